@@ -1,0 +1,89 @@
+namespace VortaRun.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-preferences-").FullName;
+
+    private string FilePath => Path.Combine(folder, "preferences.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void EntriesKeepTheirTypeAndValueAcrossRuns()
+    {
+        var first = new Preferences(folder);
+        first.SetInt("number", int.MinValue);
+        first.SetFloat("fraction", 1f);
+        first.SetFloat("endless", float.PositiveInfinity);
+        first.SetText("text", "{\"a\":\"ż\n\"}");
+        first.SetInt("gone", 1);
+        first.Delete("gone");
+        Assert.True(first.Flush());
+
+        var second = new Preferences(folder);
+        Assert.Equal(int.MinValue, second.GetInt("number"));
+        Assert.Equal(1f, second.GetFloat("fraction"));
+        Assert.Equal(float.PositiveInfinity, second.GetFloat("endless"));
+        Assert.Equal("{\"a\":\"ż\n\"}", second.GetText("text"));
+        Assert.False(second.Has("gone"));
+        Assert.Equal(7, second.GetInt("fraction", 7));
+        Assert.Equal("none", second.GetText("number", "none"));
+
+        second.SetText("number", "now a text");
+        Assert.Equal(0, second.GetInt("number"));
+        second.DeleteAll();
+        second.Flush();
+        Assert.False(new Preferences(folder).Has("text"));
+    }
+
+    [Fact]
+    public void AnInterruptedFlushLeavesTheOldValues()
+    {
+        Store(1);
+        File.WriteAllText(FilePath + ".new", "{\"Numbers\":{\"val");
+
+        var read = new Preferences(folder);
+        Assert.Equal(1, read.GetInt("value"));
+        Assert.Equal(FileRecovery.None, read.Recovery);
+        Store(2);
+        Assert.Equal(2, new Preferences(folder).GetInt("value"));
+    }
+
+    [Fact]
+    public void ACutFileIsSetAsideAndTheBackupLoadedOnce()
+    {
+        Store(1);
+        Store(2);
+        var whole = File.ReadAllBytes(FilePath);
+        File.WriteAllBytes(FilePath, whole[..(whole.Length / 2)]);
+
+        var read = new Preferences(folder);
+        Assert.Equal(1, read.GetInt("value"));
+        Assert.Equal(FileRecovery.BackupLoaded, read.Recovery);
+        Assert.Equal(whole[..(whole.Length / 2)], File.ReadAllBytes(FilePath + ".unreadable-1"));
+        Assert.Equal(FileRecovery.None, new Preferences(folder).Recovery);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("{\"Numbers\":null,\"Fractions\":null,\"Texts\":null}")]
+    public void WithNothingReadableTheGameStartsAfreshAndSaysSo(string content)
+    {
+        File.WriteAllText(FilePath, content);
+        File.WriteAllText(FilePath + ".backup", content);
+
+        var read = new Preferences(folder);
+        Assert.Equal(FileRecovery.NothingReadable, read.Recovery);
+        Assert.Equal(2, Directory.GetFiles(folder, "*.unreadable-1").Length);
+        Assert.Equal(FileRecovery.None, new Preferences(folder).Recovery);
+    }
+
+    private void Store(int value)
+    {
+        var preferences = new Preferences(folder);
+        preferences.SetInt("value", value);
+        Assert.True(preferences.Flush());
+    }
+}
