@@ -1,0 +1,9 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>A place where blank blueprints open a lootbox.</summary>
+public sealed class BlankBlueprintLootboxData
+{
+    public string? placeId;
+    public string? lootboxId;
+    public int reqBlueprintCount;
+}

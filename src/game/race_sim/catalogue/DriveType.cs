@@ -1,0 +1,9 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>The wheels that a car drives with.</summary>
+public enum DriveType
+{
+    RWD = 0,
+    FWD = 1,
+    AWD = 2,
+}

@@ -1,0 +1,24 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>What another device needs to rebuild a car: its model, its upgrades and its look.</summary>
+public sealed class CarDescriptor
+{
+    public string? id;
+    public UpgradeVals upgrades;
+    public SubPartGroup? subParts;
+    public int colorId;
+    public string? decalId = DecalData.NoneId;
+    public int decalColorId;
+    public string? partGroupId = "";
+    public bool usesBoost;
+    public int neonColorId;
+
+    public bool IsValid() => !string.IsNullOrEmpty(id);
+
+    public bool IsSameVisually(CarDescriptor other) =>
+        id == other.id
+        && colorId == other.colorId
+        && decalId == other.decalId
+        && decalColorId == other.decalColorId
+        && partGroupId == other.partGroupId;
+}

@@ -1,0 +1,8 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>One line of the player's stock of sub parts.</summary>
+public sealed class SubPartWithQuantity
+{
+    public SubPart subPart = new();
+    public int quantity;
+}
