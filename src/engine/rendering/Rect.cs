@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace VortaRun.Engine;
+
+/// <summary>An axis-aligned rectangle, given by its corner of smallest x and y and its size.</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+
+    public float Top => Y + Height;
+
+    public Vector2 Center => new(X + Width / 2, Y + Height / 2);
+
+    public Vector2 Size => new(Width, Height);
+
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+
+    public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
+
+    public Rect Intersect(Rect other)
+    {
+        float x = MathF.Max(X, other.X), y = MathF.Max(Y, other.Y);
+        return new(x, y, MathF.Max(0, MathF.Min(Right, other.Right) - x), MathF.Max(0, MathF.Min(Top, other.Top) - y));
+    }
+
+    /// <summary>The smallest rectangle around two corners in any order.</summary>
+    public static Rect Around(Vector2 a, Vector2 b)
+    {
+        var low = Vector2.Min(a, b);
+        var size = Vector2.Max(a, b) - low;
+        return new(low.X, low.Y, size.X, size.Y);
+    }
+}

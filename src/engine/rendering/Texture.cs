@@ -1,0 +1,71 @@
+namespace VortaRun.Engine;
+
+/// <summary>How a texture continues beyond its edges.</summary>
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+}
+
+/// <summary>A picture that materials and sprites show; its pixels are made when they are first needed.</summary>
+public class Texture
+{
+    private readonly Func<float, PixelImage>? draw;
+
+    protected Texture(string name, int width, int height, Func<float, PixelImage>? draw)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        this.draw = draw;
+    }
+
+    /// <summary>The reader of SVG texts and picture files, set once by the program that has one.</summary>
+    public static IPictureReader? Reader { get; set; }
+
+    public string Name { get; set; }
+
+    /// <summary>Size in the picture's own units: pixels, or the units of a vector drawing.</summary>
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>True when the picture can be drawn sharply at any scale.</summary>
+    public bool IsVector { get; private init; }
+
+    public TextureWrap Wrap { get; set; }
+
+    /// <summary>Smaller copies are kept, for textures seen at a distance in a 3D scene.</summary>
+    public bool HasMipmaps { get; set; }
+
+    /// <summary>Rises when the pixels have changed, so that whoever holds a copy makes a new one.</summary>
+    public int Version { get; private set; }
+
+    public static Texture FromSvg(string svg, string name = "")
+    {
+        var (width, height) = SvgSize.Of(svg);
+        return new(name, width, height, scale => Draw(svg, Scaled(width, scale), Scaled(height, scale))) { IsVector = true };
+    }
+
+    /// <summary>A PNG, JPEG or WebP file; an unreadable one throws <see cref="InvalidDataException"/>.</summary>
+    public static Texture FromFile(ReadOnlySpan<byte> file, string name = "") =>
+        FromPixels(Reader?.Decode(file) ?? new PixelImage(1, 1), name);
+
+    public static Texture FromPixels(PixelImage image, string name = "") =>
+        new(name, image.Width, image.Height, _ => image);
+
+    /// <summary>A picture made by code, which runs when the pixels are first needed.</summary>
+    public static Texture Generate(int width, int height, Func<PixelImage> make, string name = "") =>
+        new(name, width, height, _ => make());
+
+    /// <summary>The pixels, drawn larger or smaller for a vector picture and as they are for any other.</summary>
+    public PixelImage GetPixels(float scale = 1) => draw is null ? new(Width, Height) : draw(scale);
+
+    /// <summary>Says that the pixels behind this texture are different now.</summary>
+    public void MarkChanged() => Version++;
+
+    private static PixelImage Draw(string svg, int width, int height) =>
+        Reader?.DrawSvg(svg, width, height) ?? new(width, height);
+
+    private static int Scaled(int size, float scale) => Math.Max(1, (int)MathF.Ceiling(size * scale));
+}
