@@ -1,0 +1,120 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
+namespace VortaRun.Engine;
+
+/// <summary>The running engine: one run at a time, advanced only by <see cref="Frame"/>.</summary>
+public static class GameEngine
+{
+    private const float LongestFrame = 1f / 3;
+
+    private static readonly ConcurrentQueue<Action> Answers = new();
+
+    public static EngineOptions Options { get; private set; } = new();
+
+    public static WallClock Clock => Options.Clock;
+
+    public static GameTime Time { get; private set; } = new();
+
+    public static Scenes Scenes { get; private set; } = null!;
+
+    public static Resources Resources { get; private set; } = new();
+
+    public static RandomSource Random { get; private set; } = new(0);
+
+    /// <summary>Set when the game wants the process to end after this frame.</summary>
+    public static bool QuitRequested { get; private set; }
+
+    /// <summary>Counts the runs in this process; see <see cref="PerRun{T}"/>.</summary>
+    internal static int Run { get; private set; }
+
+    internal static World World { get; private set; } = new();
+
+    internal static DelayedCalls Calls { get; private set; } = new(Time);
+
+    internal static Routines Routines { get; private set; } = new(Time);
+
+    /// <summary>Begins a new run with nothing left of the one before.</summary>
+    public static void Start(EngineOptions options)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Run++;
+        Options = options;
+        QuitRequested = false;
+        Answers.Clear();
+        Time = new GameTime();
+        Calls = new DelayedCalls(Time);
+        Routines = new Routines(Time);
+        World = new World();
+        Scenes = new Scenes(World);
+        Resources = new Resources();
+        Random = new RandomSource(options.Seed ?? Environment.TickCount);
+    }
+
+    /// <summary>Lets the game live through one frame.</summary>
+    public static void Frame(float seconds)
+    {
+        seconds = Math.Clamp(seconds, 0, LongestFrame);
+        Clock.FramePassed(seconds);
+        Time.Advance(seconds);
+        DeliverAnswers();
+
+        if (Time.FrameTime > 0)
+        {
+            Routines.RunPhysicsWaits();
+        }
+        World.RunFrameHooks();
+        Calls.Run();
+        Routines.Run();
+        World.RunLateHooks();
+        World.RunDestruction();
+        Scenes.Run();
+        World.RunStarts();
+    }
+
+    /// <summary>Runs an action at the start of a later frame; the way back for everything that answers from outside, from any thread.</summary>
+    public static void Post(Action answer) => Answers.Enqueue(answer);
+
+    public static void LoseFocus() => World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
+
+    public static void RegainFocus() => World.Tell(static component => component.OnFocus(true), nameof(Component.OnFocus));
+
+    /// <summary>The window was minimised; no frame runs until <see cref="Resume"/>.</summary>
+    public static void Pause()
+    {
+        LoseFocus();
+        World.Tell(static component => component.OnPause(true), nameof(Component.OnPause));
+    }
+
+    public static void Resume()
+    {
+        World.Tell(static component => component.OnPause(false), nameof(Component.OnPause));
+        RegainFocus();
+    }
+
+    /// <summary>Asks the host to end the game after this frame.</summary>
+    public static void RequestQuit() => QuitRequested = true;
+
+    /// <summary>Ends the run: everyone hears of it, then everything is destroyed.</summary>
+    public static void Quit()
+    {
+        World.Tell(static component => component.OnQuit(), nameof(Component.OnQuit));
+        World.Clear(includePersistent: true);
+    }
+
+    private static void DeliverAnswers()
+    {
+        for (var left = Answers.Count; left > 0 && Answers.TryDequeue(out var answer); left--)
+        {
+            try
+            {
+                answer();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, "answer from outside");
+            }
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+
+namespace VortaRun.Engine;
+
+/// <summary>The clocks outside the game; replaceable, so that tests decide what time it is.</summary>
+public abstract class WallClock
+{
+    /// <summary>The date and time on the player's wall, without a zone.</summary>
+    public abstract DateTime LocalNow { get; }
+
+    public abstract DateTime UtcNow { get; }
+
+    /// <summary>Seconds since the start of the process; never set back, and running on while the game is minimised.</summary>
+    public abstract double RealTime { get; }
+
+    /// <summary>Called with the length of each frame, for clocks that follow the frames.</summary>
+    internal virtual void FramePassed(double seconds)
+    {
+    }
+}
+
+/// <summary>The clocks of the player's machine.</summary>
+public sealed class SystemClock : WallClock
+{
+    private readonly Stopwatch sinceStart = Stopwatch.StartNew();
+
+    public override DateTime LocalNow => DateTime.SpecifyKind(DateTime.Now, DateTimeKind.Unspecified);
+
+    public override DateTime UtcNow => DateTime.UtcNow;
+
+    public override double RealTime => sinceStart.Elapsed.TotalSeconds;
+}
+
+/// <summary>Clocks that stand still but for the frames and what a test sets.</summary>
+public sealed class ManualClock(DateTime utcStart) : WallClock
+{
+    private DateTime utc = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
+    private double realTime;
+
+    /// <summary>What the local clock shows more than the universal one.</summary>
+    public TimeSpan ZoneOffset { get; set; }
+
+    public override DateTime LocalNow => DateTime.SpecifyKind(utc + ZoneOffset, DateTimeKind.Unspecified);
+
+    public override DateTime UtcNow => utc;
+
+    public override double RealTime => realTime;
+
+    /// <summary>Lets time pass without frames, as while the game is minimised or closed.</summary>
+    public void Advance(TimeSpan time)
+    {
+        utc += time;
+        realTime += time.TotalSeconds;
+    }
+
+    /// <summary>Sets the device's date; the real time since the start does not notice.</summary>
+    public void SetUtc(DateTime time) => utc = DateTime.SpecifyKind(time, DateTimeKind.Utc);
+
+    internal override void FramePassed(double seconds) => Advance(TimeSpan.FromSeconds(seconds));
+}

@@ -1,0 +1,165 @@
+using System.Collections;
+
+namespace VortaRun.Engine.Tests.Kernel;
+
+public sealed class LifecycleTests : EngineFixture
+{
+    [Fact]
+    public void OneFrameRunsItsPassesInOrder()
+    {
+        var probe = AddProbe();
+        Frames(1);
+        Notes.Clear();
+        probe.Frame = self =>
+        {
+            self.Invoke(self.Call, 0);
+            self.StartCoroutine(Routine(self));
+        };
+        probe.Late = self => self.Object.Destroy();
+
+        Frames(1);
+
+        Assert.Equal(["probe frame", "probe call", "probe late", "probe disabled", "probe destroyed"], Notes);
+
+        static IEnumerator Routine(Probe self)
+        {
+            yield return null;
+            self.Note("must not resume");
+        }
+    }
+
+    [Fact]
+    public void ASpawnedCopyIsCreatedAndEnabledInsideTheCallAndStartsInTheSameFrame()
+    {
+        var template = new Template("copy", () => new SceneObject("x") { }.AddComponent(new Probe(Notes, "copy") { Frame = _ => { } }).Object);
+        AddProbe("spawner", probe => probe.Frame = self =>
+        {
+            if (SceneObject.Find("copy") == null)
+            {
+                template.Spawn();
+                self.Note("returned");
+            }
+        });
+        Frames(1);
+        Notes.Clear();
+
+        Frames(2);
+
+        Assert.Equal(["spawner frame", "copy created", "copy enabled", "spawner returned", "copy started", "spawner frame", "copy frame"], Notes);
+    }
+
+    [Fact]
+    public void AnObjectSwitchedOffWhileItsSceneIsCreatedKeepsItsHooksForLater()
+    {
+        SceneObject pane = null!;
+        GameEngine.Scenes.Register(new Scene("Menu", () =>
+        {
+            pane = new SceneObject("pane");
+            pane.AddComponent(new Probe(Notes, "pane"));
+            new SceneObject("menu").AddComponent(new Probe(Notes, "menu", order: -200) { Created = _ => pane.SetActive(false) });
+        }));
+        GameEngine.Scenes.Load("Menu");
+        Frames(1);
+        Assert.Equal(["menu created", "menu enabled", "menu started"], Notes);
+        Notes.Clear();
+
+        pane.SetActive(true);
+
+        Assert.Equal(["pane created", "pane enabled"], Notes);
+    }
+
+    [Fact]
+    public void ADisabledComponentStillHearsOfPausesAndGetsItsCalls()
+    {
+        var probe = AddProbe(setUp: probe => probe.Frame = _ => { });
+        Frames(1);
+        probe.Enabled = false;
+        probe.Invoke(probe.Call, 0);
+        Notes.Clear();
+
+        GameEngine.Pause();
+        GameEngine.Resume();
+        Frames(1);
+
+        Assert.Equal(["probe pause", "probe resume", "probe call"], Notes);
+    }
+
+    [Fact]
+    public void ADestroyedObjectIsAbsentAtOnceAndLeavesItsParentAtTheEndOfTheFrame()
+    {
+        var parent = new SceneObject("parent");
+        var old = new SceneObject("picture", parent.Transform);
+        old.Destroy();
+        var successor = new SceneObject("picture", parent.Transform);
+
+        Assert.Same(successor, SceneObject.Find("picture"));
+        Assert.False(old.IsAlive());
+        Assert.Equal(2, parent.Transform.Children.Count);
+        Frames(1);
+        Assert.Same(successor.Transform, Assert.Single(parent.Transform.Children));
+    }
+
+    [Fact]
+    public void LoadingTheOpenSceneRebuildsItAfterTheCallersCode()
+    {
+        GameEngine.Scenes.Register(new Scene("Menu", () => new SceneObject("menu").AddComponent(new Probe(Notes, "menu"))));
+        GameEngine.Scenes.Loaded.Add(name => Notes.Add($"loaded {name}"));
+        GameEngine.Scenes.Load("Menu");
+        Frames(1);
+        Notes.Clear();
+        AddProbe("caller", probe => probe.Created = self =>
+        {
+            GameEngine.Scenes.Load("Menu");
+            self.Note("next line");
+        });
+
+        Frames(1);
+
+        Assert.Equal(
+            ["caller created", "caller next line", "caller enabled", "menu disabled", "caller disabled", "menu destroyed",
+                "caller destroyed", "menu created", "menu enabled", "loaded Menu", "menu started"],
+            Notes);
+    }
+
+    [Fact]
+    public void ABackgroundLoadReportsItsProgressToAPersistentObject()
+    {
+        GameEngine.Scenes.Register(new Scene("Next", () => new SceneObject("next")) { Prepare = [() => { }, () => { }] });
+        var loader = AddProbe("loader");
+        loader.Object.Persist();
+        Frames(1);
+        var seen = new List<float>();
+        var load = GameEngine.Scenes.LoadInBackground("Next");
+        loader.StartCoroutine(Watch());
+
+        Frames(6);
+
+        Assert.True(load.IsDone);
+        Assert.Equal(1, seen[^1]);
+        Assert.Contains(seen, progress => progress is > 0.5f and < 1);
+        Assert.Equal(seen.Order(), seen);
+
+        IEnumerator Watch()
+        {
+            while (!load.IsDone)
+            {
+                seen.Add(load.Progress);
+                yield return null;
+            }
+            seen.Add(load.Progress);
+        }
+    }
+
+    [Fact]
+    public void AFailingHookEndsOnlyItself()
+    {
+        AddProbe("bad", probe => probe.Frame = _ => throw new InvalidOperationException("boom"));
+        var good = AddProbe("good", probe => probe.Frame = _ => { });
+        Frames(2);
+
+        Assert.Contains("good frame", Notes);
+        var line = Assert.Single(LogLines, item => item.Level == LogLevel.Error);
+        Assert.Contains("/bad", line.Text);
+        Assert.True(good.IsAlive());
+    }
+}
