@@ -10,11 +10,15 @@ public abstract class EngineFixture : IDisposable
 {
     protected const float F = 1f / 60;
 
+    private readonly DataFolders folders = DataFolders.Under(Directory.CreateTempSubdirectory("vorta-test-").FullName);
+
     protected EngineFixture()
     {
         Log.SetSink(LogLines.Add);
-        GameEngine.Start(new EngineOptions { Clock = Clock, Seed = 1 });
+        GameEngine.Start(Options);
     }
+
+    protected EngineOptions Options => new() { Clock = Clock, Folders = folders, Seed = 1 };
 
     protected ManualClock Clock { get; } = new(new DateTime(2026, 5, 4, 12, 0, 0));
 
@@ -27,6 +31,7 @@ public abstract class EngineFixture : IDisposable
     {
         GameEngine.Quit();
         Log.SetSink(null);
+        Directory.Delete(Path.GetDirectoryName(folders.Data)!, recursive: true);
         GC.SuppressFinalize(this);
     }
 

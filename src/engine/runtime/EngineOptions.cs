@@ -5,6 +5,9 @@ public sealed record EngineOptions
 {
     public WallClock Clock { get; init; } = new SystemClock();
 
+    /// <summary>Where the run keeps its files.</summary>
+    public required DataFolders Folders { get; init; }
+
     /// <summary>Makes the shared chance repeat itself.</summary>
     public int? Seed { get; init; }
 

@@ -10,9 +10,12 @@ public static class GameEngine
 
     private static readonly ConcurrentQueue<Action> Answers = new();
 
-    public static EngineOptions Options { get; private set; } = new();
+    public static EngineOptions Options { get; private set; } = null!;
 
     public static WallClock Clock => Options.Clock;
+
+    /// <summary>Small values that outlive the process; durable after a flush, a pause and a quit.</summary>
+    public static Preferences Preferences { get; private set; } = null!;
 
     public static GameTime Time { get; private set; } = new();
 
@@ -41,6 +44,7 @@ public static class GameEngine
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Run++;
         Options = options;
+        Preferences = new Preferences(options.Folders.Data);
         QuitRequested = false;
         Answers.Clear();
         Time = new GameTime();
@@ -85,6 +89,7 @@ public static class GameEngine
     {
         LoseFocus();
         World.Tell(static component => component.OnPause(true), nameof(Component.OnPause));
+        Preferences.Flush();
     }
 
     public static void Resume()
@@ -101,6 +106,7 @@ public static class GameEngine
     {
         World.Tell(static component => component.OnQuit(), nameof(Component.OnQuit));
         World.Clear(includePersistent: true);
+        Preferences.Flush();
     }
 
     private static void DeliverAnswers()

@@ -33,7 +33,7 @@ public sealed class CallTests : EngineFixture
     [Fact]
     public void WithTimeStandingOnlyWhatNeedsNoTimeGoesOn()
     {
-        var probe = AddProbe();
+        var probe = AddStartedProbe();
         GameEngine.Time.Scale = 0;
         probe.Invoke(probe.Call, 0);
         probe.Invoke(() => probe.Note("late call"), 0.1f);
@@ -55,7 +55,7 @@ public sealed class CallTests : EngineFixture
     [Fact]
     public void RestartingATimerLeavesOneCallAndCancellingDropsAllOfTheName()
     {
-        var probe = AddProbe();
+        var probe = AddStartedProbe();
         var other = new Rescheduler();
         probe.Object.AddComponent(other);
         Notes.Clear();
@@ -78,7 +78,7 @@ public sealed class CallTests : EngineFixture
     [Fact]
     public void RoutinesBeginInsideTheStartAndResumeInThatOrder()
     {
-        var probe = AddProbe();
+        var probe = AddStartedProbe();
         Notes.Clear();
         probe.StartCoroutine(Steps("A"));
         probe.StartCoroutine(Steps("B"));
@@ -97,8 +97,8 @@ public sealed class CallTests : EngineFixture
     [Fact]
     public void AStoppedRoutineFinishesItsStretchAndFreesWhoeverWaits()
     {
-        var stopper = AddProbe("stopper");
-        var waiter = AddProbe("waiter");
+        var stopper = AddStartedProbe("stopper");
+        var waiter = AddStartedProbe("waiter");
         var stopped = stopper.StartCoroutine(Stopping());
         waiter.StartCoroutine(WaitingFor());
         Notes.Clear();
@@ -177,11 +177,18 @@ public sealed class CallTests : EngineFixture
         var happened = new GameEvent();
         happened.Add(() => Notes.Add("old handler"));
 
-        GameEngine.Start(new EngineOptions { Clock = Clock });
+        GameEngine.Start(Options);
         happened.Fire();
 
         Assert.Equal(7, counter.Value);
         Assert.Empty(Notes);
+    }
+
+    private Probe AddStartedProbe(string name = "probe")
+    {
+        var probe = AddProbe(name);
+        Frames(1);
+        return probe;
     }
 
     private static IEnumerator Forever(Probe probe)
