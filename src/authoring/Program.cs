@@ -1,1 +1,1 @@
-Console.WriteLine("Vorta Run");
+if (args is ["generate"]) { VortaRun.Authoring.Generators.Generators.Run("content"); }

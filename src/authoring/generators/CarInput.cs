@@ -1,0 +1,47 @@
+namespace VortaRun.Authoring.Generators;
+
+/// <summary>How a player comes by a car.</summary>
+public enum CarSale
+{
+    Cash,
+    Gold,
+    Versus,
+    Boss,
+    Pack,
+    Prize,
+    Blueprint,
+    Truck,
+}
+
+/// <summary>The character of one car, as written by hand.</summary>
+public sealed class CarInput(InputRow row)
+{
+    public int Id { get; } = row.Int("id");
+
+    public string Name { get; } = $"{row["maker"]} {row["model"]}";
+
+    public int Tier { get; } = row.Int("tier");
+
+    public string Drive { get; } = row["drive"];
+
+    public CarSale Sale { get; } = Enum.Parse<CarSale>(row["sold"], ignoreCase: true);
+
+    public CarStats Stats { get; } = new(row.Int("power"), row.Int("weight"), row.Int("grip"), row.Int("gearbox"), 0, 0);
+
+    public int[] GearSpeeds { get; } = row.Ints("gear_speeds");
+
+    /// <summary>Upgrade kinds that bring this car more than others.</summary>
+    public string[] Strong { get; } = row["strong"].Split(' ');
+
+    public string Weak { get; } = row["weak"];
+
+    public int[] Paints { get; } = row.Ints("paints");
+
+    public int[] Decals { get; } = row.Ints("decals");
+
+    public bool HasBodyKits { get; } = row["body_kits"] == "yes";
+
+    public int Rating => Stats.Rating(GearSpeeds);
+
+    public bool IsUpgradable => Sale != CarSale.Boss;
+}
