@@ -19,6 +19,11 @@ internal sealed class World
     /// <summary>Roots of the open scene in order, then the persistent ones.</summary>
     public IEnumerable<SceneObject> Roots => roots.Concat(persistentRoots);
 
+    /// <summary>With <see cref="RootAt"/>, a way through the roots that allocates nothing.</summary>
+    public int RootCount => roots.Count + persistentRoots.Count;
+
+    public SceneObject RootAt(int index) => index < roots.Count ? roots[index] : persistentRoots[index - roots.Count];
+
     public void Adopt(SceneObject item) => roots.Add(item);
 
     public void AddRoot(SceneObject item) => roots.Add(item);

@@ -8,6 +8,8 @@ public sealed record EngineOptions
     /// <summary>Where the run keeps its files.</summary>
     public required DataFolders Folders { get; init; }
 
+    public IBackEnd BackEnd { get; init; } = new NullBackEnd();
+
     /// <summary>Makes the shared chance repeat itself.</summary>
     public int? Seed { get; init; }
 

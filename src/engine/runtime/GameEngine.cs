@@ -75,6 +75,7 @@ public static class GameEngine
         World.RunDestruction();
         Scenes.Run();
         World.RunStarts();
+        Cameras.Draw(Options.BackEnd);
     }
 
     /// <summary>Runs an action at the start of a later frame; the way back for everything that answers from outside, from any thread.</summary>

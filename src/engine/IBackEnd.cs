@@ -1,0 +1,23 @@
+namespace VortaRun.Engine;
+
+/// <summary>What stands between the core and the player's machine: it shows the pictures that the core composes.</summary>
+public interface IBackEnd
+{
+    /// <summary>Shows one picture; the cameras come in the order in which they draw, each having announced itself.</summary>
+    void Draw(IReadOnlyList<Camera> cameras);
+
+    /// <summary>Draws what one camera sees into a texture, at once.</summary>
+    void Draw(Camera camera, RenderTexture target);
+}
+
+/// <summary>A machine without a window: pictures are composed and go nowhere.</summary>
+public sealed class NullBackEnd : IBackEnd
+{
+    public void Draw(IReadOnlyList<Camera> cameras)
+    {
+    }
+
+    public void Draw(Camera camera, RenderTexture target)
+    {
+    }
+}

@@ -1,0 +1,36 @@
+namespace VortaRun.Engine;
+
+/// <summary>Sky, lamps, road and air of a 3D scene; the first enabled one holds for cameras with perspective.</summary>
+public sealed class SceneEnvironment : Component
+{
+    /// <summary>A studio has soft boxes over a dark floor in place of sky, lamps and road.</summary>
+    public bool IsStudio { get; set; }
+
+    public Color Sky { get; set; } = Color.Hex("060B12");
+
+    /// <summary>The one glow at the horizon, behind the finish; the air takes on its colour far away.</summary>
+    public Color HorizonGlow { get; set; } = Color.Hex("2F7FA8");
+
+    /// <summary>Colours of the street lamps' light on either side of the road.</summary>
+    public Color LampLeft { get; set; } = new(0.40f, 0.68f, 1);
+
+    public Color LampRight { get; set; } = new(1, 0.62f, 0.30f);
+
+    /// <summary>Lamps stand at every multiple of this distance along z.</summary>
+    public float LampSpacing { get; set; } = 22;
+
+    public float LampHeight { get; set; } = 7.2f;
+
+    /// <summary>From the middle of the road to the lamps' heads.</summary>
+    public float LampOffset { get; set; } = 4.8f;
+
+    public float LampPower { get; set; } = 1;
+
+    /// <summary>0 is a dry road, 1 a streaming one.</summary>
+    public float Wetness { get; set; } = 0.6f;
+
+    public float Fog { get; set; } = 0.0085f;
+
+    /// <summary>Blur towards the edges of the picture, 0 to 1, as at high speed.</summary>
+    public float SpeedBlur { get; set; }
+}
