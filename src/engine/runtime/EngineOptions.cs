@@ -15,4 +15,10 @@ public sealed record EngineOptions
 
     /// <summary>Stands for the authoring tool; off in the shipped program.</summary>
     public bool IsDevelopment { get; init; }
+
+    /// <summary>The files that the stand-in host gives out; none when it has none.</summary>
+    public string? StandInFolder { get; init; }
+
+    /// <summary>Shows a web page; only the desktop has a browser to open.</summary>
+    public Action<Uri> Browser { get; init; } = static page => Log.Info($"No browser to show {page}");
 }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace VortaRun.Engine;
@@ -8,14 +7,23 @@ public static class GameEngine
 {
     private const float LongestFrame = 1f / 3;
 
-    private static readonly ConcurrentQueue<Action> Answers = new();
-
     public static EngineOptions Options { get; private set; } = null!;
 
     public static WallClock Clock => Options.Clock;
 
     /// <summary>Small values that outlive the process; durable after a flush, a pause and a quit.</summary>
     public static Preferences Preferences { get; private set; } = null!;
+
+    /// <summary>The one switch that says whether the game reaches the world outside.</summary>
+    public static Network Network { get; private set; } = new();
+
+    public static WebClient Web { get; private set; } = null!;
+
+    /// <summary>Shows web pages to the player.</summary>
+    public static PageOpener Pages { get; private set; } = null!;
+
+    /// <summary>What answers from outside, handed over at the start of a later frame.</summary>
+    public static FrameAnswers Answers { get; private set; } = null!;
 
     public static GameTime Time { get; private set; } = new();
 
@@ -46,7 +54,11 @@ public static class GameEngine
         Options = options;
         Preferences = new Preferences(options.Folders.Data);
         QuitRequested = false;
-        Answers.Clear();
+        Answers = new FrameAnswers(options.Clock);
+        Network = new Network();
+        Web?.Dispose();
+        Web = WebClient.For(options, Answers, Network);
+        Pages = new PageOpener(options.Browser);
         Time = new GameTime();
         Calls = new DelayedCalls(Time);
         Routines = new Routines(Time);
@@ -62,7 +74,8 @@ public static class GameEngine
         seconds = Math.Clamp(seconds, 0, LongestFrame);
         Clock.FramePassed(seconds);
         Time.Advance(seconds);
-        DeliverAnswers();
+        Answers.Deliver();
+        Web.EndSilentRequests();
 
         if (Time.FrameTime > 0)
         {
@@ -77,9 +90,6 @@ public static class GameEngine
         World.RunStarts();
         Cameras.Draw(Options.BackEnd);
     }
-
-    /// <summary>Runs an action at the start of a later frame; the way back for everything that answers from outside, from any thread.</summary>
-    public static void Post(Action answer) => Answers.Enqueue(answer);
 
     public static void LoseFocus() => World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
 
@@ -108,20 +118,5 @@ public static class GameEngine
         World.Tell(static component => component.OnQuit(), nameof(Component.OnQuit));
         World.Clear(includePersistent: true);
         Preferences.Flush();
-    }
-
-    private static void DeliverAnswers()
-    {
-        for (var left = Answers.Count; left > 0 && Answers.TryDequeue(out var answer); left--)
-        {
-            try
-            {
-                answer();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, "answer from outside");
-            }
-        }
     }
 }

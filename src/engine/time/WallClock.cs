@@ -34,27 +34,30 @@ public sealed class SystemClock : WallClock
 /// <summary>Clocks that stand still but for the frames and what a test sets.</summary>
 public sealed class ManualClock(DateTime utcStart) : WallClock
 {
-    private DateTime utc = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
+    private DateTime utcWhenSet = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
+    private double realTimeWhenSet;
     private double realTime;
 
     /// <summary>What the local clock shows more than the universal one.</summary>
     public TimeSpan ZoneOffset { get; set; }
 
-    public override DateTime LocalNow => DateTime.SpecifyKind(utc + ZoneOffset, DateTimeKind.Unspecified);
+    public override DateTime LocalNow => DateTime.SpecifyKind(UtcNow + ZoneOffset, DateTimeKind.Unspecified);
 
-    public override DateTime UtcNow => utc;
+    // Taken from the whole time: a single frame is no whole number of ticks.
+    public override DateTime UtcNow =>
+        utcWhenSet.AddTicks((long)Math.Round((realTime - realTimeWhenSet) * TimeSpan.TicksPerSecond));
 
     public override double RealTime => realTime;
 
     /// <summary>Lets time pass without frames, as while the game is minimised or closed.</summary>
-    public void Advance(TimeSpan time)
-    {
-        utc += time;
-        realTime += time.TotalSeconds;
-    }
+    public void Advance(TimeSpan time) => realTime += time.TotalSeconds;
 
     /// <summary>Sets the device's date; the real time since the start does not notice.</summary>
-    public void SetUtc(DateTime time) => utc = DateTime.SpecifyKind(time, DateTimeKind.Utc);
+    public void SetUtc(DateTime time)
+    {
+        utcWhenSet = DateTime.SpecifyKind(time, DateTimeKind.Utc);
+        realTimeWhenSet = realTime;
+    }
 
-    internal override void FramePassed(double seconds) => Advance(TimeSpan.FromSeconds(seconds));
+    internal override void FramePassed(double seconds) => realTime += seconds;
 }
