@@ -1,0 +1,14 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>The races of the minigame, which belongs to no tier.</summary>
+public sealed class MinigameRaceGroup : RaceGroup<MinigameRaceData>
+{
+    public MinigameRaceGroup()
+    {
+        races = [];
+    }
+
+    public override string DefaultNameId => "map_label_minigame";
+
+    public override string DefaultDescriptionId => "map_description_minigame";
+}

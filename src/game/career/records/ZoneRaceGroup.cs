@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The three street races of a tier, one for each rank.</summary>
+public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
+{
+    public ZoneRaceGroup()
+    {
+        mapPosition = new Vector2(-200, 200);
+        races =
+        [
+            new ZoneRaceData { rank = ZoneRaceData.Rank.Rookie },
+            new ZoneRaceData { rank = ZoneRaceData.Rank.Amateur },
+            new ZoneRaceData { rank = ZoneRaceData.Rank.Pro },
+        ];
+    }
+
+    public override string DefaultNameId => "map_label_zone";
+
+    public override string DefaultDescriptionId => "map_desc_zone";
+
+    /// <summary>The race of a rank; a rank beyond the last gives the last.</summary>
+    public ZoneRaceData GetRace(ZoneRaceData.Rank rank) => races[Math.Clamp((int)rank, 0, races.Length - 1)];
+}

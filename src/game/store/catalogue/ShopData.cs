@@ -1,0 +1,59 @@
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>The store's catalogue: every product, pack and offer that the content defines.</summary>
+public sealed class ShopData
+{
+    public Item[] items = [];
+    public Item[] itemsExtended = [];
+    public ShopSpecialItemData[] specialItems = [];
+    public BossCarShopItem[] bossItems = [];
+    public StarterPackData[] starterPacks = [];
+    public OneTimeOfferData[] oneTimeOffers = [];
+    public SpecialLootboxOfferData[] specialLootboxOffers = [];
+    public SpecialStartIAPData[] specialStartIAPs = [];
+    public IAPData[] iaps = [];
+    public IapRetData[] iapsRet = [];
+    public MonsterPackData[] monsterPacks = [];
+
+    /// <summary>A currency pack of the shop.</summary>
+    public sealed class Item
+    {
+        public string id = "";
+        public CurrencyType type;
+        public int order;
+        public string titleId = "";
+        public Reward amount;
+        public Reward freeAmount;
+    }
+
+    /// <summary>A boss car sold for real money.</summary>
+    public sealed class BossCarShopItem
+    {
+        public string id = "";
+        public int tier;
+        public string carId = "";
+    }
+
+    /// <summary>A special starting pack, offered to new players.</summary>
+    public sealed class SpecialStartIAPData
+    {
+        public int mechanicRaces;
+        public string id = "";
+        public int orderNo;
+        public string lootboxId = "";
+        public string decalId = "";
+        public string carId = "";
+        public Reward reward;
+    }
+
+    /// <summary>One day of the calendar pack.</summary>
+    public sealed class IapRetData
+    {
+        public int day;
+        public int hard;
+        public int boosts;
+        public bool hasTankRefil;
+    }
+}

@@ -1,0 +1,25 @@
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Currency packs for some tiers, chosen by what the player's wallet holds.</summary>
+public sealed class ShopSpecialItemData
+{
+    public Variant[] variants = [];
+    public int[] allowedTiers = [];
+
+    /// <summary>One pack and the wallet condition under which it is offered.</summary>
+    public sealed class Variant
+    {
+        public string id = "";
+        public Reward reward;
+        public BoolOpType cashOp;
+        public int cashValue;
+        public BoolOpType premiumOp;
+        public int premiumValue;
+        public bool isDefault;
+        public string descriptionExtra = "";
+        public string extra = "";
+    }
+}

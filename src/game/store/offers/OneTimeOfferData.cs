@@ -1,0 +1,26 @@
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>An offer that the player gets once, after something that happened in the game.</summary>
+public sealed class OneTimeOfferData
+{
+    public string id = "";
+    public Condition conditionType;
+    public int conditionValue;
+    public int timeHours;
+    public int sessionsUntilShow;
+    public int reqGameplays;
+    public int reqStreak;
+    public int tier;
+    public string lootboxId = "";
+    public Reward otherReward;
+
+    /// <summary>What starts the offer.</summary>
+    public enum Condition
+    {
+        BlueprintCarBuy = 0,
+        LoseStreak = 1,
+        CloseRace = 2,
+    }
+}

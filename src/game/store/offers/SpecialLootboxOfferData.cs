@@ -1,0 +1,19 @@
+namespace VortaRun.Game.Store;
+
+/// <summary>A lootbox sold for a few hours after a tier was finished or a car bought.</summary>
+public sealed class SpecialLootboxOfferData
+{
+    public string id = "";
+    public Condition conditionType;
+    public int conditionValue;
+    public int durationHours;
+    public int priceHard;
+    public string lootboxId = "";
+
+    /// <summary>What starts the offer.</summary>
+    public enum Condition
+    {
+        TierFinished = 0,
+        CarBought = 1,
+    }
+}

@@ -1,0 +1,20 @@
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>The bounds of the bet for a player whose rating lies in a range, and how the opponent bargains.</summary>
+public sealed class VersusBetData
+{
+    public IntRange ratingRange = new();
+    public IntRange betRange = new();
+    public IntRange playerBetterBetRange = new();
+    public IntRange opponentBetterBetRange = new();
+    public IntRange ratingsCloseBetRange = new();
+
+    /// <summary>The largest difference between two ratings that count as close.</summary>
+    public int ratingsCloseLimit;
+
+    public int buttonDelta;
+    public int maxBetChangeCount;
+    public IntRange allowedChange = new();
+}
