@@ -1,0 +1,21 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Vector;
+
+/// <summary>Everything that turns texts and drawings into pixels, made once from the fonts beside the program.</summary>
+public sealed class VectorArt
+{
+    public VectorArt(string assetsFolder)
+    {
+        var fonts = new FontShelf(Path.Combine(assetsFolder, "fonts"));
+        Text = new(new TextShaper(fonts)) { InstalledFonts = fonts.Names };
+        TextPainter = new(fonts, Text);
+        Pictures = new PictureReader(fonts);
+    }
+
+    public TextEngine Text { get; }
+
+    public TextPainter TextPainter { get; }
+
+    public IPictureReader Pictures { get; }
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Svg.Skia;
+using VortaRun.Engine;
+
+namespace VortaRun.Vector;
+
+/// <summary>Draws SVG texts and reads picture files; safe to use from any thread.</summary>
+internal sealed class PictureReader(FontShelf fonts) : IPictureReader
+{
+    private const long BytesKept = 48 << 20;
+
+    private readonly RecentCache<(string Svg, int Width, int Height), PixelImage> drawn = new(BytesKept, image => image.Pixels.Length);
+
+    public PixelImage DrawSvg(string svg, int width, int height)
+    {
+        var key = (svg, width, height);
+        if (!drawn.TryGet(key, out var image))
+        {
+            image = Draw(svg, width, height);
+            drawn.Add(key, image);
+        }
+        return image;
+    }
+
+    public PixelImage Decode(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("The picture file cannot be read.");
+        var image = new PixelImage(codec.Info.Width, codec.Info.Height);
+        unsafe
+        {
+            fixed (byte* pixels = image.Pixels)
+            {
+                var result = codec.GetPixels(PixelCanvas.Info(image.Width, image.Height), (nint)pixels);
+                return result == SKCodecResult.Success ? image : throw new InvalidDataException($"The picture file is damaged: {result}.");
+            }
+        }
+    }
+
+    private PixelImage Draw(string svg, int width, int height)
+    {
+        using var drawing = new SKSvg();
+        drawing.Settings.TypefaceProviders!.Clear();
+        drawing.Settings.TypefaceProviders.Add(fonts);
+        // Drawings without a colour of their own are made white, so that they can be tinted.
+        var picture = drawing.FromSvg(svg.Replace("currentColor", "#fff", StringComparison.Ordinal))
+            ?? throw new InvalidDataException("The vector drawing cannot be read.");
+        var image = new PixelImage(width, height);
+        PixelCanvas.Draw(image, canvas =>
+        {
+            var area = picture.CullRect;
+            canvas.Scale(width / area.Width, height / area.Height);
+            canvas.Translate(-area.Left, -area.Top);
+            canvas.DrawPicture(picture);
+        });
+        return image;
+    }
+}

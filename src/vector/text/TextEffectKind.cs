@@ -1,0 +1,8 @@
+namespace VortaRun.Vector;
+
+/// <summary>Whether a text darkens what is behind it or lights it up in its own colour.</summary>
+public enum TextEffectKind
+{
+    Shadow,
+    Glow,
+}
