@@ -20,6 +20,23 @@ public sealed class EngineProfile
 
     public int GearCount => gearData.Length;
 
+    /// <summary>A usual gear table, for benches and trials without a content package, from each gear's top speed in mph.</summary>
+    public static EngineProfile ForTopSpeeds(params int[] topSpeeds)
+    {
+        var gears = topSpeeds.Select((speed, index) => UsualGear(index + 1, index == 0 ? 0 : topSpeeds[index - 1] * 50, speed * 100));
+        return new EngineProfile { gearData = [UsualGear(0, 0, topSpeeds[0] * 100), .. gears] };
+    }
+
+    private static GearData UsualGear(int gear, int minSpeed, int maxSpeed) => new(gear, minSpeed, maxSpeed)
+    {
+        earlySpeed = minSpeed + (maxSpeed - minSpeed) * 300 / 1000,
+        goodSpeed = minSpeed + (maxSpeed - minSpeed) * 749 / 1000,
+        perfectSpeed = minSpeed + (maxSpeed - minSpeed) * 750 / 1000,
+        overSpeed = minSpeed + (maxSpeed - minSpeed) * 820 / 1000,
+        minRPM = 1000,
+        maxRPM = 8000,
+    };
+
     public override string ToString() => $"[EngineProfile: gearData={string.Join<GearData>(", ", gearData)}]";
 
     /// <summary>One gear: its speeds in hundredths of a mile per hour and the rpm at their ends.</summary>
