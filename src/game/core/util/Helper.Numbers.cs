@@ -1,0 +1,79 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Core;
+
+public static partial class Helper
+{
+    /// <summary>Goes from one value towards another, and past both ends.</summary>
+    public static float ULerp(float from, float to, float t) => from + ((to - from) * t);
+
+    public static Vector3 ULerp(Vector3 from, Vector3 to, float t) => from + ((to - from) * t);
+
+    /// <summary>Wraps a value that left the range by at most one length of it.</summary>
+    public static int ClampRepeat(int value, int min, int max)
+    {
+        int length = max - min + 1;
+        return min == max ? max
+            : value > max ? value - length
+            : value < min ? value + length
+            : value;
+    }
+
+    /// <summary>The shorter way between two places on a ring.</summary>
+    public static int CyclicDistance(int a, int b, int length)
+    {
+        int distance = Math.Abs(a - b);
+        return Math.Min(distance, Math.Abs(length - distance));
+    }
+
+    public static float ProgressWithinBounds(float value, float min, float max) => (value - min) / (max - min);
+
+    public static float ProgressWithinBoundsClamped(float value, float min, float max) =>
+        ProgressWithinBounds(Math.Clamp(value, min, max), min, max);
+
+    public static List<int> GetOrderedIntList(int from, int toExclusive) =>
+        [.. Enumerable.Range(from, Math.Max(0, toExclusive - from))];
+
+    /// <summary>Rounds to a multiple of the step: the first third of a step goes towards zero, the rest away from it.</summary>
+    public static int RoundTo(float number, int step)
+    {
+        int rounded = (int)MathF.Round(number);
+        int rest = rounded % step;
+        if (Math.Abs(rest) <= step / 3)
+        {
+            return rounded - rest;
+        }
+
+        return rounded - rest + (rounded > 0 ? step : -step);
+    }
+
+    public static int NthPowerOfTwo(int n) => n <= 0 ? 1 : n < 32 ? 1 << n : 0;
+
+    public static Color ColorFromInt(int rgb) =>
+        new((rgb / 65536) / 255f, ((rgb / 256) - (rgb / 65536 * 256)) / 255f, (rgb % 256) / 255f, 1);
+
+    public static int IntFromColor(Color color) =>
+        ((int)(color.R * 255) * 65536) + ((int)(color.G * 255) * 256) + (int)(color.B * 255);
+
+    /// <summary>1 at both outer ends, falling in a straight line to the middle value inside the target range.</summary>
+    public static float GetInwardTaperedValue(
+        float value, float minValue, float targetRangeStart, float targetRangeEnd, float maxValue, float middle)
+    {
+        if (value < targetRangeStart)
+        {
+            return 1 - ((1 - middle) * ProgressWithinBoundsClamped(value, minValue, targetRangeStart));
+        }
+
+        return value < targetRangeEnd
+            ? middle
+            : middle + ((1 - middle) * ProgressWithinBoundsClamped(value, targetRangeEnd, maxValue));
+    }
+
+    public static float GetGaussianRandom(float mean, float standardDeviation)
+    {
+        // The source may give 0, whose logarithm is infinite.
+        float distance = MathF.Sqrt(-2 * MathF.Log(MathF.Max(GameEngine.Random.Value, float.Epsilon)));
+        return (distance * MathF.Sin(MathF.Tau * GameEngine.Random.Value) * standardDeviation) + mean;
+    }
+}
