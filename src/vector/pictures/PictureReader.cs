@@ -7,7 +7,7 @@ namespace VortaRun.Vector;
 /// <summary>Draws SVG texts and reads picture files; safe to use from any thread.</summary>
 internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 {
-    private const long BytesKept = 48 << 20;
+    private const long BytesKept = 16 << 20;
 
     private readonly RecentCache<(string Svg, int Width, int Height), PixelImage> drawn = new(BytesKept, image => image.Pixels.Length);
 
@@ -42,8 +42,7 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
         using var drawing = new SKSvg();
         drawing.Settings.TypefaceProviders!.Clear();
         drawing.Settings.TypefaceProviders.Add(fonts);
-        // Drawings without a colour of their own are made white, so that they can be tinted.
-        var picture = drawing.FromSvg(svg.Replace("currentColor", "#fff", StringComparison.Ordinal))
+        var picture = drawing.FromSvg(WhiteByDefault(svg))
             ?? throw new InvalidDataException("The vector drawing cannot be read.");
         var image = new PixelImage(width, height);
         PixelCanvas.Draw(image, canvas =>
@@ -54,5 +53,14 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
             canvas.DrawPicture(picture);
         });
         return image;
+    }
+
+    /// <summary>A drawing that leaves its colour open is drawn in white, so that it can be tinted.</summary>
+    private static string WhiteByDefault(string svg)
+    {
+        int root = svg.IndexOf("<svg", StringComparison.Ordinal);
+        int end = root < 0 ? -1 : svg.IndexOf('>', root);
+        bool hasColor = end < 0 || svg.AsSpan(root, end - root).Contains(" color=", StringComparison.Ordinal);
+        return hasColor ? svg : svg.Insert(root + 4, " color=\"#fff\"");
     }
 }

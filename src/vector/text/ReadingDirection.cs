@@ -104,7 +104,8 @@ internal static class ReadingDirection
         {
             return char.IsPunctuation(character) ? Kind.Neutral : Kind.Left;
         }
-        return Rune.TryGetRuneAt(text.ToString(), at, out var rune) && Rune.IsLetter(rune) ? Kind.Right : Kind.Neutral;
+        Rune.DecodeFromUtf16(text[at..], out var rune, out _);
+        return Rune.IsLetter(rune) ? Kind.Right : Kind.Neutral;
     }
 
     /// <summary>A sign, a currency or a percent mark goes with the number that it touches.</summary>

@@ -1,0 +1,125 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Vector.Tests;
+
+public class TextFitTests
+{
+    private static readonly TextStyle Wrapped = new(30) { Width = 200, Fit = TextFit.Wrap };
+    private static readonly TextStyle Name = new(30) { Width = 200, Fit = TextFit.Ellipsis };
+
+    [Fact]
+    public void LongTextWrapsBetweenWordsWithinItsWidth()
+    {
+        const string Text = "This is your last fuel. Use it for today's race?";
+
+        Assert.Equal(["This is your last", "fuel. Use it for", "today's race?"], Art.Lines(Text, Wrapped));
+        Assert.InRange(Art.Layout(Text, Wrapped).Width, 100, 200);
+    }
+
+    [Fact]
+    public void ThaiBreaksOnlyBetweenWords()
+    {
+        string[] words = ["เริ่ม", "การ", "แข่งขัน", "ครั้ง", "แรก", "ของ", "คุณ", "และ", "รถ", "ของ", "คุณ"];
+        string text = string.Concat(words);
+        var ends = words.Select((_, count) => string.Concat(words.Take(count + 1)).Length).ToHashSet();
+
+        string[] lines = Art.Lines(text, Wrapped with { Width = 120 });
+
+        Assert.True(lines.Length > 2);
+        int end = 0;
+        Assert.All(lines, line => Assert.Contains(end += line.Length, ends));
+    }
+
+    [Fact]
+    public void NoJapaneseLineBeginsWithAFullStop()
+    {
+        const string Text = "これは最後の燃料です。今日のレースに使いますか。";
+
+        for (int width = 60; width < 300; width += 10)
+        {
+            Assert.DoesNotContain(Art.Lines(Text, Wrapped with { Width = width }), line => line[0] is '。');
+        }
+    }
+
+    [Fact]
+    public void ANumberStaysInOneLine() => Assert.Equal(["Pay now", "12 480 250"], Art.Lines("Pay now 12 480 250", Wrapped with { Width = 130 }));
+
+    [Fact]
+    public void AWordTooLongForItsLineShrinksBeforeItIsCut()
+    {
+        float width = Art.Layout("Geschwindigkeit", new(30)).Width;
+
+        Assert.Single(Art.Layout("Geschwindigkeit", Wrapped with { Width = width * 0.85f }).Lines);
+        Assert.Equal(2, Art.Layout("Geschwindigkeit", Wrapped with { Width = width * 0.7f }).Lines.Count);
+    }
+
+    [Fact]
+    public void ANameShrinksThenEndsInAnEllipsis()
+    {
+        float full = Art.Layout("Solvaine Aurel", new(30)).Width;
+        var shrunk = Art.Layout("Solvaine Aurel", Name with { Width = full * 0.85f });
+        var cut = Art.Layout("Solvaine Aurel", Name with { Width = full * 0.6f });
+
+        Assert.InRange(shrunk.Scale, 0.8f, 0.85f);
+        Assert.Equal(14, shrunk.Lines.Single().Runs.Sum(run => run.Glyphs.Length));
+        Assert.Equal(0.8f, cut.Scale, 0.001f);
+        Assert.InRange(cut.Width, full * 0.5f, full * 0.6f);
+        Assert.Equal(Art.Layout("…", new(30)).Lines[0].Runs[0].Glyphs[0].Id, cut.Lines.Single().Runs[^1].Glyphs[^1].Id);
+    }
+
+    [Fact]
+    public void AnArabicNameHasItsEllipsisAtTheLeft()
+    {
+        var line = Art.Layout("سباق الليل الكبير في المدينة", Name with { Width = 90 }).Lines.Single();
+
+        Assert.Equal(Art.Layout("…", new(30)).Lines[0].Runs[0].Glyphs[0].Id, line.Runs[0].Glyphs[0].Id);
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, 0)]
+    [InlineData(TextAlign.Center, -0.5f)]
+    [InlineData(TextAlign.Right, -1)]
+    public void LinesKeepTheirAlignedEndAtTheAnchor(TextAlign align, float shift) =>
+        Assert.All(
+            Art.Layout("One\nlonger line", new(30) { Align = align }).Lines,
+            line => Assert.Equal(line.Width * shift, line.X, 0.01));
+
+    [Fact]
+    public void EmptyTextHasOneLine()
+    {
+        Assert.Single(Art.Layout("", new(30)).Lines);
+        Assert.Equal(3, Art.Layout("a\n\nb", new(30)).Lines.Count);
+    }
+
+    [Fact]
+    public void RunningNumbersStandStill()
+    {
+        var style = new TextStyle(40) { TabularDigits = true };
+
+        Assert.Equal(Art.Layout("0:47.111", style).Width, Art.Layout("0:47.888", style).Width, 0.001);
+    }
+
+    [Fact]
+    public void TheSameTextAgainAllocatesNothing()
+    {
+        var first = Art.Layout("Upgrade", Name);
+        // Other tests use the same texts at the same time, and waiting for them may allocate.
+        long least = Enumerable.Range(0, 20).Min(_ =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Same(first, Art.Layout("Upgrade", Name with { Color = Color.Black }));
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+
+        Assert.Equal(0, least);
+    }
+
+    [Fact]
+    public void WithoutFontsTextIsStillMeasuredAndWrapped()
+    {
+        var layout = new TextEngine(new EvenShaper()).Layout("one two three", new(20) { Width = 70, Fit = TextFit.Wrap });
+
+        Assert.Equal(2, layout.Lines.Count);
+        Assert.Equal(63, layout.Width, 0.01);
+    }
+}
