@@ -76,22 +76,31 @@ public static class GameEngine
         Time.Advance(seconds);
         Answers.Deliver();
         Web.EndSilentRequests();
+        Input.BeginFrame();
 
         if (Time.FrameTime > 0)
         {
+            PhysicsWorld.Step();
             Routines.RunPhysicsWaits();
         }
         World.RunFrameHooks();
         Calls.Run();
         Routines.Run();
+        Tweens.Update();
+        Animated.UpdateAll();
         World.RunLateHooks();
+        Tweens.UpdateLate();
         World.RunDestruction();
         Scenes.Run();
         World.RunStarts();
         Cameras.Draw(Options.BackEnd);
     }
 
-    public static void LoseFocus() => World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
+    public static void LoseFocus()
+    {
+        Input.Cancel();
+        World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
+    }
 
     public static void RegainFocus() => World.Tell(static component => component.OnFocus(true), nameof(Component.OnFocus));
 

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace VortaRun.Engine;
+
+/// <summary>Works out of the fed snapshots what is new in each frame, and who gets each touch.</summary>
+internal sealed class InputState
+{
+    private readonly Finger mouse = new(0);
+    private readonly List<KeyFinger> keyFingers = [];
+    private readonly List<(TouchOrder Order, ITouchTaker Taker)> takers = [];
+    private readonly CanvasPointer canvas = new();
+    private InputSnapshot next = new();
+
+    public InputState() => AddTaker(TouchOrder.Canvas, canvas);
+
+    public List<Touch> Touches { get; } = [];
+
+    public bool IsMultiTouch { get; set; } = true;
+
+    /// <summary>This frame's input with every press and release in it.</summary>
+    public InputSnapshot Now { get; private set; } = new();
+
+    /// <summary>The same for keys: empty while they write text.</summary>
+    public InputSnapshot Keys { get; private set; } = new();
+
+    public TypedLine? Line { get; private set; }
+
+    public void Feed(InputSnapshot snapshot) => next = next.Then(snapshot);
+
+    public void BeginFrame()
+    {
+        Now = next;
+        next = next.Lasting();
+        Keys = Line == null ? Now : new InputSnapshot();
+        Type();
+
+        Touches.Clear();
+        canvas.Hover(Now.Pointer);
+        Move(mouse, Now.Pointer, Now.IsPointerDown, Now.WasPointerPressed, Now.WasPointerReleased);
+        foreach (var item in keyFingers)
+        {
+            var isDown = Keys.HeldKeys.Overlaps(item.Keys);
+            var wasPressed = Keys.PressedKeys.Overlaps(item.Keys);
+            if (item.Finger.IsHeld)
+            {
+                Move(item.Finger, item.Position, isDown, wasPressed, wasReleased: false);
+            }
+            else if (wasPressed && item.Place() is { } place)
+            {
+                item.Position = place;
+                Move(item.Finger, place, isDown, wasPressed, wasReleased: false);
+            }
+        }
+        keyFingers.RemoveAll(static item => item.IsUnmapped && !item.Finger.IsHeld);
+    }
+
+    public void Cancel()
+    {
+        next = new InputSnapshot { Pointer = next.Pointer };
+        mouse.Cancel();
+        keyFingers.ForEach(static item => item.Finger.Cancel());
+    }
+
+    public void MapKeys(int fingerId, KeySet keys, Func<Vector2?> place)
+    {
+        UnmapKeys(fingerId);
+        keyFingers.Add(new KeyFinger(new Finger(fingerId), keys, place));
+    }
+
+    public void UnmapKeys(int fingerId)
+    {
+        foreach (var item in keyFingers)
+        {
+            if (item.Finger.Id == fingerId)
+            {
+                item.IsUnmapped = true;
+                item.Finger.Cancel();
+            }
+        }
+    }
+
+    public void AddTaker(TouchOrder order, ITouchTaker taker)
+    {
+        takers.Add((order, taker));
+        takers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+    }
+
+    public TypedLine OpenLine(string text)
+    {
+        Line?.Close();
+        return Line = new TypedLine(text);
+    }
+
+    private void Type()
+    {
+        Line?.Type(Now.Text, Now.PressedKeys.Contains(Key.Enter), Now.PressedKeys.Contains(Key.Escape));
+        if (Line is { IsActive: false })
+        {
+            Line = null;
+        }
+    }
+
+    private void Move(Finger finger, Vector2 position, bool isDown, bool wasPressed, bool wasReleased)
+    {
+        if (finger.IsHeld)
+        {
+            Deliver(finger, finger.GoOn(position, isDown, wasPressed, wasReleased));
+        }
+        else if (finger.WantsToBegin(wasPressed) && (IsMultiTouch || !IsAnyHeld()))
+        {
+            Deliver(finger, finger.Begin(position, isDown));
+        }
+    }
+
+    private bool IsAnyHeld() => mouse.IsHeld || keyFingers.Exists(static item => item.Finger.IsHeld);
+
+    private void Deliver(Finger finger, Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            finger.Taker = takers.Find(item => item.Taker.TryTake(touch)).Taker;
+        }
+        else
+        {
+            finger.Taker?.Follow(touch);
+        }
+        if (finger.Taker == null)
+        {
+            Touches.Add(touch);
+        }
+    }
+
+    /// <summary>A finger moved by keys.</summary>
+    private sealed class KeyFinger(Finger finger, KeySet keys, Func<Vector2?> place)
+    {
+        public Finger Finger => finger;
+
+        public KeySet Keys => keys;
+
+        public Func<Vector2?> Place => place;
+
+        public Vector2 Position { get; set; }
+
+        public bool IsUnmapped { get; set; }
+    }
+}

@@ -1,0 +1,30 @@
+namespace VortaRun.Engine;
+
+/// <summary>Tweens of colours, transparency and material values.</summary>
+public static class ColorTweens
+{
+    public static ValueTween<Color> ColorTo(this SpriteRenderer item, Color color, double seconds) =>
+        Tweens.Start(item.Object, () => item.Color, value => item.Color = value, _ => color, Color.Lerp, seconds);
+
+    public static ValueTween<float> FadeTo(this SpriteRenderer item, float alpha, double seconds) =>
+        Tweens.Start(item.Object, () => item.Color.A, value => item.Color = item.Color.WithAlpha(value), _ => alpha, Tweens.Mix, seconds);
+
+    /// <summary>Tweens a colour of the renderer's own material.</summary>
+    public static ValueTween<Color> MaterialColorTo(this Renderer item, string name, Color color, double seconds) =>
+        Tweens.Start(
+            item.Object, () => item.Material.GetColor(name), value => item.Material.Set(name, value), _ => color, Color.Lerp, seconds);
+
+    /// <summary>Tweens the transparency of the renderer's own material.</summary>
+    public static ValueTween<float> MaterialFadeTo(this Renderer item, float alpha, double seconds) => Tweens.Start(
+        item.Object,
+        () => item.Material.Color.A,
+        value => item.Material.Color = item.Material.Color.WithAlpha(value),
+        _ => alpha,
+        Tweens.Mix,
+        seconds);
+
+    /// <summary>Tweens a number of the renderer's own material.</summary>
+    public static ValueTween<float> MaterialNumberTo(this Renderer item, string name, float number, double seconds) =>
+        Tweens.Start(
+            item.Object, () => item.Material.GetNumber(name), value => item.Material.Set(name, value), _ => number, Tweens.Mix, seconds);
+}
