@@ -43,5 +43,7 @@ public sealed class CarInput(InputRow row)
 
     public int Rating => Stats.Rating(GearSpeeds);
 
+    public bool IsOrdinary => Sale is CarSale.Cash or CarSale.Gold or CarSale.Versus;
+
     public bool IsUpgradable => Sale != CarSale.Boss;
 }

@@ -9,18 +9,17 @@ public sealed class CarSheets
     private static readonly int[] CommonDecals = [2, 3, 5, 6, 10, 19, 23, 28];
 
     private readonly Inputs inputs;
-    private readonly Dictionary<int, UpgradeLadder[]> ladders;
+    private readonly Catalogue catalogue;
 
-    private CarSheets(Inputs inputs)
+    private CarSheets(Inputs inputs, Catalogue catalogue)
     {
         this.inputs = inputs;
-        var kinds = inputs.Read("upgrade_kinds");
-        ladders = inputs.Cars.ToDictionary(car => car.Id, car => kinds.Select(kind => new UpgradeLadder(car, kind)).ToArray());
+        this.catalogue = catalogue;
     }
 
-    public static IEnumerable<Sheet> Make(Inputs inputs)
+    public static IEnumerable<Sheet> Make(Inputs inputs, Catalogue catalogue)
     {
-        var sheets = new CarSheets(inputs);
+        var sheets = new CarSheets(inputs, catalogue);
         return
         [
             sheets.Cars(),
@@ -55,7 +54,7 @@ public sealed class CarSheets
                 car.Sale == CarSale.Cash ? value : 0,
                 car.Sale is CarSale.Cash or CarSale.Gold or CarSale.Truck ? gold : 0,
                 car.Sale == CarSale.Versus ? value : 0,
-                tier.Xp, car.Rating, car.Rating + ladders[car.Id].Sum(ladder => ladder.Rating(5)),
+                tier.Xp, car.Rating, catalogue.MaxRating(car),
                 minutes * 60, (minutes + 4) / 5,
                 car.Stats.Power, car.Stats.Weight, car.Stats.Grip, car.Stats.Gearbox, car.Drive,
                 isShown ? 0 : 1, car.IsUpgradable ? "0;5" : "5;5", order);
@@ -75,12 +74,12 @@ public sealed class CarSheets
         foreach (var car in inputs.Cars)
         {
             var tier = TierOf(car);
-            foreach (var ladder in ladders[car.Id])
+            foreach (var ladder in catalogue.Ladders(car))
             {
                 for (var level = 1; level <= 5; level++)
                 {
                     var step = ladder.Step(level);
-                    var cash = RoundPrice(tier.UpgradePrice * ladder.Price * LevelPrices[level] * (0.85 + (0.3 * PlaceInTier(car))));
+                    var cash = Prices.Round(tier.UpgradePrice * ladder.Price * LevelPrices[level] * (0.85 + (0.3 * PlaceInTier(car))));
                     var minutes = tier.UpgradeMinutes[level - 1];
                     sheet.Add(
                         car.Id, ladder.Kind, level, $"upgrade_{ladder.Text}_{level}", cash, (cash + 499) / 500, 0,
@@ -136,7 +135,7 @@ public sealed class CarSheets
             sheet.Add(car.Id, 1, 1, 0, 0, 0, 0);
             for (var i = 0; i < decals.Length; i++)
             {
-                var bonus = RoundPrice(TierOf(car).DecalBonus * (i + 1) / 5.0);
+                var bonus = Prices.Round(TierOf(car).DecalBonus * (i + 1) / 5.0);
                 var isForGold = i == decals.Length - 1;
                 sheet.Add(car.Id, decals[i], i + 2, isForGold ? 0 : bonus * 25, isForGold ? 10 + (car.Tier * 5) : 0, 0, bonus);
             }
@@ -168,8 +167,8 @@ public sealed class CarSheets
             {
                 var bonus = TierOf(car).DecalBonus;
                 sheet.Add(
-                    $"Car_{car.Id}", kit["id"], kit["prefab"], RoundPrice(bonus * 25 * kit.Number("price")), 0, 0,
-                    RoundPrice(bonus * kit.Number("bonus")), kit["name"]);
+                    $"Car_{car.Id}", kit["id"], kit["prefab"], Prices.Round(bonus * 25 * kit.Number("price")), 0, 0,
+                    Prices.Round(bonus * kit.Number("bonus")), kit["name"]);
             }
         }
 
@@ -182,7 +181,7 @@ public sealed class CarSheets
         var sheet = new Sheet("subparts_special_cars", "subparts_car_id", "subparts_car_is_special", "subparts_socket_visibility");
         foreach (var car in inputs.Cars.Where(car => car.IsUpgradable))
         {
-            sheet.Add(car.Id, car.Sale is CarSale.Blueprint or CarSale.Pack or CarSale.Prize ? 1 : 0, 1);
+            sheet.Add(car.Id, car.Sale is CarSale.Cash or CarSale.Gold or CarSale.Versus ? 0 : 1, 1);
         }
 
         return sheet;
@@ -193,20 +192,13 @@ public sealed class CarSheets
     /// <summary>0 for the slowest ordinary car of the tier, 1 for the fastest.</summary>
     private double PlaceInTier(CarInput car)
     {
-        var ratings = inputs.Cars.Where(other => other.Tier == car.Tier && other.Id <= 64).Select(other => other.Rating).ToArray();
-        return Math.Clamp((car.Rating - ratings.Min()) / (double)(ratings.Max() - ratings.Min()), 0, 1);
+        var others = catalogue.Ordinary(car.Tier);
+        return Math.Clamp((car.Rating - others[0].Rating) / (double)(others[^1].Rating - others[0].Rating), 0, 1);
     }
 
     private int Value(CarInput car)
     {
         var tier = TierOf(car);
-        return RoundPrice(tier.PriceLow + ((tier.PriceHigh - tier.PriceLow) * Math.Pow(PlaceInTier(car), 1.3)));
-    }
-
-    /// <summary>Prices show two leading digits, as on a price tag.</summary>
-    private static int RoundPrice(double price)
-    {
-        var unit = price < 1000 ? 5 : Math.Pow(10, Math.Floor(Math.Log10(price)) - 1) / 2;
-        return (int)(Math.Round(price / unit) * unit);
+        return Prices.Round(tier.PriceLow + ((tier.PriceHigh - tier.PriceLow) * Math.Pow(PlaceInTier(car), 1.3)));
     }
 }

@@ -7,11 +7,17 @@ public static class Generators
     public static void Run(string contentFolder)
     {
         var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
-        var sheets = Path.Combine(contentFolder, "sheets");
+        var catalogue = new Catalogue(inputs);
+        IEnumerable<Sheet> sheets =
+        [
+            .. CarSheets.Make(inputs, catalogue),
+            .. new CareerSheets(inputs, catalogue).Make(),
+            .. new EventSheets(inputs, catalogue).Make(),
+        ];
 
-        foreach (var sheet in CarSheets.Make(inputs))
+        foreach (var sheet in sheets)
         {
-            sheet.Save(sheets);
+            sheet.Save(Path.Combine(contentFolder, "sheets"));
         }
     }
 }

@@ -24,5 +24,17 @@ public sealed class TierInput(InputRow row)
 
     public int Xp { get; } = row.Int("xp");
 
-    public int Blueprints { get; } = row.Int("blueprints");
+    /// <summary>Cash for a won race halfway up the tier.</summary>
+    public int Reward { get; } = row.Int("reward");
+
+    public int RaceXp { get; } = row.Int("race_xp");
+
+    /// <summary>Ratings of the first and the last rival of the ladder.</summary>
+    public int[] Ladder { get; } = row.Ints("ladder");
+
+    /// <summary>Ratings of the first and the last boss race.</summary>
+    public int[] Bosses { get; } = row.Ints("bosses");
+
+    /// <summary>Ratings of the three street-race ranks.</summary>
+    public int[] Street { get; } = row.Ints("street");
 }
