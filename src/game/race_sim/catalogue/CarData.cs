@@ -1,3 +1,4 @@
+using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Simulation;
 
@@ -96,6 +97,11 @@ public sealed class CarData
         decalId = GetDefaultDecalId(),
         partGroupId = GetDefaultPartGroupId(),
     };
+
+    public override string ToString() =>
+        $"[CarData: id={id}, stats={stats}, displayName={displayName}, modelId={modelId}, iconId={iconId}, " +
+        $"buyable={buyable}, tier={tier}, price={price}, colorIds={colorIds.ToPrintableString()}, " +
+        $"engineProfiles={engineProfiles.ToPrintableString()}]";
 
     private IEnumerable<SubPart> GetFittedParts(SubPartGroup subParts) =>
         from type in possibleUpgradeTypes

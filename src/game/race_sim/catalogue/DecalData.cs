@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>One decal of the catalogue.</summary>
@@ -12,6 +14,9 @@ public sealed class DecalData
     public string? iconName;
 
     public bool HasTextureDefined() => !string.IsNullOrEmpty(textureName);
+
+    public Texture? GetTexture() =>
+        HasTextureDefined() ? GameEngine.Resources.Load<Texture>("Decals/" + textureName) : null;
 
     public override string ToString() => $"[DecalData: id={id}, name={name}, textureName={textureName}, iconName={iconName}]";
 }

@@ -1,15 +1,19 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>The complete set-up of one car for one race or one calculation.</summary>
+/// <remarks>Stats and rating are kept until the levels change; whoever changes the sub parts calls <see cref="Refresh"/>.</remarks>
 public sealed class CarParams
 {
     public const int RandomColorId = -1;
     public const string RandomDecalId = "random";
 
+    private const string Tag = "[CarParams] ";
+
     public string id = "1";
-    public CarData? carData;
     public UpgradeVals upgradeLevels;
     public SubPartGroup subPartGroup = new();
     public int colorId = RandomColorId;
@@ -17,7 +21,213 @@ public sealed class CarParams
     public int decalColorId;
     public int neonColorId;
     public string? partGroupId;
+
+    /// <summary>The mechanic's power boost applies.</summary>
     public bool isBoosted;
+
     public int powerMultPercent = 100;
+
+    /// <summary>The share of the stock power that an opponent keeps.</summary>
     public int baseEngineMultPercent = 100;
+
+    private bool dirty = true;
+    private StatGroup stats;
+    private int rating;
+    private int? simdPlayerTime;
+
+    public static CarParams FromDescriptor(CarDescriptor descriptor) => new()
+    {
+        id = descriptor.id ?? "",
+        upgradeLevels = descriptor.upgrades,
+        subPartGroup = descriptor.subParts ?? new SubPartGroup(),
+        colorId = descriptor.colorId,
+        decalId = descriptor.decalId,
+        decalColorId = descriptor.decalColorId,
+        partGroupId = descriptor.partGroupId,
+        isBoosted = descriptor.usesBoost,
+    };
+
+    public CarData? carData { get; private set; }
+
+    public StatGroup Stats
+    {
+        get
+        {
+            RefreshIfDirty();
+            return stats;
+        }
+    }
+
+    public int Rating
+    {
+        get
+        {
+            RefreshIfDirty();
+            return rating;
+        }
+    }
+
+    public int TotalPowerMultPercent => WithBoost(powerMultPercent);
+
+    public void Refresh()
+    {
+        var car = GetCarData();
+        stats = car.GetUpgradedStats(upgradeLevels, subPartGroup);
+        rating = car.GetUpgradedRating(upgradeLevels, subPartGroup);
+        CheckDecal(car);
+        dirty = false;
+    }
+
+    public void EnsureValidData()
+    {
+        if (carData?.id == id)
+        {
+            return;
+        }
+
+        if (GameData.instance == null)
+        {
+            Log.Error(Tag + "Cant get carData while app isnt playing");
+            return;
+        }
+
+        carData = CarCatalogue.GetCar(id);
+    }
+
+    public void SetCarData(CarData? data)
+    {
+        if (data != null && data.id != id)
+        {
+            Log.Error($"{Tag}Cant set cardata with a diff id: {id} vs {data.id}");
+            return;
+        }
+
+        carData = data;
+    }
+
+    public bool IsValid() => !string.IsNullOrEmpty(id);
+
+    /// <summary>Sets the levels; a simulated time that was already asked for stays.</summary>
+    public void SetUpgrades(UpgradeVals levels)
+    {
+        upgradeLevels = levels;
+        dirty = true;
+    }
+
+    public bool IsColorRandom() => colorId == RandomColorId;
+
+    public void SetColorId(int id) => colorId = id;
+
+    /// <summary>The paint; a random one is drawn once and kept.</summary>
+    public CarColorPreset GetColor()
+    {
+        if (IsColorRandom())
+        {
+            colorId = DrawFrom(GetCarData().colorIds);
+        }
+
+        return CarCatalogue.GetColor(colorId);
+    }
+
+    public bool IsDecalRandom() => decalId == RandomDecalId;
+
+    /// <summary>The decal; a random one is drawn anew each time.</summary>
+    public string? GetDecalId() => IsDecalRandom() ? DrawFrom(GetCarData().decals).decalId : decalId;
+
+    public CarDecalData? GetCarDecal() => CarCatalogue.GetCar(id)?.GetCarDecal(decalId);
+
+    public CarPartGroupData? GetCarPartGroup() =>
+        string.IsNullOrEmpty(partGroupId) ? null : CarCatalogue.GetPartGroup(id, partGroupId);
+
+    public Color GetDecalColor() => CarCatalogue.GetDecalColor(decalColorId);
+
+    public CarEngineParams GetEngineParams() => GetEngineParams(TotalPowerMultPercent, baseEngineMultPercent);
+
+    public CarEngineParams GetEngineParams(int powerMultPercent, int baseEngineMultPercent)
+    {
+        var engineStats = Stats;
+        var car = GetCarData();
+        engineStats.power -= car.stats.power * (100 - baseEngineMultPercent) / 100;
+        return new CarEngineParams
+        {
+            stats = engineStats,
+            powerMultiplier = (FInt)powerMultPercent / 100,
+            engineProfile = car.GetEngineProfile(upgradeLevels.engine)
+                ?? throw new InvalidOperationException($"Car {id} has no gears for engine level {upgradeLevels.engine}"),
+            revPower = GetRevPower(),
+        };
+    }
+
+    /// <summary>How quickly the engine revs up on the line; weakening an opponent leaves it as it is.</summary>
+    public int GetRevPower() => GameVars.revPowerCompression.GetCompressedValue(Stats.power);
+
+    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once unless forced.</summary>
+    public int GetSimTime(bool force = false)
+    {
+        if (simdPlayerTime == null || force)
+        {
+            var simulator = new GameSimulator();
+            simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
+            simdPlayerTime = simulator.SimulateCompletionTime(100);
+        }
+
+        return simdPlayerTime.Value;
+    }
+
+    /// <summary>A copy that shares the fitted sub parts.</summary>
+    public CarParams Clone() => (CarParams)MemberwiseClone();
+
+    /// <summary>The lowest rarity in any socket of the car, epic at most.</summary>
+    public int GetMinRarity() => GetCarData().upgradeGroupsRaw
+        .Select(group => subPartGroup.GetMinRarity(group.type, group.sockets.Length))
+        .Append((int)SubPartRarity.Epic)
+        .Min();
+
+    public CarDescriptor GetDescriptor() => new()
+    {
+        id = id,
+        upgrades = upgradeLevels,
+        subParts = subPartGroup,
+        colorId = colorId,
+        decalId = decalId,
+        decalColorId = decalColorId,
+        partGroupId = partGroupId,
+        usesBoost = isBoosted,
+        neonColorId = neonColorId,
+    };
+
+    public override string ToString() =>
+        $"[CarParams: id={id}, decalId={decalId}, upgradeLevels={upgradeLevels}, colorId={colorId}, partGroupId={partGroupId}]";
+
+    internal int WithBoost(int percent) =>
+        isBoosted ? percent * GameData.instance.mechanic.helpPowerMultiplierPercent / 100 : percent;
+
+    private static T DrawFrom<T>(T[] offers) => offers[GameEngine.Random.Range(0, offers.Length)];
+
+    private void RefreshIfDirty()
+    {
+        if (dirty)
+        {
+            Refresh();
+        }
+    }
+
+    private CarData GetCarData()
+    {
+        EnsureValidData();
+        return carData ?? throw new InvalidOperationException($"The catalogue has no car {id}");
+    }
+
+    private void CheckDecal(CarData car)
+    {
+        if (decalId is null or "" or "0")
+        {
+            Log.Warning($"{Tag}Decal not set for car:{id}");
+            decalId = car.GetDefaultCarDecal().decalId;
+        }
+        else if (!car.IsDecalAvailable(decalId))
+        {
+            Log.Warning($"{Tag}Decal: {decalId} not available for car:{id}");
+        }
+    }
 }

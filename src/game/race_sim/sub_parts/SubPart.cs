@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceSim;
@@ -25,15 +26,21 @@ public sealed class SubPart
 
     public bool IsValid() => id != NullPartId;
 
-    public StatGroup GetStats() => type switch
+    public StatGroup GetStats()
     {
-        SubPartType.Power => new StatGroup { power = bonus },
-        SubPartType.Weight => new StatGroup { weight = bonus },
-        SubPartType.Grip => new StatGroup { grip = bonus },
-        SubPartType.Gearbox => new StatGroup { gearbox = bonus },
-        SubPartType.NitroPower => new StatGroup { nitroPower = bonus },
-        _ => new StatGroup(),
-    };
+        switch (type)
+        {
+            case SubPartType.Power: return new StatGroup { power = bonus };
+            case SubPartType.Weight: return new StatGroup { weight = bonus };
+            case SubPartType.Grip: return new StatGroup { grip = bonus };
+            case SubPartType.Gearbox: return new StatGroup { gearbox = bonus };
+            case SubPartType.NitroPower: return new StatGroup { nitroPower = bonus };
+            case SubPartType.Locked: return new StatGroup();
+            default:
+                Log.Warning($"[SubPart] Unhandled type: {type}");
+                return new StatGroup();
+        }
+    }
 
     public SubPart Clone() => (SubPart)MemberwiseClone();
 }

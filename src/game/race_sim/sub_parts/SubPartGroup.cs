@@ -1,8 +1,11 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>The sub parts fitted to one car: a number for each kind of upgrade whose digits are the rarities in its sockets.</summary>
 public sealed class SubPartGroup
 {
+    private const string Tag = "[SubPartGroup] ";
     private const int EpicInFourSockets = 4444;
 
     private static readonly int[] slotMults = [1, 10, 100, 1000, 10000];
@@ -35,7 +38,7 @@ public sealed class SubPartGroup
         UpgradeType.Body => body,
         UpgradeType.Tires => tires,
         UpgradeType.Gearbox => gearbox,
-        _ => 0,
+        _ => Unsupported(type),
     };
 
     public void SetRawVal(UpgradeType type, int value)
@@ -49,6 +52,7 @@ public sealed class SubPartGroup
             case UpgradeType.Body: body = value; break;
             case UpgradeType.Tires: tires = value; break;
             case UpgradeType.Gearbox: gearbox = value; break;
+            default: Unsupported(type); break;
         }
     }
 
@@ -78,5 +82,20 @@ public sealed class SubPartGroup
 
     public SubPartGroup Clone() => (SubPartGroup)MemberwiseClone();
 
-    private static bool IsSlot(int slot) => slot is >= 0 and <= SubPart.MaxSlot;
+    private static int Unsupported(UpgradeType type)
+    {
+        Log.Error($"{Tag}Unsupported upgrade: {type}");
+        return 0;
+    }
+
+    private static bool IsSlot(int slot)
+    {
+        if (slot is >= 0 and <= SubPart.MaxSlot)
+        {
+            return true;
+        }
+
+        Log.Error($"{Tag}Unsupported slot: {slot}");
+        return false;
+    }
 }

@@ -1,0 +1,12 @@
+using VortaRun.Engine;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>Writes what a race reports into the game's log.</summary>
+public sealed class SimulationLog : ISimulationLog
+{
+    public void Info(string line) => Log.Info(line);
+
+    public void Error(string line) => Log.Error(line);
+}

@@ -1,0 +1,4 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>Says what is wrong with a replay.</summary>
+public sealed class InvalidReplayException(string fault) : Exception(fault);
