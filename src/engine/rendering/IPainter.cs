@@ -15,4 +15,8 @@ public interface IPainter
     /// <summary>Draws quads of a texture, four points each, starting lower left and going round to the right.</summary>
     /// <remarks>Texture points run from (0, 0) upper left to (1, 1) lower right; shape points from (0, 0) lower left, over the whole shape.</remarks>
     void DrawQuads(Texture texture, ReadOnlySpan<FlatPoint> points, Color tint, Material material, MaterialValues? overrides);
+
+    /// <summary>Draws a text whose anchor lies at the origin of its own space, y up.</summary>
+    void DrawText(
+        TextLayout layout, Color color, TextEffect effect, Material material, MaterialValues? overrides, in Matrix4x4 world);
 }

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace VortaRun.Engine;
 
-/// <summary>A texture in a material with the part of it that is shown: point × scale + offset.</summary>
+/// <summary>A texture in a material with the part of it that is shown.</summary>
 public readonly record struct TextureSlot(Texture? Texture, Vector2 Scale, Vector2 Offset)
 {
     public static readonly TextureSlot Empty = new(null, Vector2.One, Vector2.Zero);
+
+    /// <summary>The part of the texture at a point that is counted from the upper left; scale and offset count from the lower left.</summary>
+    public Vector2 Find(Vector2 point) => new(point.X * Scale.X + Offset.X, 1 - ((1 - point.Y) * Scale.Y + Offset.Y));
 }
 
 /// <summary>Named values for a shader; on a renderer they are the property block that changes that one renderer only.</summary>

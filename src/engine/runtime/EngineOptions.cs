@@ -10,6 +10,9 @@ public sealed record EngineOptions
 
     public IBackEnd BackEnd { get; init; } = new NullBackEnd();
 
+    /// <summary>Measures and lays out all texts.</summary>
+    public TextEngine Text { get; init; } = new(new EvenShaper());
+
     /// <summary>Makes the shared chance repeat itself.</summary>
     public int? Seed { get; init; }
 

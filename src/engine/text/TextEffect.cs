@@ -1,4 +1,4 @@
-namespace VortaRun.Vector;
+namespace VortaRun.Engine;
 
 /// <summary>What lies behind the letters of a text. Lengths are in units of the layout.</summary>
 /// <param name="Strength">From 0 for nothing to 1.</param>

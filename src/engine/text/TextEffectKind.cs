@@ -1,4 +1,4 @@
-namespace VortaRun.Vector;
+namespace VortaRun.Engine;
 
 /// <summary>Whether a text darkens what is behind it or lights it up in its own colour.</summary>
 public enum TextEffectKind

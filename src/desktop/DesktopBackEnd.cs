@@ -1,0 +1,111 @@
+using System.Numerics;
+using Raylib_cs;
+using VortaRun.Engine;
+using VortaRun.Vector;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Draws the pictures that the core composes into the game's window.</summary>
+internal sealed class DesktopBackEnd : IBackEnd, IDisposable
+{
+    private readonly GameWindow window;
+    private readonly TextureStore textures = new();
+    private readonly MeshStore meshes = new();
+    private readonly SharedPage page = new();
+    private readonly PictureAtlas pictures;
+    private readonly FlatView flat;
+    private Action<PixelImage>? capture;
+
+    public DesktopBackEnd(GameWindow window, VectorArt art)
+    {
+        this.window = window;
+        pictures = new(page, textures);
+        flat = new(new(page, pictures, new(page, art.Glyphs), textures, meshes));
+    }
+
+    /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
+    public bool IsPictureWanted { get; set; } = true;
+
+    /// <summary>Hands over the next picture once it is drawn.</summary>
+    public void CaptureNext(Action<PixelImage> receiver) => capture = receiver;
+
+    public void Draw(IReadOnlyList<Camera> cameras)
+    {
+        if (!IsPictureWanted)
+        {
+            return;
+        }
+        var area = window.PictureArea;
+        pictures.UnitScale = area.Height / (2 * 384);
+        Rlgl.Viewport(0, 0, window.PixelWidth, window.PixelHeight);
+        Clear(Color.Black, area: null);
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].Target is { } target)
+            {
+                Draw(cameras[i], target);
+            }
+            else
+            {
+                DrawView(cameras[i], area);
+            }
+        }
+        textures.EndFrame();
+        meshes.EndFrame();
+        capture?.Invoke(Capture());
+        capture = null;
+        GameWindow.Show();
+    }
+
+    public void Draw(Camera camera, RenderTexture target)
+    {
+        if (target.IsReleased)
+        {
+            return;
+        }
+        textures.TargetOf(target).Begin();
+        DrawView(camera, new(0, 0, target.Width, target.Height));
+        RenderTarget.End();
+    }
+
+    public void Dispose()
+    {
+        flat.Dispose();
+        page.Dispose();
+        meshes.Dispose();
+        textures.Dispose();
+    }
+
+    private void DrawView(Camera camera, Rect area)
+    {
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        if (camera.Background == CameraBackground.Color)
+        {
+            Clear(camera.BackgroundColor, area);
+        }
+        flat.Draw(camera, area);
+    }
+
+    private static void Clear(Color color, Rect? area)
+    {
+        if (area is { } part)
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor((int)part.X, (int)part.Y, (int)part.Width, (int)part.Height);
+        }
+        var bytes = color * new Color(255, 255, 255, 255);
+        Rlgl.ClearColor((byte)bytes.R, (byte)bytes.G, (byte)bytes.B, (byte)bytes.A);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
+    }
+
+    private unsafe PixelImage Capture()
+    {
+        int width = window.PixelWidth, height = window.PixelHeight;
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        var image = new PixelImage(width, height);
+        new ReadOnlySpan<byte>(pixels, image.Pixels.Length).CopyTo(image.Pixels);
+        Raylib.MemFree(pixels);
+        return image;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using VortaRun.Engine;
+using VortaRun.Vector;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Opens the window and lets the engine live in it: whole frames as time brings them, then one picture.</summary>
+public sealed class DesktopHost : IDisposable
+{
+    private static readonly TimeSpan MinimizedPause = TimeSpan.FromMilliseconds(50);
+
+    private readonly GameWindow window;
+    private readonly DesktopBackEnd backEnd;
+    private readonly FramePacer pacer = new();
+    private bool hadFocus = true;
+    private bool wasMinimized;
+
+    /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
+    public DesktopHost(VectorArt art, string title = "Vorta Run", int width = 1280, int height = 720)
+    {
+        window = new(title, width, height);
+        backEnd = new(window, art);
+    }
+
+    /// <summary>What the engine must be started with to be seen in this window.</summary>
+    public IBackEnd BackEnd => backEnd;
+
+    /// <summary>Runs the started engine until the game or the player ends it.</summary>
+    public void Run()
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (!GameEngine.QuitRequested && !window.IsClosed)
+        {
+            GameWindow.Poll();
+            long now = Stopwatch.GetTimestamp();
+            double elapsed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            TellWindowState();
+            if (wasMinimized)
+            {
+                pacer.Reset();
+                Thread.Sleep(MinimizedPause);
+                continue;
+            }
+            int rate = GameEngine.Time.TargetFrameRate;
+            int frames = pacer.TakeFrames(elapsed, rate);
+            if (frames == 0)
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(Math.Min(pacer.UntilNext(rate), 0.002)));
+            }
+            RunFrames(frames, 1f / rate);
+        }
+        GameEngine.Quit();
+    }
+
+    /// <summary>Lets the engine live through frames of which only the last one is shown.</summary>
+    public void RunFrames(int count, float seconds = 1f / 60)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            backEnd.IsPictureWanted = i == count - 1;
+            GameEngine.Frame(seconds);
+        }
+    }
+
+    /// <summary>Runs one frame and gives the picture that the window then shows.</summary>
+    public PixelImage Capture()
+    {
+        PixelImage? picture = null;
+        backEnd.CaptureNext(image => picture = image);
+        RunFrames(1);
+        return picture!;
+    }
+
+    public void Dispose()
+    {
+        backEnd.Dispose();
+        window.Dispose();
+    }
+
+    private void TellWindowState()
+    {
+        if (window.IsMinimized != wasMinimized)
+        {
+            wasMinimized = !wasMinimized;
+            hadFocus = !wasMinimized;
+            if (wasMinimized)
+            {
+                GameEngine.Pause();
+            }
+            else
+            {
+                GameEngine.Resume();
+            }
+        }
+        else if (window.HasFocus != hadFocus && !wasMinimized)
+        {
+            hadFocus = !hadFocus;
+            if (hadFocus)
+            {
+                GameEngine.RegainFocus();
+            }
+            else
+            {
+                GameEngine.LoseFocus();
+            }
+        }
+    }
+}

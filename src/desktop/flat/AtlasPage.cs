@@ -1,0 +1,75 @@
+using Raylib_cs;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>A place in the shared texture, in its pixels.</summary>
+internal readonly record struct AtlasPlace(int X, int Y, int Width, int Height);
+
+/// <summary>One large texture that many small pictures and letters share, so that they are drawn together.</summary>
+internal sealed unsafe class AtlasPage : IDisposable
+{
+    public const int Size = 2048;
+
+    // Pictures repeat their outermost pixels around them, so that no neighbour shines through when they are scaled.
+    private const int Margin = 1;
+
+    private int shelfX;
+    private int shelfY;
+    private int shelfHeight;
+
+    public AtlasPage()
+    {
+        var blank = new byte[Size * Size * 4];
+        fixed (byte* pixels = blank)
+        {
+            Texture = Rlgl.LoadTexture(pixels, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+        TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
+    }
+
+    public uint Texture { get; }
+
+    /// <summary>Puts a picture on the page; nothing when there is no room left for it.</summary>
+    public AtlasPlace? Add(PixelImage image)
+    {
+        int width = image.Width + 2 * Margin, height = image.Height + 2 * Margin;
+        if (shelfX + width > Size)
+        {
+            shelfY += shelfHeight;
+            (shelfX, shelfHeight) = (0, 0);
+        }
+        if (width > Size || shelfY + height > Size)
+        {
+            return null;
+        }
+        var framed = Frame(image, width, height);
+        fixed (byte* pixels = framed)
+        {
+            Rlgl.UpdateTexture(Texture, shelfX, shelfY, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        }
+        var place = new AtlasPlace(shelfX + Margin, shelfY + Margin, image.Width, image.Height);
+        shelfX += width;
+        shelfHeight = Math.Max(shelfHeight, height);
+        return place;
+    }
+
+    public void Clear() => (shelfX, shelfY, shelfHeight) = (0, 0, 0);
+
+    public void Dispose() => Rlgl.UnloadTexture(Texture);
+
+    private static byte[] Frame(PixelImage image, int width, int height)
+    {
+        var framed = new byte[width * height * 4];
+        int rowLength = image.Width * 4;
+        for (int y = 0; y < height; y++)
+        {
+            int from = Math.Clamp(y - Margin, 0, image.Height - 1) * rowLength;
+            int to = y * width * 4;
+            image.Pixels.AsSpan(from, rowLength).CopyTo(framed.AsSpan(to + Margin * 4));
+            framed.AsSpan(to + Margin * 4, 4).CopyTo(framed.AsSpan(to));
+            framed.AsSpan(to + rowLength, 4).CopyTo(framed.AsSpan(to + rowLength + 4));
+        }
+        return framed;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Puts the letters of a laid-out text in place, exactly on the pixels where the text stands upright and still.</summary>
+internal sealed class FlatText(GlyphAtlas glyphs)
+{
+    // Letters of a growing text are drawn anew at every sixth of a doubling, so they never look blurred.
+    private const float StepsPerDoubling = 6;
+
+    private readonly List<PlacedGlyph> placed = [];
+
+    /// <summary>The letters of the last text placed.</summary>
+    public IReadOnlyList<PlacedGlyph> Placed => placed;
+
+    /// <param name="blur">In units of the text.</param>
+    /// <param name="drop">The way down of a shadow, in units of the text.</param>
+    public void Place(TextLayout layout, in Matrix4x4 world, in FlatSpace space, float blur = 0, float drop = 0)
+    {
+        placed.Clear();
+        float scale = new Vector3(world.M11, world.M12, world.M13).Length();
+        float drawnScale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(scale, 0.02f)) * StepsPerDoubling - 0.02f) / StepsPerDoubling);
+        bool isExact = space.IsUpright && world.M11 > 0 && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f;
+        float pixels = drawnScale * space.PixelsPerUnit;
+        foreach (var line in layout.Lines)
+        {
+            foreach (var run in line.Runs)
+            {
+                if (run.Picture >= 0)
+                {
+                    continue;
+                }
+                float x = run.X;
+                foreach (var glyph in run.Glyphs)
+                {
+                    var origin = new Vector3(x + glyph.Offset.X, -line.Baseline - glyph.Offset.Y - drop, 0);
+                    var key = new GlyphAtlas.Key(run.Font, glyph.Id, run.Size * pixels, 0, blur * pixels);
+                    if (isExact)
+                    {
+                        PlaceOnPixels(key, Vector3.Transform(origin, world), space, run.Color);
+                    }
+                    else
+                    {
+                        PlaceFreely(key, origin, world, pixels, run.Color);
+                    }
+                    x += glyph.Advance;
+                }
+            }
+        }
+    }
+
+    private void PlaceOnPixels(GlyphAtlas.Key key, Vector3 origin, in FlatSpace space, Color? color)
+    {
+        var place = space.ToPixels(origin);
+        float column = MathF.Floor(place.X + 0.125f);
+        var glyph = glyphs.Find(key with { Quarters = (int)((place.X + 0.125f - column) * 4) });
+        if (glyph.Size.X > 0)
+        {
+            var corner = new Vector2(column + glyph.Offset.X, MathF.Round(place.Y) - glyph.Offset.Y - glyph.Size.Y);
+            var low = space.ToWorld(corner, origin.Z);
+            var high = space.ToWorld(corner + glyph.Size, origin.Z);
+            placed.Add(new(glyph.Place, low, high with { Y = low.Y }, high, low with { Y = high.Y }, color));
+        }
+    }
+
+    private void PlaceFreely(in GlyphAtlas.Key key, Vector3 origin, in Matrix4x4 world, float pixels, Color? color)
+    {
+        var glyph = glyphs.Find(key);
+        if (glyph.Size.X > 0)
+        {
+            var low = origin + new Vector3(glyph.Offset.X, -glyph.Offset.Y - glyph.Size.Y, 0) / pixels;
+            var high = low + new Vector3(glyph.Size, 0) / pixels;
+            placed.Add(new(
+                glyph.Place,
+                Vector3.Transform(low, world),
+                Vector3.Transform(high with { Y = low.Y }, world),
+                Vector3.Transform(high, world),
+                Vector3.Transform(low with { Y = high.Y }, world),
+                color));
+        }
+    }
+}
+
+/// <summary>A letter's picture with its corners in the world, from the lower left round to the right.</summary>
+internal readonly record struct PlacedGlyph(PicturePlace Picture, Vector3 A, Vector3 B, Vector3 C, Vector3 D, Color? Color);

@@ -1,0 +1,46 @@
+using Raylib_cs;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Draws what a camera without perspective sees: menus, displays and whatever lies over a 3D scene.</summary>
+internal sealed class FlatView(FlatPainter painter) : IDisposable
+{
+    private readonly DrawList list = new();
+
+    public void Draw(Camera camera, Rect area)
+    {
+        list.Build(camera);
+        painter.Begin(new(camera, area.Height));
+        Rect? clip = null;
+        for (int i = 0; i < list.Items.Count; i++)
+        {
+            var item = list.Items[i];
+            if (item.Clip != clip)
+            {
+                painter.Flush();
+                clip = item.Clip;
+                SetClip(clip, camera, area);
+            }
+            item.Renderer.Draw(painter);
+        }
+        painter.Flush();
+        Rlgl.DisableScissorTest();
+    }
+
+    public void Dispose() => painter.Dispose();
+
+    private static void SetClip(Rect? clip, Camera camera, Rect area)
+    {
+        if (clip is not { } part)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        var low = camera.WorldToViewport(new(part.X, part.Y, 0));
+        var high = camera.WorldToViewport(new(part.Right, part.Top, 0));
+        int x = (int)MathF.Round(area.X + low.X * area.Width), y = (int)MathF.Round(area.Y + low.Y * area.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, (int)MathF.Round((high.X - low.X) * area.Width), (int)MathF.Round((high.Y - low.Y) * area.Height));
+    }
+}

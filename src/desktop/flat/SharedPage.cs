@@ -1,0 +1,35 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Where a picture lies on the graphics card: a texture and the part of it that the picture fills.</summary>
+internal readonly record struct PicturePlace(uint Texture, Vector2 Start, Vector2 Size)
+{
+    public Vector2 Find(Vector2 point) => Start + point * Size;
+}
+
+/// <summary>The page that pictures and letters share. A full page is emptied, and whatever is still wanted is put there anew.</summary>
+internal sealed class SharedPage : IDisposable
+{
+    private readonly AtlasPage page = new();
+
+    /// <summary>Raised before the page is emptied: places found until now end to hold.</summary>
+    public event Action? Clearing;
+
+    public PicturePlace Add(PixelImage image)
+    {
+        if (page.Add(image) is not { } found)
+        {
+            Clearing?.Invoke();
+            page.Clear();
+            found = page.Add(image) ?? throw new ArgumentException($"A picture of {image.Width} x {image.Height} fits no page");
+        }
+        return new(
+            page.Texture,
+            new Vector2(found.X, found.Y) / AtlasPage.Size,
+            new Vector2(found.Width, found.Height) / AtlasPage.Size);
+    }
+
+    public void Dispose() => page.Dispose();
+}

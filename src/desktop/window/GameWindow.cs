@@ -1,0 +1,50 @@
+using Raylib_cs;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>The window that shows the game's picture, scaled as a whole, with bars where its shape differs.</summary>
+internal sealed class GameWindow : IDisposable
+{
+    /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
+    public GameWindow(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        // Without the last flag the library stops the program while the window is minimised, requests included.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+        {
+            throw new NoDisplayException();
+        }
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+    }
+
+    public bool IsMinimized => Raylib.IsWindowMinimized();
+
+    public bool HasFocus => Raylib.IsWindowFocused();
+
+    public bool IsClosed => Raylib.WindowShouldClose();
+
+    public int PixelWidth => Raylib.GetRenderWidth();
+
+    public int PixelHeight => Raylib.GetRenderHeight();
+
+    /// <summary>The part of the window that the picture fills, in pixels from the lower left corner.</summary>
+    public Rect PictureArea
+    {
+        get
+        {
+            float scale = MathF.Min((float)PixelWidth / Screen.Width, (float)PixelHeight / Screen.Height);
+            float width = MathF.Round(Screen.Width * scale), height = MathF.Round(Screen.Height * scale);
+            return new(MathF.Floor((PixelWidth - width) / 2), MathF.Floor((PixelHeight - height) / 2), width, height);
+        }
+    }
+
+    public static void Poll() => Raylib.PollInputEvents();
+
+    public static void Show() => Raylib.SwapScreenBuffer();
+
+    public void Dispose() => Raylib.CloseWindow();
+}
