@@ -52,5 +52,10 @@ public class SpriteShapeTests : EngineFixture
         public void DrawQuads(
             Texture texture, ReadOnlySpan<FlatPoint> points, Color tint, Material material, MaterialValues? overrides) =>
             Points = points.ToArray();
+
+        public void DrawText(
+            TextLayout layout, Color color, TextEffect effect, Material material, MaterialValues? overrides, in Matrix4x4 world)
+        {
+        }
     }
 }
