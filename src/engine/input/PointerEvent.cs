@@ -26,6 +26,7 @@ public sealed class PointerEvent
     /// <summary>Gives the running drag to another object, such as the list in which the dragged thing lies; it also gets the end of the drag.</summary>
     public void HandDragTo(SceneObject receiver)
     {
+        IsDragging = true;
         Dragged = receiver.GetComponent<IDragHandler>();
         Dragged?.OnBeginDrag(this);
     }

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace VortaRun.Engine;
 
 /// <summary>Where a ray met a collider.</summary>
-public readonly record struct RayHit(BoxCollider Collider, System.Numerics.Vector3 Point, float Distance)
+public readonly record struct RayHit(BoxCollider Collider, Vector3 Point, float Distance)
 {
     public SceneObject Object => Collider.Object;
 }

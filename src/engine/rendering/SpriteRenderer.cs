@@ -13,7 +13,7 @@ public enum SpriteFill
 }
 
 /// <summary>Shows a sprite in the plane of its object.</summary>
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer, ITinted
 {
     private static readonly Material Plain = new(Shader.Sprite, "Sprite");
 

@@ -1,12 +1,18 @@
 namespace VortaRun.Engine;
 
+/// <summary>Something that is seen in one colour.</summary>
+public interface ITinted
+{
+    Color Color { get; set; }
+}
+
 /// <summary>Tweens of colours, transparency and material values.</summary>
 public static class ColorTweens
 {
-    public static ValueTween<Color> ColorTo(this SpriteRenderer item, Color color, double seconds) =>
+    public static ValueTween<Color> ColorTo<T>(this T item, Color color, double seconds) where T : Component, ITinted =>
         Tweens.Start(item.Object, () => item.Color, value => item.Color = value, _ => color, Color.Lerp, seconds);
 
-    public static ValueTween<float> FadeTo(this SpriteRenderer item, float alpha, double seconds) =>
+    public static ValueTween<float> FadeTo<T>(this T item, float alpha, double seconds) where T : Component, ITinted =>
         Tweens.Start(item.Object, () => item.Color.A, value => item.Color = item.Color.WithAlpha(value), _ => alpha, Tweens.Mix, seconds);
 
     /// <summary>Tweens a colour of the renderer's own material.</summary>

@@ -41,7 +41,7 @@ public abstract class Tween : IWaitable
 
     internal string? Id { get; set; }
 
-    internal double Wait { get; private set; }
+    internal double Delay { get; private set; }
 
     internal int Loops { get; set; } = 1;
 
@@ -66,7 +66,7 @@ public abstract class Tween : IWaitable
 
     internal bool HasBegun { get; private set; }
 
-    internal double TotalDuration => Loops == Endless ? double.PositiveInfinity : Wait + (Duration * Loops);
+    internal double TotalDuration => Loops == Endless ? double.PositiveInfinity : Delay + (Duration * Loops);
 
     private double Now => IsUnscaled ? GameEngine.Time.UnscaledNow : GameEngine.Time.Now;
 
@@ -122,7 +122,7 @@ public abstract class Tween : IWaitable
         clock = Now;
     }
 
-    internal virtual void SetWait(double seconds) => Wait = seconds;
+    internal virtual void SetDelay(double seconds) => Delay = seconds;
 
     /// <summary>Leaves the tween to a sequence, which moves it from now on.</summary>
     internal virtual void Detach() => IsPlaying = false;
@@ -154,7 +154,7 @@ public abstract class Tween : IWaitable
     /// <summary>Shows the tween as it is at a time counted from its start, delay included.</summary>
     internal void Seek(double time)
     {
-        var moved = time - Wait;
+        var moved = time - Delay;
         if (moved < -GameTime.Tolerance)
         {
             ReturnToStart();
@@ -176,8 +176,12 @@ public abstract class Tween : IWaitable
         ShowInLoop(isAtEnd ? Duration : Math.Clamp(moved - (loop * Duration), 0, Duration));
         IsFinished = isAtEnd;
         IsPlaying &= !isAtEnd;
-        Tell(Stepped);
-        if (isAtEnd)
+        if (!Tell(Stepped))
+        {
+            // It would fail again in every frame.
+            Stepped = null;
+        }
+        if (isAtEnd && IsFinished)
         {
             Tell(Completed);
         }
@@ -196,6 +200,8 @@ public abstract class Tween : IWaitable
             }
         }
     }
+
+    internal void Report(Exception exception) => Log.Exception(exception, $"{(Owner?.Object ?? Target)?.Path}: tween {Id}");
 
     /// <summary>Takes note of the values from which the tween moves, the first time it does.</summary>
     private protected abstract void ReadStart();
@@ -224,21 +230,22 @@ public abstract class Tween : IWaitable
     private void ShowInLoop(double position) =>
         Show(LoopKind == LoopKind.BackAndForth && currentLoop % 2 == 1 ? Duration - position : position);
 
-    private void Tell(Action? callback)
+    /// <summary>Runs a callback; false when it failed, which ends nothing else.</summary>
+    private bool Tell(Action? callback)
     {
         if (callback == null || !IsAlive)
         {
-            return;
+            return true;
         }
         try
         {
             callback();
+            return true;
         }
         catch (Exception exception)
         {
             Report(exception);
+            return false;
         }
     }
-
-    internal void Report(Exception exception) => Log.Exception(exception, $"{(Owner?.Object ?? Target)?.Path}: tween {Id}");
 }

@@ -6,7 +6,7 @@ public static class TweenSettings
     /// <summary>Waits before it begins to move.</summary>
     public static T After<T>(this T tween, double seconds) where T : Tween
     {
-        tween.SetWait(seconds);
+        tween.SetDelay(seconds);
         return tween;
     }
 

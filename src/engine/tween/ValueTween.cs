@@ -41,10 +41,10 @@ public sealed class ValueTween<T> : Tween
         }
     }
 
-    internal override void SetWait(double seconds)
+    internal override void SetDelay(double seconds)
     {
         Unsettle();
-        base.SetWait(seconds);
+        base.SetDelay(seconds);
     }
 
     internal override void Detach()

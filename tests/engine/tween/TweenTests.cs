@@ -200,12 +200,12 @@ public sealed class TweenTests : EngineFixture
         var others = 0;
         Tweens.Run(0, 1, 0.1, _ => { }).OnStart(() => throw new InvalidOperationException("start")).OnComplete(() => others++);
         Tweens.Run(0, 1, 0.1, _ => throw new InvalidOperationException("setter")).OnComplete(() => others += 10);
-        Tweens.Run(0, 1, 0.1, _ => { }).OnComplete(() => others++);
+        Tweens.Run(0, 1, 0.1, _ => { }).OnStep(() => throw new InvalidOperationException("step")).OnComplete(() => others++);
 
         Frames(30);
 
         Assert.Equal(2, others);
-        Assert.Equal(2, LogLines.Count);
+        Assert.Equal(3, LogLines.Count);
     }
 
     [Fact]
@@ -222,6 +222,20 @@ public sealed class TweenTests : EngineFixture
         Frames(120);
 
         Assert.Equal(idle, AllocationOf(100));
+    }
+
+    [Fact]
+    public void Sprites_and_materials_change_their_own_colours_only()
+    {
+        var sprite = new SceneObject("sprite").AddComponent<SpriteRenderer>();
+        var other = new SceneObject("other").AddComponent<SpriteRenderer>();
+
+        sprite.FadeTo(0.25f, 0.5);
+        sprite.MaterialNumberTo("_Progress", 1.5f, 0.5);
+        Frames(30);
+
+        Assert.Equal(new Color(1, 1, 1, 0.25f), sprite.Color);
+        Assert.Equal((1.5f, -0.5f), (sprite.Material.GetNumber("_Progress"), other.Material.GetNumber("_Progress")));
     }
 
     private static long AllocationOf(int frames)
