@@ -1,0 +1,56 @@
+using System.Collections;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Brings all managers into being, once in the life of the program, and makes them read a replaced saved game.</summary>
+public static class Global
+{
+    private static readonly PerRun<bool> IsInitializing = new(() => false);
+    private static readonly PerRun<bool> IsInitialized = new(() => false);
+
+    /// <summary>Whether the chain has been started; stays set.</summary>
+    public static bool Initializing => IsInitializing.Value;
+
+    public static bool Initialized => IsInitialized.Value;
+
+    /// <summary>While the game is loading, nobody reacts to being minimised or restored.</summary>
+    public static bool PauseEventSuppressed => GameEngine.Scenes.ActiveName == SceneNames.Loader;
+
+    public static string GetTag() => "[Global] ";
+
+    /// <summary>Runs the start-up chain, one step a frame; does nothing when it has been started before.</summary>
+    public static IEnumerator InitCoroutine()
+    {
+        if (Initializing)
+        {
+            yield break;
+        }
+
+        IsInitializing.Value = true;
+        for (int i = 0; i < StartupChain.Steps.Length; i++)
+        {
+            if (i > 0)
+            {
+                yield return null;
+            }
+
+            Log.Info($"{GetTag()}Step {i}: {StartupChain.Steps[i].Name}");
+            StartupChain.Steps[i].Run();
+        }
+
+        IsInitialized.Value = true;
+    }
+
+    /// <summary>Makes the managers read their blocks again; the caller then loads a scene.</summary>
+    public static void ForceReload(bool loadFromManager)
+    {
+        Log.Info(GetTag() + "Forcing reload");
+        if (loadFromManager)
+        {
+            SaveManager.Instance.Load();
+        }
+
+        StartupChain.Reload.Run();
+    }
+}

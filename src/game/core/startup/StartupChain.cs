@@ -1,0 +1,31 @@
+namespace VortaRun.Game.Core;
+
+/// <summary>Which managers come to exist when: each stands after everything that it reads.</summary>
+internal static class StartupChain
+{
+    public static readonly StartupStep[] Steps =
+    [
+        new(
+            "app state and clocks",
+            AppStateEventDispatcher.Create,
+            DateTimeStore.Init),
+        new("analytics"),
+        new("content"),
+        new("games service"),
+        new(
+            "saved game",
+            SaveManager.Create),
+        new("cars, races and player"),
+        new("ladder"),
+        new("notifications"),
+        new("career, offers and daily features"),
+        new("distribution store"),
+        new("store"),
+        new("ads"),
+        new("offerwall"),
+        new("survey wall and remote configuration"),
+    ];
+
+    /// <summary>The owners of saved blocks in the order in which they read them again after the saved game was replaced.</summary>
+    public static readonly StartupStep Reload = new("reload");
+}

@@ -1,0 +1,58 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.Core.Device;
+
+public class AppStateTests : GameFixture
+{
+    [Fact]
+    public void The_gameplay_clock_never_runs_backwards()
+    {
+        DateTime noon = DateTimeStore.Now;
+        Assert.Equal(Clock.LocalNow, noon);
+
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        DateTime latest = DateTimeStore.Now;
+        Assert.Equal(noon.AddMinutes(1), latest);
+
+        Clock.SetUtc(Clock.UtcNow.AddDays(-1));
+        Assert.Equal(latest, DateTimeStore.Now);
+        Restart();
+        Assert.Equal(latest, DateTimeStore.Now);
+
+        Clock.Advance(TimeSpan.FromDays(2));
+        Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
+    }
+
+    [Theory]
+    [InlineData("soon")]
+    [InlineData("-1")]
+    [InlineData("9223372036854775807")]
+    public void A_stored_time_that_is_none_counts_as_missing(string stored)
+    {
+        GameEngine.Preferences.SetText("DTS", stored);
+        Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
+    }
+
+    [Theory]
+    [InlineData("Menu", "lose focus, pause, resume, regain focus, quit")]
+    [InlineData("Loader", "quit")]
+    public void Changes_are_told_but_not_while_loading(string scene, string expected)
+    {
+        GameEngine.Scenes.Register(new Scene(scene, () => { }));
+        GameEngine.Scenes.Load(scene);
+        Frames(1);
+        AppStateEventDispatcher.Create();
+        var told = new List<string>();
+        AppStateEventDispatcher.WillPause.Add(() => told.Add("pause"));
+        AppStateEventDispatcher.WillResume.Add(() => told.Add("resume"));
+        AppStateEventDispatcher.WillLoseFocus.Add(() => told.Add("lose focus"));
+        AppStateEventDispatcher.WillRegainFocus.Add(() => told.Add("regain focus"));
+        AppStateEventDispatcher.WillQuit.Add(() => told.Add("quit"));
+
+        GameEngine.Pause();
+        GameEngine.Resume();
+        GameEngine.Quit();
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+}

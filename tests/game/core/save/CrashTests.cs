@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.Core.Save;
+
+public class CrashTests : GameFixture
+{
+    private const int Kills = 12;
+
+    [Fact]
+    public void A_killed_process_leaves_the_old_or_the_new_save_whole()
+    {
+        string folder = Path.GetDirectoryName(GameEngine.Options.Folders.Data)!;
+        var random = new Random();
+        int last = 0;
+        for (int kill = 0; kill < Kills; kill++)
+        {
+            int confirmed = KillWhileSaving(folder, TimeSpan.FromMilliseconds(random.Next(30)));
+
+            RestartAfterKill();
+            int[] found = [.. Enumerable.Range(0, SavingProcess.BlockCount)
+                .Select(block => int.Parse(SaveManager.Instance.GetString(block.ToString())!.Split(' ')[0]))
+                .Distinct()];
+            Assert.Equal(FileRecovery.None, GameEngine.Preferences.Recovery);
+            Assert.InRange(Assert.Single(found), Math.Max(confirmed, last + 1), confirmed + 1);
+            last = found[0];
+        }
+    }
+
+    /// <summary>The number of the last save that the process had finished.</summary>
+    private static int KillWhileSaving(string folder, TimeSpan delay)
+    {
+        string program = typeof(SavingProcess).Assembly.Location;
+        using Process process = Process.Start(
+            new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true })!;
+        string first = process.StandardOutput.ReadLine()!;
+        Thread.Sleep(delay);
+        process.Kill();
+
+        string rest = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+
+        // The last line may have been cut short.
+        string[] lines = (first + "\n" + rest).Split('\n');
+        return int.Parse(lines[^2]);
+    }
+}

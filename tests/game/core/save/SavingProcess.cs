@@ -1,0 +1,27 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.Core.Save;
+
+/// <summary>A game that does nothing but save, and tells after each save which one it was.</summary>
+internal static class SavingProcess
+{
+    public const int BlockCount = 20;
+
+    public static int Run(string folder)
+    {
+        GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder) });
+        int save = int.Parse(SaveManager.Instance.GetString("0")?.Split(' ')[0] ?? "0");
+        while (true)
+        {
+            save++;
+            for (int block = 0; block < BlockCount; block++)
+            {
+                SaveManager.Instance.SetString(block.ToString(), $"{save} {new string('x', save % 5 * 1000)}");
+            }
+
+            SaveManager.Instance.Save(force: false);
+            Console.WriteLine(save);
+        }
+    }
+}

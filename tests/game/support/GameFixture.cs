@@ -1,0 +1,58 @@
+using VortaRun.Engine;
+
+// One engine runs at a time in a process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace VortaRun.Game.Tests;
+
+/// <summary>A fresh engine on the disk of a new player, with manual clocks and a readable log.</summary>
+public abstract class GameFixture : IDisposable
+{
+    private const int FramesPerSecond = 60;
+
+    private readonly string root = Directory.CreateTempSubdirectory("vorta-game-test-").FullName;
+
+    protected GameFixture()
+    {
+        Log.SetSink(LogLines.Add);
+        StartProcess();
+    }
+
+    protected ManualClock Clock { get; } = new(new DateTime(2026, 5, 4, 12, 0, 0));
+
+    protected List<LogLine> LogLines { get; } = [];
+
+    /// <summary>Ends the game as a player does and starts it again.</summary>
+    protected void Restart()
+    {
+        GameEngine.Quit();
+        StartProcess();
+    }
+
+    /// <summary>Starts the game again after its process was killed: nobody was told.</summary>
+    protected void RestartAfterKill() => StartProcess();
+
+    public virtual void Dispose()
+    {
+        GameEngine.Quit();
+        Log.SetSink(null);
+        Directory.Delete(root, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            GameEngine.Frame(1f / FramesPerSecond);
+        }
+    }
+
+    protected static void Seconds(float seconds) => Frames((int)MathF.Round(seconds * FramesPerSecond));
+
+    protected bool HasLogged(LogLevel level, string part) =>
+        LogLines.Exists(line => line.Level == level && line.Text.Contains(part));
+
+    private void StartProcess() =>
+        GameEngine.Start(new EngineOptions { Clock = Clock, Folders = DataFolders.Under(root), Seed = 1 });
+}
