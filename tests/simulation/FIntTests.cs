@@ -52,6 +52,6 @@ public class FIntTests
     public void The_table_holds_the_true_sines()
     {
         var listed = MathFInt.GenerateSinLookupTable().Split([',', '\n', ' '], StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(MathFInt.sinLookupTable.ToArray(), listed.Select(int.Parse));
+        Assert.Equal(MathFInt.sinLookupTable, listed.Select(int.Parse));
     }
 }

@@ -110,4 +110,23 @@ public class SimRaceTests
         Assert.Equal(race.GetFinishTime(0), repeated.GetFinishTime(0));
         Assert.Equal(race.cars[0].gearShifts, repeated.cars[0].gearShifts);
     }
+
+    [Fact]
+    public void Stepping_leaves_no_garbage()
+    {
+        var race = TestRace.AgainstDriver(TestRace.Car(), TestRace.Car());
+        foreach (var car in race.cars)
+        {
+            car.EnsureCarFrameListCapacity(2000);
+        }
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var step = 0; step < 1000; step++)
+        {
+            race.Tick();
+        }
+
+        // The recorded changes of input are all that stays.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
+    }
 }

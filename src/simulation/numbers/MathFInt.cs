@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Globalization;
 
 namespace VortaRun.Simulation;
@@ -12,7 +13,7 @@ public static class MathFInt
     public static readonly FInt Rad2Deg = degreesInCircle / (PI * 2);
 
     /// <summary>Sine of every half degree from 0 to 90, as raw values: written out, since machines differ in sines.</summary>
-    public static ReadOnlySpan<int> sinLookupTable =>
+    public static readonly ImmutableArray<int> sinLookupTable =
     [
         0, 2288, 4575, 6862, 9149, 11435, 13720, 16004, 18286, 20568, 22847, 25125,
         27402, 29676, 31947, 34217, 36483, 38747, 41008, 43266, 45521, 47772, 50019, 52263,
