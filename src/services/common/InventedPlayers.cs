@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using VortaRun.Engine;
+
+namespace VortaRun.Services;
+
+/// <summary>One of the people who populate the services.</summary>
+public sealed record InventedPlayer(string Id, string Name)
+{
+    /// <summary>The address of the player's picture.</summary>
+    public string Picture => InventedPlayers.PictureOf(Id);
+}
+
+/// <summary>Makes people and their results up, the same ones for the same seed.</summary>
+public static class InventedPlayers
+{
+    private const string PictureFolder = "/avatars/";
+
+    private static readonly string[] FirstNames =
+    [
+        "Ada", "Ahmet", "Aiko", "Ala", "Anan", "André", "Anna", "Bastien", "Bela", "Camila", "Chen", "Chloé", "Dario", "Deniz",
+        "Diego", "Dung", "Eliška", "Emre", "Enzo", "Fatima", "Felix", "Gustav", "Hana", "Hugo", "Ines", "Ivo", "Jana", "Joon",
+        "Jürgen", "Kaito", "Kasia", "Lars", "Leila", "Li", "Lucía", "Łukasz", "Mai", "Marek", "Mateo", "Mei", "Milan", "Nadia",
+        "Nico", "Noor", "Olga", "Omar", "Paulo", "Petra", "Quentin", "Rafa", "Rosa", "Sakura", "Samir", "Sofia", "Sven", "Tomás",
+        "Ula", "Viktor", "Yasmin", "Zoltán",
+    ];
+
+    private static readonly string[] LastNames =
+    [
+        "Abe", "Almeida", "Baran", "Berg", "Castro", "Costa", "Dubois", "Eriksen", "Farkas", "Fischer", "Garcia", "Haddad",
+        "Horvat", "Ito", "Jansen", "Kaya", "Kim", "Kowalska", "Laurent", "Lindqvist", "Marino", "Moreau", "Nagy", "Nguyen",
+        "Novak", "Okafor", "Park", "Petrov", "Quintana", "Rossi", "Santos", "Schmidt", "Silva", "Tanaka", "Torres", "Varga",
+        "Wagner", "Wong", "Yıldız", "Zhang",
+    ];
+
+    public static IReadOnlyList<InventedPlayer> Make(int seed, string idPrefix, int count)
+    {
+        var names = new HashSet<string>();
+        var players = new List<InventedPlayer>(count);
+        for (var draw = 0; players.Count < count; draw++)
+        {
+            var name = $"{Pick(FirstNames, seed, idPrefix, draw)} {Pick(LastNames, seed, idPrefix, -1 - draw)}";
+            if (names.Add(name))
+            {
+                players.Add(new InventedPlayer($"{idPrefix}{players.Count + 1:D4}", name));
+            }
+        }
+        return players;
+    }
+
+    /// <summary>The name under which the services know the player of this machine.</summary>
+    public static string OwnName(int seed) => $"Racer {1000 + (int)(Chance(seed, "own name") * 9000)}";
+
+    public static string PictureOf(string id) => $"https://{WebAddress.StandInHost}{PictureFolder}{Uri.EscapeDataString(id)}";
+
+    /// <summary>A number from 0 up to 1 that depends on nothing but the seed and the parts.</summary>
+    public static double Chance(int seed, params ReadOnlySpan<object> parts)
+    {
+        var text = string.Join('|', [seed, .. parts]);
+        var bits = BinaryPrimitives.ReadUInt32LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+        return bits / (uint.MaxValue + 1.0);
+    }
+
+    /// <summary>Answers for the people's pictures: one of the published ones, always the same for the same person.</summary>
+    internal static void ServePictures(StaticFilesStandIn files, string? publishedFolder)
+    {
+        var folder = publishedFolder is null ? null : Path.Combine(publishedFolder, "avatars");
+        string[] pictures = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.png").Order(StringComparer.Ordinal)] : [];
+        files.Serve(PictureFolder, call =>
+        {
+            var id = call.Address.AbsolutePath[PictureFolder.Length..].Split('/')[0];
+            return pictures.Length == 0
+                ? WebReply.Status(System.Net.HttpStatusCode.NotFound)
+                : WebReply.Ok(File.ReadAllBytes(pictures[(int)(Chance(0, id) * pictures.Length)]));
+        });
+    }
+
+    private static string Pick(string[] names, int seed, string idPrefix, int draw) =>
+        names[(int)(Chance(seed, idPrefix, draw) * names.Length)];
+}

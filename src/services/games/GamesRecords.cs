@@ -1,0 +1,85 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Services;
+
+/// <summary>A player of the games service, with a picture that is fetched when it is first asked for.</summary>
+public class GamesProfile(string userName, string id, string avatarUrl)
+{
+    private WebRequest? download;
+    private Texture? picture;
+
+    public string UserName { get; } = userName;
+
+    public string Id { get; } = id;
+
+    public string AvatarUrl { get; } = avatarUrl;
+
+    /// <summary>The picture; none until it has arrived.</summary>
+    public Texture? Picture
+    {
+        get
+        {
+            if (picture is null && AvatarUrl.Length > 0)
+            {
+                download ??= GameEngine.Web.Get(AvatarUrl);
+                picture = download is { IsDone: true, Error: null } ? Read(download.Bytes) : null;
+            }
+            return picture;
+        }
+    }
+
+    private Texture Read(byte[] file)
+    {
+        try
+        {
+            return Texture.FromFile(file, UserName);
+        }
+        catch (InvalidDataException)
+        {
+            return Texture.FromPixels(new PixelImage(1, 1), UserName);
+        }
+    }
+}
+
+/// <summary>One line of a leaderboard; rank 1 is the best.</summary>
+public sealed record BoardScore(string UserId, int Rank, long Value);
+
+/// <summary>Names another page of a leaderboard.</summary>
+public sealed class BoardPageToken
+{
+    internal BoardPageToken(BoardQuery query, int first, int rows) => (Query, First, Rows) = (query, first, rows);
+
+    internal BoardQuery Query { get; }
+
+    internal int First { get; }
+
+    internal int Rows { get; }
+}
+
+/// <summary>Where the first page of a leaderboard lies.</summary>
+public enum BoardStart
+{
+    Top,
+    CenteredOnPlayer,
+}
+
+/// <summary>Which results of a leaderboard are wanted.</summary>
+public sealed record BoardQuery(string BoardId, BoardStart Start = BoardStart.Top, int Rows = 25)
+{
+    public bool FriendsOnly { get; init; }
+
+    public bool ThisWeekOnly { get; init; }
+}
+
+/// <summary>A page of a leaderboard with the player's own result and the ways to the neighbouring pages.</summary>
+public sealed record BoardPage(string BoardId, string Title, IReadOnlyList<BoardScore> Scores)
+{
+    /// <summary>The player's result; none without one.</summary>
+    public BoardScore? PlayerScore { get; init; }
+
+    /// <summary>The page with the better ranks; none at the top.</summary>
+    public BoardPageToken? Previous { get; init; }
+
+    /// <summary>The page with the worse ranks; none at the end.</summary>
+    public BoardPageToken? Next { get; init; }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Text.Json;
+using VortaRun.Engine;
+
+namespace VortaRun.Services;
+
+/// <summary>Serves the published configuration file as the remote service would.</summary>
+public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
+{
+    private readonly ServiceStore<Stored> store;
+    private readonly Dictionary<string, string> defaults = [];
+
+    public RemoteConfigurationStandIn(ServiceEnvironment environment)
+        : base(environment)
+    {
+        store = new ServiceStore<Stored>(environment, "remote_configuration");
+        Published = ReadPublished(environment.PublishedFile("remote_configuration.json"));
+    }
+
+    /// <summary>What the operators have published; a fetch brings it to the game.</summary>
+    public Dictionary<string, string> Published { get; }
+
+    public IReadOnlyList<string> Keys => [.. store.Content.Active.Keys.Union(defaults.Keys)];
+
+    public void SetDefaults(IReadOnlyDictionary<string, object> newDefaults)
+    {
+        Note($"set {newDefaults.Count} defaults");
+        defaults.Clear();
+        foreach (var (key, value) in newDefaults)
+        {
+            defaults[key] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+        }
+    }
+
+    public ServiceCall<bool> Fetch(TimeSpan? expiration = null) => Answer("fetch", () => FetchNow(expiration ?? TimeSpan.Zero));
+
+    public ServiceCall<bool> FetchAndActivate() => Answer("fetch and activate", () =>
+    {
+        FetchNow(TimeSpan.Zero);
+        var stored = store.Content;
+        var changed = !stored.Fetched.OrderBy(entry => entry.Key).SequenceEqual(stored.Active.OrderBy(entry => entry.Key));
+        stored.Active = new Dictionary<string, string>(stored.Fetched);
+        store.Save();
+        return changed;
+    });
+
+    public string GetText(string key) => store.Content.Active.GetValueOrDefault(key) ?? defaults.GetValueOrDefault(key, "");
+
+    public long GetNumber(string key) =>
+        TryNumber(store.Content.Active.GetValueOrDefault(key)) ?? TryNumber(defaults.GetValueOrDefault(key)) ?? 0;
+
+    public bool GetSwitch(string key) =>
+        TrySwitch(store.Content.Active.GetValueOrDefault(key)) ?? TrySwitch(defaults.GetValueOrDefault(key)) ?? false;
+
+    public IReadOnlyList<string> KeysWithPrefix(string prefix) =>
+        [.. Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))];
+
+    private bool FetchNow(TimeSpan expiration)
+    {
+        var stored = store.Content;
+        if (stored.FetchedAt is { } last && (Environment.Clock.UtcNow - last).Duration() < expiration)
+        {
+            return false;
+        }
+        stored.Fetched = new Dictionary<string, string>(Published);
+        stored.FetchedAt = Environment.Clock.UtcNow;
+        store.Save();
+        return true;
+    }
+
+    private static long? TryNumber(string? text) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    private static bool? TrySwitch(string? text) => text?.ToLowerInvariant() switch
+    {
+        "1" or "true" or "t" or "yes" or "y" or "on" => true,
+        "0" or "false" or "f" or "no" or "n" or "off" or "" => false,
+        _ => null,
+    };
+
+    private static Dictionary<string, string> ReadPublished(string? file)
+    {
+        if (file is null)
+        {
+            return [];
+        }
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The published remote configuration is unreadable: {error.Message}");
+            return [];
+        }
+    }
+
+    private sealed class Stored
+    {
+        public Dictionary<string, string> Fetched { get; set; } = [];
+
+        public Dictionary<string, string> Active { get; set; } = [];
+
+        public DateTime? FetchedAt { get; set; }
+    }
+}

@@ -1,0 +1,80 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Services;
+
+/// <summary>A survey wall with one short survey, which first asks for the player's profile.</summary>
+public sealed class SurveyWallStandIn : StandIn, ISurveyWall
+{
+    private const string Currency = "Gold";
+
+    private readonly ServiceStore<Stored> store;
+    private string title = "Surveys";
+    private bool isConfigured;
+
+    public SurveyWallStandIn(ServiceEnvironment environment)
+        : base(environment) => store = new ServiceStore<Stored>(environment, "surveys");
+
+    public GameEvent Opened { get; } = new();
+
+    public GameEvent Dismissed { get; } = new();
+
+    public GameEvent<SurveyReward> RewardReceived { get; } = new();
+
+    public void Configure(string apiToken)
+    {
+        Note("configure");
+        isConfigured = true;
+    }
+
+    public void SetUserIdentifier(string id) => Note("set user identifier");
+
+    public void SetTitleBar(string text, string textColor, string barColor)
+    {
+        Note($"title {text}");
+        title = text;
+    }
+
+    public ServiceCall<SurveyPlacement> InitPlacement(string placementId) => Answer(
+        "init placement",
+        () => new SurveyPlacement(placementId, isConfigured ? 0 : -1, isConfigured, !store.Content.IsProfileDone));
+
+    public ServiceCall<bool> Show(string placementId) => AskPlayer(
+        "show",
+        () =>
+        {
+            Opened.Fire();
+            return new ServiceScreen(title, store.Content.IsProfileDone ? "How do you like the new cars?" : "Tell us about yourself.")
+            {
+                Lines = [new ServiceLine("A lot"), new ServiceLine("A little"), new ServiceLine("I would rather not say")],
+                Choice = ServiceChoice.One,
+                Accept = "Send",
+                Close = "Give up",
+            };
+        },
+        answer =>
+        {
+            Dismissed.Fire();
+            if (answer.Accepted)
+            {
+                var reward = Reward();
+                Report(() => RewardReceived.Fire(reward));
+            }
+            return answer.Accepted;
+        });
+
+    private SurveyReward Reward()
+    {
+        if (store.Content.IsProfileDone)
+        {
+            return new SurveyReward(SurveyPayout.SurveyComplete, Currency, 12);
+        }
+        store.Content.IsProfileDone = true;
+        store.Save();
+        return new SurveyReward(SurveyPayout.ProfileComplete, Currency, 5);
+    }
+
+    private sealed class Stored
+    {
+        public bool IsProfileDone { get; set; }
+    }
+}

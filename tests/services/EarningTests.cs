@@ -1,0 +1,46 @@
+namespace VortaRun.Services.Tests;
+
+public sealed class EarningTests : ServicesFixture
+{
+    private readonly List<string> events = [];
+
+    [Fact]
+    public void OffersPayOnceADayAndReportTheEarningBeforeTheBalance()
+    {
+        var wall = Hosted.Offerwall;
+        wall.Earned.Add(earned => events.Add($"earned {earned.Amount}"));
+        Result(wall.Connect());
+        while (Result(wall.RequestContent("offerwall")))
+        {
+            Result(wall.ShowContent("offerwall"));
+            var balance = Result(wall.GetBalance()).Amount;
+            events.Add($"balance {balance}");
+        }
+        Assert.Equal(["earned 2", "balance 2", "earned 5", "balance 7", "earned 15", "balance 22", "earned 25", "balance 47"], events);
+
+        Clock.Advance(TimeSpan.FromDays(1));
+        Restart();
+        Result(Hosted.Offerwall.Connect());
+        Assert.Equal(47, Result(Hosted.Offerwall.GetBalance()).Amount);
+        Assert.True(Result(Hosted.Offerwall.RequestContent("offerwall")));
+    }
+
+    [Fact]
+    public void ASurveyPaysAfterItsScreenHasClosed()
+    {
+        var wall = Hosted.SurveyWall;
+        Assert.Equal(-1, Result(wall.InitPlacement("shop")).Code);
+        wall.Configure("token");
+        Assert.True(Result(wall.InitPlacement("shop")).IsAvailable);
+        wall.Opened.Add(() => events.Add("opened"));
+        wall.Dismissed.Add(() => events.Add("dismissed"));
+        wall.RewardReceived.Add(reward => events.Add($"{reward.Payout}"));
+        Result(wall.Show("shop"));
+        Result(wall.Show("shop"));
+        Decline();
+        Result(wall.Show("shop"));
+        Assert.Equal(
+            ["opened", "dismissed", "ProfileComplete", "opened", "dismissed", "SurveyComplete", "opened", "dismissed"],
+            events);
+    }
+}

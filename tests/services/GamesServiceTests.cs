@@ -1,0 +1,99 @@
+namespace VortaRun.Services.Tests;
+
+public sealed class GamesServiceTests : ServicesFixture
+{
+    private const string Times = "Tier_3_BestTimeQuarterMile";
+
+    [Fact]
+    public void APlayerWhoSignedOutIsNotSignedInSilently()
+    {
+        Assert.NotEmpty(Result(Hosted.Games.SignIn(silent: true)).UserName);
+        Hosted.Games.SignOut();
+        Restart();
+        Assert.NotNull(Error(Hosted.Games.SignIn(silent: true)));
+        Assert.False(Hosted.Games.IsSignedIn);
+        Result(Hosted.Games.SignIn(silent: false));
+        Restart();
+        Assert.Null(Error(Hosted.Games.SignIn(silent: true)));
+    }
+
+    [Fact]
+    public void TheBetterScoreStandsAmongAtLeastSixtyPlayers()
+    {
+        Result(Hosted.Games.SignIn(silent: true));
+        Assert.Null(Result(Hosted.Games.LoadScores(new BoardQuery(Times, BoardStart.CenteredOnPlayer, 1))).PlayerScore);
+        foreach (var time in new[] { 12000, 11500, 13000 })
+        {
+            Result(Hosted.Games.PostScore(Times, time));
+        }
+        Result(Hosted.Games.PostScore("CollectedCars", 4));
+        Result(Hosted.Games.PostScore("CollectedCars", 3));
+
+        var own = Result(Hosted.Games.LoadScores(new BoardQuery(Times, BoardStart.CenteredOnPlayer, 1)));
+        Assert.Equal(11500, own.PlayerScore!.Value);
+        Assert.Equal([own.PlayerScore], own.Scores);
+        Assert.Equal(4, Result(Hosted.Games.LoadScores(new BoardQuery("CollectedCars"))).PlayerScore!.Value);
+
+        var ranks = new List<int>();
+        var page = Result(Hosted.Games.LoadScores(new BoardQuery(Times)));
+        while (true)
+        {
+            ranks.AddRange(page.Scores.Select(score => score.Rank));
+            if (page.Next is null)
+            {
+                break;
+            }
+            page = Result(Hosted.Games.LoadMoreScores(page.Next));
+        }
+        Assert.True(ranks.Count > 60);
+        Assert.Equal(Enumerable.Range(1, ranks.Count), ranks);
+    }
+
+    [Fact]
+    public void ThePageBeforeACenteredOneEndsWhereThatBegins()
+    {
+        Result(Hosted.Games.SignIn(silent: true));
+        Result(Hosted.Games.PostScore(Times, 11500));
+        var centered = Result(Hosted.Games.LoadScores(new BoardQuery(Times, BoardStart.CenteredOnPlayer)));
+        Assert.Contains(centered.PlayerScore, centered.Scores);
+        var before = Result(Hosted.Games.LoadMoreScores(centered.Previous!));
+        Assert.Equal(centered.Scores[0].Rank - 1, before.Scores[^1].Rank);
+        Assert.Equal(before.Scores.Count, Result(Hosted.Games.LoadProfiles([.. before.Scores.Select(score => score.UserId)])).Count);
+    }
+
+    [Fact]
+    public void OnlyThisWeeksResultsCountOnAWeeklyBoard()
+    {
+        Result(Hosted.Games.SignIn(silent: true));
+        Result(Hosted.Games.PostScore(Times, 11500));
+        var query = new BoardQuery(Times) { FriendsOnly = true, ThisWeekOnly = true };
+        Assert.Equal(11500, Result(Hosted.Games.LoadScores(query)).PlayerScore!.Value);
+        Clock.Advance(TimeSpan.FromDays(7));
+        Assert.Null(Result(Hosted.Games.LoadScores(query)).PlayerScore);
+    }
+
+    [Fact]
+    public void SavedGamesAreKeptAndAConflictIsDecidedOnce()
+    {
+        Result(Hosted.Games.SignIn(silent: true));
+        var game = Result(Hosted.Games.OpenSavedGame("Main"));
+        Result(Hosted.Games.WriteSavedGame(game, [1, 2], playedTime: TimeSpan.FromHours(1)));
+        StandIns.Games.AddFromOtherDevice(new SavedGame("Main") { PlayedTime = TimeSpan.FromHours(2) }, [3]);
+
+        Restart();
+        Result(Hosted.Games.SignIn(silent: true));
+        var choices = 0;
+        var chosen = Result(Hosted.Games.OpenSavedGame("Main", (first, _) =>
+        {
+            choices++;
+            return first;
+        }));
+        Assert.Equal([1, 2], Result(Hosted.Games.ReadSavedGame(chosen)));
+        Result(Hosted.Games.OpenSavedGame("Main", (_, second) => throw new InvalidOperationException()));
+        Assert.Equal(1, choices);
+
+        Assert.Equal("Main", Result(Hosted.Games.PickSavedGame("Pick", 5)).Name);
+        Result(Hosted.Games.DeleteSavedGame(chosen));
+        Assert.Empty(Result(Hosted.Games.ListSavedGames()));
+    }
+}

@@ -1,0 +1,33 @@
+namespace VortaRun.Services.Tests;
+
+public sealed class NotificationTests : ServicesFixture
+{
+    private readonly List<string> shown = [];
+
+    [Fact]
+    public void DueNotificationsAreShownOnceAlsoWithoutFrames()
+    {
+        var notifications = StandIns.Notifications;
+        notifications.ShowOnDesktop = notice => shown.Add(notice.Title);
+        var now = Clock.UtcNow;
+        notifications.Schedule(new DeviceNotification(1, now.AddHours(2), "late", null));
+        notifications.Schedule(new DeviceNotification(2, now.AddHours(1), "replaced", null));
+        notifications.Schedule(new DeviceNotification(2, now.AddHours(1), "early", null));
+        notifications.Schedule(new DeviceNotification(3, now.AddMinutes(-1), "past", null));
+        notifications.Schedule(new DeviceNotification(4, now.AddHours(1), "removed", null));
+        notifications.Schedule(new DeviceNotification(5, now.AddMinutes(30), "daily", null) { RepeatsEvery = TimeSpan.FromDays(1) });
+        notifications.Remove(4);
+
+        notifications.ShowDue();
+        Assert.Empty(shown);
+        Clock.Advance(TimeSpan.FromHours(3));
+        notifications.ShowDue();
+        notifications.ShowDue();
+        Assert.Equal(["daily", "early", "late"], shown);
+        Clock.Advance(TimeSpan.FromDays(3));
+        notifications.ShowDue();
+        Assert.Equal(["daily", "early", "late", "daily"], shown);
+        notifications.RemoveAll();
+        Assert.Empty(notifications.Scheduled);
+    }
+}

@@ -1,0 +1,58 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Services.Tests;
+
+public sealed class SocialNetworkTests : ServicesFixture
+{
+    [Fact]
+    public void FriendsAnswerWhatTheyAreAskedFor()
+    {
+        Result(Hosted.SocialNetwork.Initialize());
+        Assert.NotNull(Error(Hosted.SocialNetwork.Get("/me")));
+        Result(Hosted.SocialNetwork.LogIn(["public_profile"]));
+        Assert.NotEmpty(Result(Hosted.SocialNetwork.Get("/me")).GetText("name")!);
+
+        var friends = StandIns.SocialNetwork.Friends.Take(20).Select(friend => friend.Id).ToList();
+        var sent = Result(Hosted.SocialNetwork.SendAppRequest("Select", "Vorta Run", "ASK|FUEL", friends));
+        Assert.Equal(string.Join(',', friends), sent.GetText("to"));
+        Assert.DoesNotContain("SEND|FUEL", Requests().Select(request => request["data"]));
+
+        Clock.Advance(TimeSpan.FromHours(3));
+        var gifts = Requests().Where(request => (string?)request["data"] == "SEND|FUEL").ToList();
+        Assert.InRange(gifts.Count, 8, 30);
+        var sender = (IReadOnlyDictionary<string, object?>)gifts[0]["from"]!;
+        Assert.Equal(sender["name"], Result(Hosted.SocialNetwork.Get((string)sender["id"]!)).GetText("name"));
+
+        var id = (string)gifts[0]["id"]!;
+        Result(Hosted.SocialNetwork.Delete(id));
+        Assert.Contains("404", Error(Hosted.SocialNetwork.Delete(id))!.Message);
+        Restart();
+        Result(Hosted.SocialNetwork.Initialize());
+        Assert.DoesNotContain(id, Requests().Select(request => request["id"]));
+    }
+
+    [Fact]
+    public void FriendsThinkOfThePlayerByThemselves()
+    {
+        Result(Hosted.SocialNetwork.Initialize());
+        Result(Hosted.SocialNetwork.LogIn(["email"]));
+        Requests();
+        Clock.Advance(TimeSpan.FromHours(13));
+        Assert.NotEmpty(Requests());
+    }
+
+    [Fact]
+    public void PicturesOfPeopleComeFromThePublishedOnes()
+    {
+        Directory.CreateDirectory(Path.Combine(PublishedFolder, "avatars"));
+        File.WriteAllBytes(Path.Combine(PublishedFolder, "avatars", "a.png"), [7]);
+        Restart();
+        using var picture = GameEngine.Web.Get(StandIns.SocialNetwork.Friends[0].Picture + "/picture?width=100&height=100");
+        Frames();
+        Assert.Equal([7], picture.Bytes);
+    }
+
+    private static IEnumerable<IReadOnlyDictionary<string, object?>> Requests() =>
+        ((IEnumerable<object?>)Result(Hosted.SocialNetwork.Get("me/apprequests")).Values["data"]!)
+        .Cast<IReadOnlyDictionary<string, object?>>();
+}
