@@ -1,0 +1,29 @@
+using System.Xml.Linq;
+using VortaRun.Game.Ui;
+
+namespace VortaRun.Game.Tests.Ui;
+
+public class PortraitTests
+{
+    [Fact]
+    public void EverybodyHasAFaceOfTheirOwn()
+    {
+        string[] faces = [.. Portraits.Ids.Select(id => Portraits.Find(id)!), .. Enumerable.Range(0, 40).Select(Portraits.MakeUp)];
+
+        Assert.All(faces, face => XDocument.Parse(face));
+        Assert.Equal(faces.Length, faces.Distinct().Count());
+        Assert.Equal(Portraits.MakeUp(7), Portraits.MakeUp(7));
+        Assert.Null(Portraits.Find("nobody"));
+    }
+
+    [Theory]
+    [InlineData("agent")]
+    [InlineData("mechanic")]
+    [InlineData("seller")]
+    [InlineData("delivery_boy")]
+    [InlineData("avatar_player")]
+    [InlineData("rivalrace_5_end")]
+    [InlineData("boss_5_vegas")]
+    [InlineData("suspect_14")]
+    public void PicturesThatTheGameNamesExist(string id) => Assert.NotNull(Portraits.Find(id));
+}
