@@ -9,14 +9,11 @@ public sealed class VectorArt
     {
         var fonts = new FontShelf(Path.Combine(assetsFolder, "fonts"));
         Text = new(new TextShaper(fonts)) { InstalledFonts = fonts.Names };
-        TextPainter = new(fonts, Text);
         Glyphs = new(fonts);
         Pictures = new PictureReader(fonts);
     }
 
     public TextEngine Text { get; }
-
-    public TextPainter TextPainter { get; }
 
     public GlyphPainter Glyphs { get; }
 

@@ -33,31 +33,15 @@ public class PictureTests
     public void UnreadableFilesAreRefused() => Assert.Throws<InvalidDataException>(() => Reader.Decode("no picture"u8));
 
     [Fact]
-    public void TextIsDrawnWhereItsLayoutSays()
+    public void ALetterStandsOnItsBaselineAsHighAsCapitalsAre()
     {
-        var layout = Art.Layout("H", new(100) { Align = TextAlign.Center });
-        var picture = Art.Vectors.TextPainter.Paint(layout, 2, Color.White)!;
-        var rows = Enumerable.Range(0, picture.Image.Height)
-            .Where(y => Enumerable.Range(0, picture.Image.Width).Any(x => Art.PixelAt(picture.Image, x, y).Alpha > 128))
-            .Select(y => (y + picture.Offset.Y) / 2);
+        var run = Art.Layout("H", new(100)).Lines[0].Runs[0];
+        var letter = Art.Vectors.Glyphs.Paint(run.Font, run.Glyphs[0].Id, 200)!;
+        var rows = Enumerable.Range(0, letter.Image.Height)
+            .Where(y => Enumerable.Range(0, letter.Image.Width).Any(x => Art.PixelAt(letter.Image, x, y).Alpha > 128))
+            .Select(y => y + letter.Offset.Y);
 
-        Assert.Equal(layout.Height / 2, (rows.Min() + rows.Max()) / 2, 1.5);
-        Assert.Equal(70, rows.Max() - rows.Min(), 1.5);
-    }
-
-    [Fact]
-    public void RichTextKeepsTheColoursOfItsPartsAndPictures()
-    {
-        Texture.Reader = Reader;
-        var art = new VectorArt(Art.Assets);
-        art.Text.InlinePictures = [Texture.FromSvg(Halves)];
-        var layout = art.Text.Layout("<sprite=0> <#00FF00>X", new(40) { Rich = true });
-        var picture = art.TextPainter.Paint(layout, 1, Color.Hex("0000FF"))!.Image;
-        var colors = Enumerable.Range(0, picture.Width * picture.Height)
-            .Select(i => Art.PixelAt(picture, i % picture.Width, i / picture.Width)).ToHashSet();
-
-        Assert.Contains((255, 255, 255, 255), colors);
-        Assert.Contains((0, 255, 0, 255), colors);
-        Assert.DoesNotContain((0, 0, 255, 255), colors);
+        Assert.Equal(-140, rows.Min(), 2f);
+        Assert.Equal(0, rows.Max(), 2f);
     }
 }

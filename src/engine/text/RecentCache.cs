@@ -34,16 +34,6 @@ public sealed class RecentCache<TKey, TValue>(long capacity, Func<TValue, long>?
         }
     }
 
-    public void Clear()
-    {
-        lock (access)
-        {
-            recent.Clear();
-            older.Clear();
-            used = 0;
-        }
-    }
-
     private void Keep(TKey key, TValue value)
     {
         if (used >= capacity)

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Vector;
 
-/// <summary>Bridges the engine's pictures and colours to the drawing library.</summary>
+/// <summary>Lets the drawing library draw into the engine's pictures.</summary>
 internal static unsafe class PixelCanvas
 {
     public static void Draw(PixelImage image, Action<SKCanvas> draw)
@@ -15,10 +15,6 @@ internal static unsafe class PixelCanvas
             surface.Canvas.Flush();
         }
     }
-
-    public static SKImage ToSkia(PixelImage image) => SKImage.FromPixelCopy(Info(image.Width, image.Height), image.Pixels);
-
-    public static SKColorF ToSkia(this Color color) => new(color.R, color.G, color.B, color.A);
 
     public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }
