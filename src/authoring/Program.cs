@@ -1,1 +1,3 @@
-if (args is ["generate"]) { VortaRun.Authoring.Generators.Generators.Run("content"); }
+using VortaRun.Authoring;
+
+return AuthoringCommands.Run(args);

@@ -56,6 +56,7 @@ public sealed class AssetPackage
         }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException or NotSupportedException)
         {
+            Log.Warning($"Unreadable package: {error.Message}");
             return null;
         }
     }
@@ -71,9 +72,9 @@ public sealed class AssetPackage
         {
             return types.Read(record.Type, record.Content) as T;
         }
-        catch (System.Text.Json.JsonException error)
+        catch (RecordFormatException error)
         {
-            Log.Warning($"Unreadable record {name}: {error.Message}");
+            Log.Warning($"The record {name} cannot be read: {error.Message}");
             return null;
         }
     }

@@ -1,39 +1,28 @@
-using System.Numerics;
-using System.Reflection;
-using System.Text.Json;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace VortaRun.Engine;
 
 /// <summary>The closed list of types that packages may hold: no other type is ever written or made from one.</summary>
+/// <remarks>
+/// All fields of a record are kept, private ones too, unless they are marked as not serialized. The types of its fields
+/// belong to the list without being named; a derived type that can stand in a field must be named.
+/// </remarks>
 public sealed class RecordTypes
 {
-    private static readonly Type[] Common = [typeof(PackageManifest), typeof(Color), typeof(Vector2), typeof(Vector3)];
+    private const int FingerprintSize = 8;
 
     private readonly Dictionary<string, Type> byName;
     private readonly Dictionary<Type, string> names;
-    private readonly JsonSerializerOptions format;
+    private readonly CodecSet codecs;
+    private readonly ConcurrentDictionary<Type, byte[]> shapes = [];
 
-    /// <summary>
-    /// Lists the records with all records inside them. Their public fields and properties with a setter are stored;
-    /// fields marked as not serialised are left out. Converters give single values a form of their own.
-    /// </summary>
-    public RecordTypes(IEnumerable<Type> records, params IEnumerable<JsonConverter> converters)
+    public RecordTypes(params IEnumerable<Type> records)
     {
-        byName = Common.Concat(records).Distinct().ToDictionary(NameOf);
+        byName = records.Append(typeof(PackageManifest)).Distinct().ToDictionary(NameOf);
         names = byName.ToDictionary(entry => entry.Value, entry => entry.Key);
-        format = new JsonSerializerOptions
-        {
-            IncludeFields = true,
-            IgnoreReadOnlyProperties = true,
-            NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Restrict } },
-        };
-        foreach (var converter in converters)
-        {
-            format.Converters.Add(converter);
-        }
+        codecs = new CodecSet([.. names.Keys]);
     }
 
     internal string NameFor(Type type) =>
@@ -41,45 +30,41 @@ public sealed class RecordTypes
 
     internal bool Is<T>(string name) => byName.TryGetValue(name, out var type) && type.IsAssignableTo(typeof(T));
 
-    internal byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), format);
+    /// <summary>Gives the record's bytes behind the shape of its type and a checksum.</summary>
+    internal byte[] Write(object record)
+    {
+        NameFor(record.GetType());
+        var writer = new RecordWriter();
+        codecs.For(record.GetType()).Write(writer, record);
+        var content = writer.ToArray();
+        return [.. ShapeOf(record.GetType()), .. Fingerprint(content), .. content];
+    }
 
-    internal object? Read(string name, ReadOnlySpan<byte> content) => JsonSerializer.Deserialize(content, byName[name], format);
+    /// <summary>Makes a listed record again; bytes that are damaged or from another version of the type are refused.</summary>
+    internal object Read(string name, ReadOnlyMemory<byte> bytes)
+    {
+        var type = byName[name];
+        var reader = new RecordReader(bytes);
+        if (!reader.Take(FingerprintSize).SequenceEqual(ShapeOf(type)))
+        {
+            throw new RecordFormatException("it was written by another version of the game");
+        }
+        if (!reader.Take(FingerprintSize).SequenceEqual(Fingerprint(reader.Rest)))
+        {
+            throw new RecordFormatException("its checksum does not match");
+        }
+        return codecs.For(type).Read(reader) ?? throw new RecordFormatException("it is empty");
+    }
 
     private static string NameOf(Type type) =>
         type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;
 
-    private void Restrict(JsonTypeInfo info)
-    {
-        if (info.Kind != JsonTypeInfoKind.Object)
-        {
-            return;
-        }
-        NameFor(info.Type);
-        foreach (var field in info.Properties.Where(IsLeftOut).ToList())
-        {
-            info.Properties.Remove(field);
-        }
-        if (info.Type is { IsValueType: false, IsSealed: false })
-        {
-            info.PolymorphismOptions = Derived(info.Type);
-        }
-    }
+    private static byte[] Fingerprint(ReadOnlySpan<byte> content) => SHA256.HashData(content)[..FingerprintSize];
 
-    private static bool IsLeftOut(JsonPropertyInfo property) =>
-        property.AttributeProvider is FieldInfo field && field.IsDefined(typeof(NonSerializedAttribute), inherit: false);
-
-    // The type itself is listed too, so that writing a derived record that is not listed fails instead of losing fields.
-    private JsonPolymorphismOptions Derived(Type type)
+    private byte[] ShapeOf(Type type) => shapes.GetOrAdd(type, _ =>
     {
-        var options = new JsonPolymorphismOptions();
-        if (!type.IsAbstract)
-        {
-            options.DerivedTypes.Add(new JsonDerivedType(type));
-        }
-        foreach (var (name, record) in byName.Where(entry => entry.Value.IsSubclassOf(type) && !entry.Value.IsAbstract))
-        {
-            options.DerivedTypes.Add(new JsonDerivedType(record, name));
-        }
-        return options;
-    }
+        var shape = new StringBuilder();
+        codecs.For(type).Describe(shape, []);
+        return Fingerprint(Encoding.UTF8.GetBytes(shape.ToString()));
+    });
 }

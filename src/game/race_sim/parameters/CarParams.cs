@@ -225,7 +225,7 @@ public sealed class CarParams
             Log.Warning($"{Tag}Decal not set for car:{id}");
             decalId = car.GetDefaultCarDecal().decalId;
         }
-        else if (!car.IsDecalAvailable(decalId))
+        else if (!IsDecalRandom() && !car.IsDecalAvailable(decalId))
         {
             Log.Warning($"{Tag}Decal: {decalId} not available for car:{id}");
         }

@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Engine;
 
 /// <summary>A record, kept as the values of its fields; a class is written once and referred to afterwards.</summary>
 /// <remarks>No constructor runs when a record is read, so a field that is not kept starts at its zero value.</remarks>
@@ -11,9 +11,9 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
     private Kind[] kinds = [];
 
     /// <summary>Fills in the fields; apart from the constructor because a record may hold records of its own type.</summary>
-    public void Complete(IEnumerable<Type> types) => kinds = [.. types.Select(type => new Kind(type))];
+    public void Complete(IEnumerable<Type> types, CodecSet codecs) => kinds = [.. types.Select(type => new Kind(type, codecs))];
 
-    public override void Write(PackageWriter writer, object? value)
+    public override void Write(RecordWriter writer, object? value)
     {
         if (!declared.IsValueType && writer.WriteKnownRecord(value))
         {
@@ -22,7 +22,7 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
         var index = Array.FindIndex(kinds, kind => kind.Type == value!.GetType());
         if (index < 0)
         {
-            throw new InvalidOperationException($"{value!.GetType()} is not among the content records");
+            throw new NotSupportedException($"{value!.GetType()} is not listed as a record.");
         }
         if (kinds.Length > 1)
         {
@@ -34,7 +34,7 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
         }
     }
 
-    public override object? Read(PackageReader reader)
+    public override object? Read(RecordReader reader)
     {
         if (declared.IsValueType)
         {
@@ -46,13 +46,13 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
         {
             return known == null || declared.IsInstanceOfType(known)
                 ? known
-                : throw new ContentPackageException("it holds a record in the wrong place");
+                : throw new RecordFormatException("it holds a record in the wrong place");
         }
 
         var index = kinds.Length > 1 ? reader.ReadInt() : 0;
         if (index < 0 || index >= kinds.Length)
         {
-            throw new ContentPackageException("it holds an unknown kind of record");
+            throw new RecordFormatException("it holds an unknown kind of record");
         }
         var record = RuntimeHelpers.GetUninitializedObject(kinds[index].Type);
         reader.EnterRecord(record);
@@ -80,7 +80,7 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
         }
     }
 
-    private static void ReadFields(PackageReader reader, Kind kind, object record)
+    private static void ReadFields(RecordReader reader, Kind kind, object record)
     {
         foreach (var (field, codec) in kind.Fields)
         {
@@ -89,12 +89,12 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
     }
 
     /// <summary>One of the types that a place for this record can hold.</summary>
-    private sealed class Kind(Type type)
+    private sealed class Kind(Type type, CodecSet codecs)
     {
         public Type Type { get; } = type;
 
         public (FieldInfo Field, ValueCodec Codec)[] Fields { get; } =
-            [.. FieldsOf(type).Select(field => (field, RecordCodecs.For(field.FieldType)))];
+            [.. FieldsOf(type).Select(field => (field, codecs.For(field.FieldType)))];
 
         /// <summary>All fields that are kept, those of base types first.</summary>
         private static IEnumerable<FieldInfo> FieldsOf(Type? type) =>
@@ -102,7 +102,7 @@ internal sealed class RecordCodec(Type declared) : ValueCodec
                 ? []
                 : FieldsOf(type.BaseType).Concat(
                     type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                        .Where(field => !field.IsDefined(typeof(NotInPackageAttribute)))
+                        .Where(field => !field.IsDefined(typeof(NonSerializedAttribute), inherit: false))
                         .OrderBy(field => field.MetadataToken));
     }
 }

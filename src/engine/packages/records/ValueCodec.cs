@@ -1,24 +1,24 @@
 using System.Text;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Engine;
 
-/// <summary>Knows how values of one type stand in a content package.</summary>
+/// <summary>Knows how values of one type stand in a record.</summary>
 internal abstract class ValueCodec
 {
-    public abstract void Write(PackageWriter writer, object? value);
+    public abstract void Write(RecordWriter writer, object? value);
 
-    public abstract object? Read(PackageReader reader);
+    public abstract object? Read(RecordReader reader);
 
     /// <summary>Adds what decides the bytes of a value, so that two versions of the game can tell their packages apart.</summary>
     public abstract void Describe(StringBuilder shape, HashSet<Type> described);
 }
 
 /// <summary>A number, a flag or a text.</summary>
-internal sealed class PlainCodec<T>(Action<PackageWriter, T> write, Func<PackageReader, T> read) : ValueCodec
+internal sealed class PlainCodec<T>(Action<RecordWriter, T> write, Func<RecordReader, T> read) : ValueCodec
 {
-    public override void Write(PackageWriter writer, object? value) => write(writer, (T)value!);
+    public override void Write(RecordWriter writer, object? value) => write(writer, (T)value!);
 
-    public override object? Read(PackageReader reader) => read(reader);
+    public override object? Read(RecordReader reader) => read(reader);
 
     public override void Describe(StringBuilder shape, HashSet<Type> described) => shape.Append(typeof(T).Name);
 }
@@ -26,9 +26,9 @@ internal sealed class PlainCodec<T>(Action<PackageWriter, T> write, Func<Package
 /// <summary>An enumeration, kept as its number.</summary>
 internal sealed class EnumCodec(Type type) : ValueCodec
 {
-    public override void Write(PackageWriter writer, object? value) => writer.WriteLong(Convert.ToInt64(value));
+    public override void Write(RecordWriter writer, object? value) => writer.WriteLong(Convert.ToInt64(value));
 
-    public override object? Read(PackageReader reader) => Enum.ToObject(type, reader.ReadLong());
+    public override object? Read(RecordReader reader) => Enum.ToObject(type, reader.ReadLong());
 
     public override void Describe(StringBuilder shape, HashSet<Type> described) => shape.Append(type.Name);
 }
@@ -36,7 +36,7 @@ internal sealed class EnumCodec(Type type) : ValueCodec
 /// <summary>A value that may be missing.</summary>
 internal sealed class OptionalCodec(ValueCodec inner) : ValueCodec
 {
-    public override void Write(PackageWriter writer, object? value)
+    public override void Write(RecordWriter writer, object? value)
     {
         writer.WriteByte(value == null ? (byte)0 : (byte)1);
         if (value != null)
@@ -45,7 +45,7 @@ internal sealed class OptionalCodec(ValueCodec inner) : ValueCodec
         }
     }
 
-    public override object? Read(PackageReader reader) => reader.ReadByte() == 0 ? null : inner.Read(reader);
+    public override object? Read(RecordReader reader) => reader.ReadByte() == 0 ? null : inner.Read(reader);
 
     public override void Describe(StringBuilder shape, HashSet<Type> described)
     {
@@ -60,7 +60,7 @@ internal abstract class CollectionCodec<TCollection, TItem>(ValueCodec item) : V
 {
     private const int Missing = -1;
 
-    public override void Write(PackageWriter writer, object? value)
+    public override void Write(RecordWriter writer, object? value)
     {
         var items = (TCollection?)value;
         writer.WriteLong(items?.Count ?? Missing);
@@ -70,7 +70,7 @@ internal abstract class CollectionCodec<TCollection, TItem>(ValueCodec item) : V
         }
     }
 
-    public override object? Read(PackageReader reader)
+    public override object? Read(RecordReader reader)
     {
         var count = reader.ReadCount(Missing);
         return count == Missing ? null : Read(reader, count);
@@ -83,14 +83,14 @@ internal abstract class CollectionCodec<TCollection, TItem>(ValueCodec item) : V
         shape.Append(']');
     }
 
-    protected abstract TCollection Read(PackageReader reader, int count);
+    protected abstract TCollection Read(RecordReader reader, int count);
 
-    protected TItem ReadItem(PackageReader reader) => (TItem)item.Read(reader)!;
+    protected TItem ReadItem(RecordReader reader) => (TItem)item.Read(reader)!;
 }
 
 internal sealed class ArrayCodec<T>(ValueCodec item) : CollectionCodec<T[], T>(item)
 {
-    protected override T[] Read(PackageReader reader, int count)
+    protected override T[] Read(RecordReader reader, int count)
     {
         var items = new T[count];
         for (var i = 0; i < count; i++)
@@ -103,7 +103,7 @@ internal sealed class ArrayCodec<T>(ValueCodec item) : CollectionCodec<T[], T>(i
 
 internal sealed class ListCodec<T>(ValueCodec item) : CollectionCodec<List<T>, T>(item)
 {
-    protected override List<T> Read(PackageReader reader, int count)
+    protected override List<T> Read(RecordReader reader, int count)
     {
         var items = new List<T>(count);
         for (var i = 0; i < count; i++)
@@ -118,7 +118,7 @@ internal sealed class MapCodec<TKey, TValue>(ValueCodec item)
     : CollectionCodec<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>>(item)
     where TKey : notnull
 {
-    protected override Dictionary<TKey, TValue> Read(PackageReader reader, int count)
+    protected override Dictionary<TKey, TValue> Read(RecordReader reader, int count)
     {
         var items = new Dictionary<TKey, TValue>(count);
         for (var i = 0; i < count; i++)

@@ -1,10 +1,10 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Engine;
 
-/// <summary>Takes the bytes of a content package apart and refuses to read past their end.</summary>
-internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
+/// <summary>Takes the bytes of a record apart and refuses to read past their end.</summary>
+internal sealed class RecordReader(ReadOnlyMemory<byte> bytes)
 {
     public const int Nothing = 0;
     public const int New = 1;
@@ -23,7 +23,7 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
     {
         if (count > bytes.Length - position)
         {
-            throw new ContentPackageException("it ends too early");
+            throw new RecordFormatException("it ends too early");
         }
         position += count;
         return bytes.Span.Slice(position - count, count);
@@ -43,7 +43,7 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
                 return (long)(value >> 1) ^ -(long)(value & 1);
             }
         }
-        throw new ContentPackageException("it holds a number that is too long");
+        throw new RecordFormatException("it holds a number that is too long");
     }
 
     public int ReadInt()
@@ -51,7 +51,7 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
         var value = ReadLong();
         return value is >= int.MinValue and <= int.MaxValue
             ? (int)value
-            : throw new ContentPackageException("it holds a number that is too large");
+            : throw new RecordFormatException("it holds a number that is too large");
     }
 
     /// <summary>Reads how many items follow, each of at least one byte.</summary>
@@ -60,7 +60,7 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
         var count = ReadInt();
         return count >= least && count <= bytes.Length - position
             ? count
-            : throw new ContentPackageException("it holds a list that is longer than the package");
+            : throw new RecordFormatException("it holds a list that is longer than the record");
     }
 
     public double ReadDouble() => BinaryPrimitives.ReadDoubleLittleEndian(Take(sizeof(double)));
@@ -91,7 +91,7 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
     {
         if (++depth > DeepestNesting)
         {
-            throw new ContentPackageException("its records are nested too deeply");
+            throw new RecordFormatException("its records are nested too deeply");
         }
         records.Add(record);
     }
@@ -107,6 +107,6 @@ internal sealed class PackageReader(ReadOnlyMemory<byte> bytes)
         }
         return mark >= FirstKnown && mark - FirstKnown < known.Count
             ? known[mark - FirstKnown]
-            : throw new ContentPackageException("it refers to something that it does not hold");
+            : throw new RecordFormatException("it refers to something that it does not hold");
     }
 }

@@ -1,10 +1,10 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Engine;
 
-/// <summary>Collects the bytes of a content package; texts and records that were written before are only referred to.</summary>
-internal sealed class PackageWriter
+/// <summary>Collects the bytes of a record; texts and records that were written before are only referred to.</summary>
+internal sealed class RecordWriter
 {
     private readonly MemoryStream bytes = new();
     private readonly Dictionary<string, int> texts = [];
@@ -43,7 +43,7 @@ internal sealed class PackageWriter
     {
         if (text == null)
         {
-            WriteLong(PackageReader.Nothing);
+            WriteLong(RecordReader.Nothing);
         }
         else if (!WriteKnown(texts, text))
         {
@@ -58,7 +58,7 @@ internal sealed class PackageWriter
     {
         if (record == null)
         {
-            WriteLong(PackageReader.Nothing);
+            WriteLong(RecordReader.Nothing);
             return true;
         }
         return WriteKnown(records, record);
@@ -72,8 +72,8 @@ internal sealed class PackageWriter
             WriteLong(number);
             return true;
         }
-        known.Add(item, PackageReader.FirstKnown + known.Count);
-        WriteLong(PackageReader.New);
+        known.Add(item, RecordReader.FirstKnown + known.Count);
+        WriteLong(RecordReader.New);
         return false;
     }
 }

@@ -1,0 +1,74 @@
+using VortaRun.Authoring.Generators;
+using VortaRun.Authoring.Import;
+using VortaRun.Engine;
+using ZLT.GoogleDriveAccess;
+
+namespace VortaRun.Authoring;
+
+/// <summary>The commands of the authoring tool.</summary>
+internal static class AuthoringCommands
+{
+    private const string Usage = """
+        usage: authoring <command> [content folder]
+          generate                  writes the large sheets from their inputs
+          import                    reads all sheets and tells what was loaded
+          check                     lists every problem in sheets, texts and pictures
+          build <output folder>     writes the content packages
+          download                  fetches all registered sheets anew
+        """;
+
+    public static int Run(string[] args)
+    {
+        Log.SetSink(Print);
+        switch (args)
+        {
+            case ["generate", .. var rest]:
+                Generators.Generators.Run(ContentFolder(rest));
+                return 0;
+            case ["import", .. var rest]:
+                return Import(ContentFolder(rest)).Failures.Count == 0 ? 0 : 1;
+            case ["build", var output, .. var rest]:
+                return Build(output, ContentFolder(rest));
+            default:
+                Console.Error.WriteLine(Usage);
+                return 2;
+        }
+    }
+
+    /// <summary>Shows what went wrong and which sheets are done; how each opponent was found would only hide it.</summary>
+    private static void Print(LogLine line)
+    {
+        if (line.Level != LogLevel.Information)
+        {
+            Console.Error.WriteLine($"{line.Level}: {line.Text}");
+        }
+        else if (line.Text.TrimStart().StartsWith('='))
+        {
+            Console.WriteLine(line.Text);
+        }
+    }
+
+    private static string ContentFolder(string[] rest) => rest.ElementAtOrDefault(0) ?? "content";
+
+    private static ContentImport Import(string contentFolder)
+    {
+        var sheets = new TSVManager(Path.Combine(contentFolder, "sheets"));
+        sheets.Load();
+        var import = new ContentImport(
+            name => sheets.LoadTSV(name) ?? throw new FileNotFoundException($"There is no sheet {name}"),
+            new OpponentCalibration());
+        import.Run();
+        return import;
+    }
+
+    private static int Build(string output, string contentFolder)
+    {
+        var import = Import(contentFolder);
+        if (import.Failures.Count > 0)
+        {
+            return 1;
+        }
+        new ContentOutput(output).Write(import);
+        return 0;
+    }
+}

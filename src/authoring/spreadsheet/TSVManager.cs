@@ -1,0 +1,107 @@
+using VortaRun.Engine;
+
+namespace ZLT.GoogleDriveAccess;
+
+/// <summary>The folder of sheets and its registry.</summary>
+public sealed class TSVManager(string folder)
+{
+    public const string ConfigFile = "tsvcfg.json";
+    public const string TSVFileExtension = ".tsv";
+
+    private const string Tag = "[TSVManager] ";
+
+    private string ConfigPath => Path.Combine(folder, ConfigFile);
+
+    public TSVFileList Files { get; private set; } = new();
+
+    public void Load()
+    {
+        if (File.Exists(ConfigPath))
+        {
+            Files = TSVFileList.FromJson(File.ReadAllText(ConfigPath));
+        }
+        else
+        {
+            Log.Warning(Tag + "Config not found, creating new");
+            Save();
+        }
+        RefreshFileTimes();
+    }
+
+    public void Save() => File.WriteAllText(ConfigPath, Files.ToJson());
+
+    public string GetTSVPath(string name) =>
+        IsFileName(name) ? Path.Combine(folder, name + TSVFileExtension) : throw new ArgumentException($"Not a sheet name: {name}");
+
+    /// <summary>The text of a registered sheet, or none.</summary>
+    public string? LoadTSVText(string internalName)
+    {
+        if (!Files.TryGetValue(internalName, out _))
+        {
+            Log.Warning($"{Tag}File is not defined: {internalName}");
+            return null;
+        }
+        if (!File.Exists(GetTSVPath(internalName)))
+        {
+            Log.Warning($"{Tag}Attempting to load inexistent file: {internalName}");
+            return null;
+        }
+        return File.ReadAllText(GetTSVPath(internalName));
+    }
+
+    public TSVData? LoadTSV(string internalName) =>
+        LoadTSVText(internalName) is { } text
+            ? TSVData.GetDataFromTSVText(text, Files[internalName]!.descriptorRow)
+            : null;
+
+    /// <summary>Stores a downloaded sheet.</summary>
+    public void SaveTSV(string internalName, string tsvText)
+    {
+        File.WriteAllText(GetTSVPath(internalName), tsvText);
+        Files[internalName]!.modifiedDate = DateTime.Now;
+    }
+
+    public void AddTSVDefinition(TSVFile file)
+    {
+        if (Files.TryGetValue(file.internalName, out _))
+        {
+            Log.Info($"{Tag}File is already defined: {file.internalName}");
+        }
+        else if (IsFileName(file.internalName))
+        {
+            Files.Add(file);
+            Save();
+        }
+        else
+        {
+            Log.Warning($"{Tag}Not a sheet name: {file.internalName}");
+        }
+    }
+
+    public void RemoveTSVDefinition(string internalName)
+    {
+        if (Files.TryGetValue(internalName, out var file))
+        {
+            Files.Remove(file!);
+            Save();
+        }
+        else
+        {
+            Log.Warning($"{Tag}Cant remove file {internalName}: it doesnt exist");
+        }
+    }
+
+    // Sheet names become file names.
+    private static bool IsFileName(string name) =>
+        name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-');
+
+    private void RefreshFileTimes()
+    {
+        foreach (var (name, file) in Files)
+        {
+            var exists = File.Exists(GetTSVPath(name));
+            file.status = exists ? FileUpdateStatus.Ready : FileUpdateStatus.Missing;
+            file.modifiedDate = exists ? File.GetLastWriteTime(GetTSVPath(name)) : null;
+        }
+    }
+}
