@@ -10,6 +10,9 @@ public abstract class Component
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} stands on no object yet");
 
+    /// <summary>False until the component has been added to an object.</summary>
+    public bool HasObject => owner != null;
+
     public Transform Transform => Object.Transform;
 
     /// <summary>Components of a lower order get each hook earlier.</summary>

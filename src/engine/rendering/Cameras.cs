@@ -5,8 +5,12 @@ public static class Cameras
 {
     private static readonly PerRun<List<Camera>> Drawing = new(() => []);
 
+    /// <summary>Raised once a frame before any camera draws: the last moment to put things in their places.</summary>
+    public static GameEvent WillDraw { get; } = new();
+
     internal static void Draw(IBackEnd backEnd)
     {
+        WillDraw.Fire();
         var cameras = Drawing.Value;
         cameras.Clear();
         SceneWalk.Collect(cameras);

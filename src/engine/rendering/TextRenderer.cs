@@ -55,6 +55,9 @@ public sealed class TextRenderer : Renderer
 
     public TextHang Hang { get; set; }
 
+    /// <summary>Where the text hangs, from the object's position.</summary>
+    public Vector2 Offset { get; set; }
+
     public TextLayout Layout => layout ??= GameEngine.Options.Text.Layout(text, style);
 
     public override Bounds LocalBounds
@@ -67,13 +70,15 @@ public sealed class TextRenderer : Renderer
                 TextAlign.Right => -Layout.Width,
                 _ => 0,
             };
-            return new(new(left, TopOfText - Layout.Height, 0), new(left + Layout.Width, TopOfText, 0));
+            return new(
+                new(left + Offset.X, TopOfText - Layout.Height, 0),
+                new(left + Offset.X + Layout.Width, TopOfText, 0));
         }
     }
 
     protected override Material DefaultMaterial => Plain;
 
-    private float TopOfText => Hang switch
+    private float TopOfText => Offset.Y + Hang switch
     {
         TextHang.Top => 0,
         TextHang.Bottom => Layout.Height,
@@ -84,7 +89,7 @@ public sealed class TextRenderer : Renderer
     {
         if (text.Length > 0 && style.Color.A > 0)
         {
-            var world = Matrix4x4.CreateTranslation(0, TopOfText, 0) * Transform.WorldMatrix;
+            var world = Matrix4x4.CreateTranslation(Offset.X, TopOfText, 0) * Transform.WorldMatrix;
             painter.DrawText(Layout, style.Color, Effect, ShownMaterial, Overrides, world);
         }
     }

@@ -1,0 +1,38 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A sprite as part of a layout; it keeps its proportions inside the size that is given.</summary>
+public sealed class Picture : Element
+{
+    public SpriteRenderer Renderer { get; } = new();
+
+    public Sprite? Sprite
+    {
+        get => Renderer.Sprite;
+        set
+        {
+            Renderer.Sprite = value;
+            Invalidate();
+        }
+    }
+
+    public Color Tint
+    {
+        get => Renderer.Color;
+        set => Renderer.Color = value;
+    }
+
+    protected override void OnCreated() => Object.AddComponent(Renderer);
+
+    protected override Vector2 MeasureContent(Vector2 room) => Sprite?.Size ?? Vector2.Zero;
+
+    protected override void PlaceContent(Vector2 size, Vector2 middle)
+    {
+        if (Sprite is { } sprite && sprite.Size is { X: > 0, Y: > 0 } own)
+        {
+            Renderer.Size = own * MathF.Min(size.X / own.X, size.Y / own.Y);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Studio;
+
+/// <summary>Everything that the gallery shows.</summary>
+internal static class Exhibits
+{
+    public static IReadOnlyList<(string Name, Action Build)> All { get; } =
+    [
+        ("kit-buttons", () => Show(KitSheet.Buttons())),
+    ];
+
+    private static void Show(Element screen)
+    {
+        MenuCamera.Create(Palette.Asphalt);
+        screen.Object.SetActive(true);
+    }
+}

@@ -1,0 +1,43 @@
+using VortaRun.Desktop;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using VortaRun.Vector;
+
+namespace VortaRun.Studio;
+
+/// <summary>Draws every exhibit into a PNG file, without a person.</summary>
+internal static class Gallery
+{
+    private const int FramesToSettle = 90;
+
+    public static void Run(GalleryOptions options)
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets");
+        var art = new VectorArt(assets);
+        Texture.Reader = art.Pictures;
+        Log.SetSink(line => Console.Error.WriteLine($"{line.Level}: {line.Text}"));
+        using var host = new DesktopHost(art, "Vorta Run gallery", options.Width, options.Height);
+        var folders = DataFolders.Under(Directory.CreateTempSubdirectory("vorta-gallery-").FullName);
+        foreach (var (name, build) in Exhibits.All.Where(item => item.Name.Contains(options.Only)))
+        {
+            GameEngine.Start(new EngineOptions
+            {
+                BackEnd = host.BackEnd,
+                Text = art.Text,
+                Folders = folders,
+                Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
+                Seed = 1,
+            });
+            Screen.SetSize(options.Width, options.Height);
+            ArtFiles.Register(assets);
+            GameEngine.Scenes.Register(new Scene(name, build));
+            GameEngine.Scenes.Load(name);
+            host.RunFrames(FramesToSettle);
+            var file = Path.Combine(options.Folder, $"{name}.png");
+            PngFile.Write(host.Capture(), file);
+            Console.WriteLine(file);
+            GameEngine.Quit();
+        }
+        Directory.Delete(Path.GetDirectoryName(folders.Data)!, recursive: true);
+    }
+}

@@ -1,0 +1,34 @@
+namespace VortaRun.Studio;
+
+/// <summary>What the gallery draws, how large and where to.</summary>
+internal sealed class GalleryOptions
+{
+    public GalleryOptions(ReadOnlySpan<string> arguments)
+    {
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            switch (arguments[i])
+            {
+                case "--only":
+                    Only = arguments[++i];
+                    break;
+                case "--size":
+                    var size = arguments[++i].Split('x');
+                    (Width, Height) = (int.Parse(size[0]), int.Parse(size[1]));
+                    break;
+                default:
+                    Folder = arguments[i];
+                    break;
+            }
+        }
+    }
+
+    public string Folder { get; } = "artifacts/gallery";
+
+    /// <summary>Draws only exhibits whose name contains this.</summary>
+    public string Only { get; } = "";
+
+    public int Width { get; } = 1280;
+
+    public int Height { get; } = 720;
+}
