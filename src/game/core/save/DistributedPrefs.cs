@@ -11,7 +11,8 @@ public static class DistributedPrefs
 
     public static string GetString(string key, string missing = "") => GameEngine.Preferences.GetText(key, missing);
 
-    public static void SetString(string key, string value)
+    /// <summary>Writes the text on this device only.</summary>
+    public static void SetLocalString(string key, string value)
     {
         GameEngine.Preferences.SetText(key, value);
         long now = GetUnixTime(GameEngine.Clock.LocalNow);

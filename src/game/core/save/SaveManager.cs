@@ -43,7 +43,9 @@ public sealed class SaveManager : Component
     {
         if (Live.Value.IsAlive())
         {
+            // A second store would write its own view of the game over the first one's.
             Log.Error(GetTag() + "Instance already created!");
+            return;
         }
 
         Live.Value = CreationHelper.SpawnScriptInstance<SaveManager>(PersistentAnchor.Get());
@@ -134,9 +136,10 @@ public sealed class SaveManager : Component
         }
 
         Log.Info(GetTag() + "Saving");
-        string text = Serialize();
+        save["version"] = SaveVersion;
+        string text = JsonMapper.ToJson(save);
         Log.Info($"{GetTag()}Length: {text.Length}");
-        DistributedPrefs.SetString(PrefsKey, text);
+        DistributedPrefs.SetLocalString(PrefsKey, text);
         timeUntilSave = 0;
         Enabled = false;
         Flush();
@@ -226,12 +229,6 @@ public sealed class SaveManager : Component
     {
         Enabled = false;
         Load();
-    }
-
-    private string Serialize()
-    {
-        save["version"] = SaveVersion;
-        return JsonMapper.ToJson(save);
     }
 
     private void SavePending()

@@ -1,0 +1,130 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Takes the game from its first scene to the menu, behind a progress bar; saving and menu input wait until then.</summary>
+public sealed class Loader : Component
+{
+    private const int ShownTexts = 5;
+
+    private static readonly PerRun<Loader?> Live = new(() => null);
+    private static readonly PerRun<int> Passes = new(() => 0);
+
+    private readonly List<string> usedStrings = [];
+    private DateTime startLoadTime;
+
+    /// <summary>The loader at work, or none.</summary>
+    public static Loader? instance => Live.Value;
+
+    /// <summary>How many loaders have finished: the scene is entered again after a cloud save was loaded.</summary>
+    public static int timesPassedThroughLoader => Passes.Value;
+
+    public required TextRenderer waitLabel { get; init; }
+
+    public required ProgressBar bar { get; init; }
+
+    public static string GetTag() => "[Loader] ";
+
+    protected override void OnCreated() => Live.Value = this;
+
+    protected override IEnumerator StartedRoutine()
+    {
+        startLoadTime = GameEngine.Clock.LocalNow;
+        Log.Info($"{GetTag()}Start: {startLoadTime}");
+        yield return null;
+        yield return Load();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Live.Value == this)
+        {
+            Live.Value = null;
+        }
+    }
+
+    private IEnumerator Load()
+    {
+        InitLoader();
+        Show(0.1f, textIndex: 0);
+        yield return null;
+
+        SaveManager.SuppressSaves = true;
+        bar.Set(0.2f);
+        yield return null;
+
+        LogWithTime("Starting global init: ");
+        if (!Global.Initialized)
+        {
+            yield return Global.InitCoroutine();
+        }
+
+        LogWithTime("Finished global init: ");
+        Show(0.4f, textIndex: 1);
+        yield return null;
+
+        yield return LoadMenuScene();
+
+        if (timesPassedThroughLoader == 0)
+        {
+            Show(0.7f, textIndex: 3);
+            yield return null;
+            Show(1, textIndex: 4);
+        }
+
+        yield return null;
+        Autodestroy();
+    }
+
+    private void InitLoader()
+    {
+        LogWithTime("Init: ");
+        Object.Persist();
+        MenuControl.InputSuppressedByLoader = true;
+        var strings = LoaderTexts.All.ToList();
+        for (int i = 0; i < ShownTexts; i++)
+        {
+            usedStrings.Add(strings.PopRandom()!);
+        }
+
+        bar.Set(0);
+        LogWithTime("Init finished: ");
+    }
+
+    private IEnumerator LoadMenuScene()
+    {
+        LogWithTime("Loading menu scene ");
+        SceneLoad load = GameEngine.Scenes.LoadInBackground(SceneNames.Menu, LoadPriority.High);
+        while (!load.IsDone)
+        {
+            Show(0.4f + (0.2f * load.Progress), textIndex: load.Progress > 0.5f ? 2 : 1);
+            yield return null;
+        }
+
+        bar.Set(0.6f);
+        LogWithTime("Finished loading scene: ");
+    }
+
+    private void Autodestroy()
+    {
+        LogWithTime("Autodestroy: ");
+        SaveManager.SuppressSaves = false;
+        MenuControl.InputSuppressedByLoader = false;
+        Object.Destroy();
+        Passes.Value++;
+    }
+
+    private void Show(float progress, int textIndex)
+    {
+        bar.Set(progress);
+        waitLabel.Text = usedStrings[textIndex];
+    }
+
+    private void LogWithTime(string message)
+    {
+        int elapsed = DateTimeUtils.GetMillisBetweenDates(startLoadTime, GameEngine.Clock.LocalNow);
+        Log.Info($"{GetTag()}{message}{elapsed}ms");
+    }
+}

@@ -1,0 +1,40 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Fades and greys what is drawn.</summary>
+public static class MaterialExtensions
+{
+    public static void SetAlpha(this Material material, float alpha)
+    {
+        if (HasColor(material, "alpha"))
+        {
+            material.Color = material.Color.WithAlpha(alpha);
+        }
+    }
+
+    public static void SetGray(this Material material, float level)
+    {
+        if (HasColor(material, "color"))
+        {
+            material.Color = new Color(level, level, level, material.Color.A);
+        }
+    }
+
+    public static void SetMaterialAlpha(this Renderer renderer, float alpha) =>
+        renderer.Material.Color = renderer.Material.Color.WithAlpha(alpha);
+
+    public static void SetSpriteAlpha(this SpriteRenderer renderer, float alpha) =>
+        renderer.Color = renderer.Color.WithAlpha(alpha);
+
+    private static bool HasColor(Material material, string wanted)
+    {
+        bool hasColor = material.HasProperty("_Color");
+        if (!hasColor)
+        {
+            Log.Warning($"Trying to set {wanted} on a material without a color property");
+        }
+
+        return hasColor;
+    }
+}
