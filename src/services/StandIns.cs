@@ -27,7 +27,7 @@ public sealed class StandIns
         Offerwall = new OfferwallStandIn(environment);
         SurveyWall = new SurveyWallStandIn(environment);
         CloudValues = new CloudValuesStandIn(environment);
-        InventedPlayers.ServePictures(StaticFiles, environment.PublishedFolder);
+        new Avatars().Serve(StaticFiles);
     }
 
     public ServiceEnvironment Environment { get; }

@@ -1,9 +1,12 @@
 using VortaRun.Engine;
+using VortaRun.Vector;
 
 namespace VortaRun.Services.Tests;
 
 public sealed class SocialNetworkTests : ServicesFixture
 {
+    private static readonly IPictureReader Pictures = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets")).Pictures;
+
     [Fact]
     public void FriendsAnswerWhatTheyAreAskedFor()
     {
@@ -42,14 +45,15 @@ public sealed class SocialNetworkTests : ServicesFixture
     }
 
     [Fact]
-    public void PicturesOfPeopleComeFromThePublishedOnes()
+    public void EverybodyHasAPictureOfTheirOwn()
     {
-        Directory.CreateDirectory(Path.Combine(PublishedFolder, "avatars"));
-        File.WriteAllBytes(Path.Combine(PublishedFolder, "avatars", "a.png"), [7]);
-        Restart();
-        using var picture = GameEngine.Web.Get(StandIns.SocialNetwork.Friends[0].Picture + "/picture?width=100&height=100");
+        Texture.Reader = Pictures;
+        var friends = StandIns.SocialNetwork.Friends;
+        var pictures = friends.Select(friend => GameEngine.Web.Get(friend.Picture + "/picture?width=100&height=100")).ToList();
         Frames();
-        Assert.Equal([7], picture.Bytes);
+        Texture.Reader = null;
+        Assert.All(pictures, picture => Assert.Equal(100, Pictures.Decode(picture.Bytes).Width));
+        Assert.True(pictures.Select(picture => Convert.ToBase64String(picture.Bytes)).Distinct().Count() > 30);
     }
 
     private static IEnumerable<IReadOnlyDictionary<string, object?>> Requests() =>

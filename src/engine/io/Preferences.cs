@@ -74,6 +74,7 @@ public sealed class Preferences
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Log.Exception(error, "saving the preferences");
             return false;
         }
     }

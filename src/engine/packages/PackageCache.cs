@@ -26,16 +26,19 @@ public sealed class PackageCache(string folder)
     public byte[]? Read(string name, string hash)
     {
         var path = PathOf(name, hash);
-        if (!File.Exists(path))
+        try
         {
-            return null;
+            var content = File.Exists(path) ? File.ReadAllBytes(path) : null;
+            if (content is null || Hash(content) == hash)
+            {
+                return content;
+            }
+            File.Delete(path);
         }
-        var content = File.ReadAllBytes(path);
-        if (Hash(content) == hash)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return content;
+            Log.Exception(error, "reading a stored package");
         }
-        File.Delete(path);
         return null;
     }
 

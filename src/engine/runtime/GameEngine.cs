@@ -75,7 +75,7 @@ public static class GameEngine
         Clock.FramePassed(seconds);
         Time.Advance(seconds);
         Answers.Deliver();
-        Web.EndSilentRequests();
+        Web.EndHopelessRequests();
         Input.BeginFrame();
 
         if (Time.FrameTime > 0)

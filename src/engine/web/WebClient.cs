@@ -7,6 +7,7 @@ public sealed class WebClient(FrameAnswers answers, WallClock clock, Network net
     public const int DocumentLimit = 8 << 20;
 
     private const double LongestSilence = 10;
+    private const string NoConnection = "No connection";
 
     private static readonly Dictionary<string, string> NoHeaders = [];
 
@@ -49,19 +50,24 @@ public sealed class WebClient(FrameAnswers answers, WallClock clock, Network net
         http.Dispose();
     }
 
-    /// <summary>Ends the requests whose server has been silent for too long; runs after the frame's answers.</summary>
-    public void EndSilentRequests()
+    /// <summary>Ends the requests that have lost their connection or their server's attention; runs after the frame's answers.</summary>
+    public void EndHopelessRequests()
     {
         var now = clock.RealTime;
-        foreach (var request in running)
+        for (var index = 0; index < running.Count; index++)
         {
+            var request = running[index];
             request.Look(now);
-            if (now - request.LastProgress + GameTime.Tolerance >= LongestSilence)
+            if (!network.IsConnected)
+            {
+                request.Complete(WebReply.Failed(NoConnection));
+            }
+            else if (now - request.LastProgress + GameTime.Tolerance >= LongestSilence)
             {
                 request.Complete(WebReply.Failed("Timed out"));
             }
         }
-        running.RemoveAll(request => request.IsDone || request.IsReleased);
+        running.RemoveAll(static request => request.IsDone || request.IsReleased);
     }
 
     private WebRequest Start(
@@ -99,7 +105,7 @@ public sealed class WebClient(FrameAnswers answers, WallClock clock, Network net
         }
         if (!network.IsConnected)
         {
-            return WebReply.Failed("No connection");
+            return WebReply.Failed(NoConnection);
         }
         return sites.TryGetValue(call.Address.Host, out var site) ? site.Answer(call) : null;
     }

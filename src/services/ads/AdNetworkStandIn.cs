@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Services;
 
 /// <summary>An advertising network with test advertisements, calling back on a thread of its own as the real one does.</summary>
@@ -21,13 +23,22 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
     public IAdBanner CreateBanner(string adUnitId, int width, int height, AdBannerPosition position) => new Banner(this, adUnitId);
 
     // Waiting for the thread keeps the order of all answers, and with it the tests, repeatable.
-    private static void OnOwnThread(Action? action)
+    private static void OnOwnThread(Action report)
     {
-        if (action is not null)
+        var thread = new Thread(() => Run(report)) { IsBackground = true, Name = "Ad network" };
+        thread.Start();
+        thread.Join();
+    }
+
+    private static void Run(Action report)
+    {
+        try
         {
-            var thread = new Thread(() => action()) { IsBackground = true, Name = "Ad network" };
-            thread.Start();
-            thread.Join();
+            report();
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(fault, "ad network");
         }
     }
 

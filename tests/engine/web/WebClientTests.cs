@@ -79,12 +79,15 @@ public sealed class WebClientTests : IDisposable
     {
         web.Client.Serve("a.example", new ScriptedSite { Reply = WebReply.Ok(new byte[9]) });
         var large = web.Client.Get("http://a.example/", maxBytes: 8);
+        web.Client.Serve("slow.example", new ScriptedSite { Reply = WebReply.Ok([1]) with { Delay = 5 } });
+        var interrupted = web.Client.Get("http://slow.example/");
         web.Network.IsConnected = false;
         var offline = web.Client.Get("http://a.example/");
         Assert.False(offline.IsDone);
         web.Frame();
         Assert.Equal("Answer too large", large.Error);
         Assert.Equal("No connection", offline.Error);
+        Assert.Equal("No connection", interrupted.Error);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ internal sealed class WebFixture : IDisposable
     {
         Clock.Advance(TimeSpan.FromSeconds(seconds));
         Answers.Deliver();
-        Client.EndSilentRequests();
+        Client.EndHopelessRequests();
     }
 
     /// <summary>Runs frames while a real server answers; the clock hardly moves.</summary>

@@ -15,8 +15,6 @@ public sealed record InventedPlayer(string Id, string Name)
 /// <summary>Makes people and their results up, the same ones for the same seed.</summary>
 public static class InventedPlayers
 {
-    private const string PictureFolder = "/avatars/";
-
     private static readonly string[] FirstNames =
     [
         "Ada", "Ahmet", "Aiko", "Ala", "Anan", "André", "Anna", "Bastien", "Bela", "Camila", "Chen", "Chloé", "Dario", "Deniz",
@@ -52,7 +50,7 @@ public static class InventedPlayers
     /// <summary>The name under which the services know the player of this machine.</summary>
     public static string OwnName(int seed) => $"Racer {1000 + (int)(Chance(seed, "own name") * 9000)}";
 
-    public static string PictureOf(string id) => $"https://{WebAddress.StandInHost}{PictureFolder}{Uri.EscapeDataString(id)}";
+    public static string PictureOf(string id) => $"https://{WebAddress.StandInHost}{Avatars.Folder}{Uri.EscapeDataString(id)}";
 
     /// <summary>A number from 0 up to 1 that depends on nothing but the seed and the parts.</summary>
     public static double Chance(int seed, params ReadOnlySpan<object> parts)
@@ -60,20 +58,6 @@ public static class InventedPlayers
         var text = string.Join('|', [seed, .. parts]);
         var bits = BinaryPrimitives.ReadUInt32LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
         return bits / (uint.MaxValue + 1.0);
-    }
-
-    /// <summary>Answers for the people's pictures: one of the published ones, always the same for the same person.</summary>
-    internal static void ServePictures(StaticFilesStandIn files, string? publishedFolder)
-    {
-        var folder = publishedFolder is null ? null : Path.Combine(publishedFolder, "avatars");
-        string[] pictures = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.png").Order(StringComparer.Ordinal)] : [];
-        files.Serve(PictureFolder, call =>
-        {
-            var id = call.Address.AbsolutePath[PictureFolder.Length..].Split('/')[0];
-            return pictures.Length == 0
-                ? WebReply.Status(System.Net.HttpStatusCode.NotFound)
-                : WebReply.Ok(File.ReadAllBytes(pictures[(int)(Chance(0, id) * pictures.Length)]));
-        });
     }
 
     private static string Pick(string[] names, int seed, string idPrefix, int draw) =>
