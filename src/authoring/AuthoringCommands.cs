@@ -1,4 +1,4 @@
-using VortaRun.Authoring.Generators;
+using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using ZLT.GoogleDriveAccess;
@@ -27,6 +27,8 @@ internal static class AuthoringCommands
                 return 0;
             case ["import", .. var rest]:
                 return Import(ContentFolder(rest)).Failures.Count == 0 ? 0 : 1;
+            case ["check", .. var rest]:
+                return Report(ContentCheck.Run(ContentFolder(rest), Import(ContentFolder(rest))));
             case ["build", var output, .. var rest]:
                 return Build(output, ContentFolder(rest));
             default:
@@ -59,6 +61,13 @@ internal static class AuthoringCommands
             new OpponentCalibration());
         import.Run();
         return import;
+    }
+
+    private static int Report(List<ContentProblem> problems)
+    {
+        problems.ForEach(problem => Console.Error.WriteLine(problem));
+        Console.WriteLine(problems.Count == 0 ? "The content is in order." : $"{problems.Count} problems");
+        return problems.Count == 0 ? 0 : 1;
     }
 
     private static int Build(string output, string contentFolder)

@@ -15,35 +15,45 @@ internal sealed class ContentImport(Func<string, TSVData> readSheet, OpponentCal
 
     public PopupIAP PopupIAP => context.PopupIAP;
 
+    public IReadOnlyList<CalibrationResult> Calibrations => calibration.Results;
+
     public List<GameEventHolder> Events { get; private set; } = [];
 
     /// <summary>What ended a group of sheets before its end.</summary>
     public List<ImportFailure> Failures { get; } = [];
 
-    /// <summary>Runs all groups; cars come first because the races look them up and simulate them.</summary>
+    /// <summary>Runs all groups; races are only read when there are cars to simulate.</summary>
     public void Run()
     {
-        Run(new CarImporter(context).LoadAllCars);
-        Run(new RaceImporter(context).LoadAllRaces);
+        var hasCars = Run(new CarImporter(context).LoadAllCars);
+        if (hasCars)
+        {
+            Run(new RaceImporter(context).LoadAllRaces);
+        }
         Run(new ShopImporter(context).LoadAllShopData);
         Run(new ProgressionImporter(context).LoadAllOthers);
         Run(new VersusImporter(context).LoadAllVersusData);
         Run(() => new ProgressionImporter(context).LoadCredits(context.GetTSVData("credits")));
-        Run(() => Events = new LiveEventImporter(context).LoadEventRaces());
+        if (hasCars)
+        {
+            Run(() => Events = new LiveEventImporter(context).LoadEventRaces());
+        }
     }
 
-    /// <summary>A failure ends its group only, so that one run tells of the failures in all groups.</summary>
-    private void Run(Action group)
+    /// <summary>Runs one group; a failure ends only this group, so that one run tells of the failures in all.</summary>
+    private bool Run(Action group)
     {
         try
         {
             group();
+            return true;
         }
         catch (Exception failure)
         {
             Log.Error($"The import of its group stopped in {context.CurrentSheet}: {failure.Message}");
             Failures.Add(new ImportFailure(context.CurrentSheet, failure.Message));
-            context.Calibration.Drop();
+            calibration.Drop();
+            return false;
         }
     }
 }

@@ -1,0 +1,87 @@
+using System.Text.RegularExpressions;
+using Data.Utils;
+
+namespace VortaRun.Authoring.Checks;
+
+/// <summary>Says what is wrong with a cell, or nothing.</summary>
+internal delegate string? CellRule(string cell, ContentFiles files);
+
+/// <summary>What the cells of content sheets may hold.</summary>
+internal static partial class Cells
+{
+    public static readonly CellRule Anything = (_, _) => null;
+
+    public static readonly CellRule Text = (cell, _) =>
+        cell.Length == 0 ? "is empty" : cell != cell.Trim() ? $"has blanks around it: '{cell}'" : null;
+
+    public static readonly CellRule Number = (cell, _) => DataLoaderUtils.IsFloat(cell) ? null : $"is no number: '{cell}'";
+
+    public static readonly CellRule Whole = Between(int.MinValue, int.MaxValue);
+
+    /// <summary>A whole number that is not negative.</summary>
+    public static readonly CellRule Amount = Between(0, int.MaxValue);
+
+    public static readonly CellRule Tier = Between(1, 5);
+
+    public static readonly CellRule Percent = Between(0, 100);
+
+    public static readonly CellRule Flag = OneOf("0", "1");
+
+    public static readonly CellRule Colour = Like(ColourForm(), "no colour");
+
+    public static readonly CellRule NumberRange = Like(RangeForm(), "no range 'least;most'");
+
+    public static readonly CellRule Condition = Like(ConditionForm(), "no comparison");
+
+    public static readonly CellRule Money = Like(MoneyForm(), "no currency field");
+
+    public static readonly CellRule TextId = (cell, files) => files.HasText(cell) ? null : $"has no text: '{cell}'";
+
+    public static readonly CellRule Car = IdOf("cars", "id");
+
+    public static readonly CellRule Decal = IdOf("decals", "id");
+
+    public static readonly CellRule Lootbox = IdOf("lootboxes_boxes", "lootboxes_boxes_id");
+
+    public static readonly CellRule Product = IdOf("shop_iap", "shop_item_id");
+
+    public static readonly CellRule Blueprint = IdOf("blueprints", "blueprints_id");
+
+    public static CellRule IdOf(string sheet, string column) => (cell, files) =>
+        files.HasId(sheet, column, cell) ? null : $"is not in {sheet}: '{cell}'";
+
+    public static CellRule Between(int least, int most) => (cell, _) =>
+        DataLoaderUtils.ToNullInt(cell) is not { } number ? $"is no whole number: '{cell}'"
+        : number < least || number > most ? $"must be from {least} to {most}: {number}"
+        : null;
+
+    public static CellRule OneOf(params string[] words) => (cell, _) =>
+        words.Contains(cell) ? null : $"must be {string.Join(" or ", words)}: '{cell}'";
+
+    public static CellRule Picture(string kind) => (cell, files) =>
+        files.HasPicture(kind, cell) ? null : $"has no picture: '{cell}'";
+
+    public static CellRule Like(Regex form, string problem) => (cell, _) => form.IsMatch(cell) ? null : $"is {problem}: '{cell}'";
+
+    /// <summary>Allows some words beside what the rule allows.</summary>
+    public static CellRule Or(this CellRule rule, params string[] words) => (cell, files) =>
+        words.Contains(cell) ? null : rule(cell, files);
+
+    public static CellRule OrEmpty(this CellRule rule) => rule.Or("");
+
+    /// <summary>Items that are joined by ";", each of which must keep the rule.</summary>
+    public static CellRule ListOf(CellRule rule) => (cell, files) =>
+        cell.Split(';').Select(item => rule(item, files)).FirstOrDefault(problem => problem != null);
+
+    [GeneratedRegex("^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")]
+    private static partial Regex ColourForm();
+
+    [GeneratedRegex("^[0-9]+;[0-9]+$")]
+    private static partial Regex RangeForm();
+
+    [GeneratedRegex("^(==|!=|>=|<=|>|<)?[0-9]+$")]
+    private static partial Regex ConditionForm();
+
+    [GeneratedRegex("^[CGVL]:[0-9]+( [CGVL]:[0-9]+)*$")]
+    private static partial Regex MoneyForm();
+}

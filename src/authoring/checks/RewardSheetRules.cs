@@ -1,0 +1,132 @@
+using static VortaRun.Authoring.Checks.Cells;
+using static VortaRun.Authoring.Checks.SheetRules;
+
+namespace VortaRun.Authoring.Checks;
+
+/// <summary>What the sheets of progression, rewards and lootboxes must look like.</summary>
+internal static class RewardSheetRules
+{
+    private const string Boxes = "lootboxes_boxes";
+
+    private static readonly string[] Chances =
+        [.. new[] { "soft", "hard", "subparts", "blueprint" }.Select(kind => $"{Boxes}_chance_{kind}")];
+
+    private static readonly string[] CurrencyRarities = Rarities("lootboxes_reward_currencies");
+    private static readonly string[] SubPartRarities = [.. Rarities("lootboxes_reward_subparts")[..4], .. CurrencyRarities[4..]];
+    private static readonly string[] BlueprintSlots = [.. Enumerable.Range(0, 4).Select(slot => $"lootboxes_reward_blueprints_{slot}")];
+    private static readonly CellRule MinigameReward = OneOf("car", "soft", "hard", "free chest");
+
+    public static readonly SheetRules[] All =
+    [
+        new("levels",
+        [
+            Column("level", Amount),
+            .. Many(Amount, "min_xp", "bonus_gold"),
+            Column("energy_refill", Flag),
+        ], Numbered("level", first: 0)),
+        new("names", [.. Many(Text.OrEmpty(), "name", "name_jp", "name_ko")], Unique("name"), Unique("name_jp"), Unique("name_ko")),
+        new("diff", [Column("tier", Tier), .. Many(Amount, "easy", "med", "hard")], Numbered("tier", count: 5)),
+        new("starting_values", [.. Many(Amount, "soft_start_value", "hard_start_value", "versus_start_value")], Rows(1)),
+        new("daily_login",
+        [
+            Column("login_series_id", Text),
+            Column("login_reward_type", Between(0, 5)),
+            Column("login_reward_id", Anything),
+            Column("login_reward_quantity", Amount),
+        ]),
+        new("daily_tasks",
+        [
+            Column("task_id", Amount),
+            Column("task_facebook_requirement", Flag),
+            Column("task_type", OneOf(
+                "Quick_Race", "Versus_Race", "Race", "Spend_Fuel", "Perfect_Start", "Perfect_Shift", "Upgrade", "Customize", "All_Tasks")),
+            Column("task_go_button_location", Between(0, 3)),
+            Column("task_counter", Amount),
+            .. new[] { "task_reward_1", "task_reward_2" }.SelectMany(reward => new[]
+            {
+                Column(reward, Between(0, 3)),
+                Column($"{reward}_id", Amount),
+                Column($"{reward}_quantity", Amount),
+            }),
+            Column("task_reward_lvl_mult", Number),
+            Column("task_soft_per_fuel", Amount),
+            .. Many(TextId, "task_title_text_id", "task_desc_text_id"),
+        ], Unique("task_id"), Unique("task_type")),
+        new("ad_rewards_calendar",
+        [
+            Column("Reward Type", OneOf(
+                "soft", "versus", "hard", "free chest", "premium chest", "random T1 common part", "random T1 rare part",
+                "fuel tank increase", "blueprint")),
+            Column("Reward Amount", Amount),
+            Column("Reward ID", Blueprint.OrEmpty()),
+            Column("Alt Reward Type", OneOf("soft", "versus").OrEmpty()),
+            Column("Alt Reward Amount", Amount.OrEmpty()),
+            Optional("Set", Anything),
+        ]),
+        new("minigame_rewards",
+        [
+            Column("Set", Amount),
+            Column("Minimum score", Amount),
+            Column("Reward Type", MinigameReward),
+            Column("Reward Amount", Amount),
+            Column("Reward ID", Car.Or("0")),
+            Column("Alternative Reward", MinigameReward),
+            Column("Alternative Reward ID", Amount),
+        ]),
+        new("credits", [Column("0", Anything), Column("1", OneOf("x").OrEmpty())]),
+        new(Boxes,
+        [
+            Column($"{Boxes}_id", Amount),
+            Column($"{Boxes}_name", Text),
+            Column($"{Boxes}_sprite_id", Amount),
+            Column($"{Boxes}_sprite_color", Colour),
+            .. Many(Whole, $"{Boxes}_shop_id", $"{Boxes}_shop_offer"),
+            Column($"{Boxes}_currency_type", Between(0, 4)),
+            Column($"{Boxes}_currency_amount", ListOf(Amount)),
+            Column("lootbox_boxes_improvable", Amount),
+            .. Many(Amount, $"{Boxes}_amount_of_rewards_random", $"{Boxes}_box_bonus", $"{Boxes}_amount_of_rewards_fixed"),
+            .. Many(Percent, Chances),
+            .. Many(
+                ListOf(Whole),
+                new[] { "soft", "hard", "blueprints", "subparts_rarirty", "subparts_type", "subparts_tier" }
+                    .Select(kind => $"{Boxes}_fixed_amount_{kind}")),
+        ], Numbered($"{Boxes}_id", first: 0), SumsTo100(Chances, _ => true)),
+        new("lootboxes_reward_currencies",
+        [
+            Column("lootboxes_reward_currencies_tier", Tier),
+            Column("lootboxes_reward_currencies_type", OneOf("Chance", "Soft", "Hard")),
+            .. Many(Amount, CurrencyRarities),
+        ], SumsTo100(CurrencyRarities, row => row["lootboxes_reward_currencies_type"] == "Chance")),
+        new("lootboxes_reward_subparts",
+        [
+            Column("lootboxes_reward_subparts_category", Text),
+            Column("lootboxes_reward_subparts_type", Text),
+            .. Many(Percent, SubPartRarities),
+        ], SumsTo100(SubPartRarities, row => row["lootboxes_reward_subparts_category"] == "Rarity")),
+        new("lootboxes_reward_blueprints",
+        [
+            Column("lootboxes_reward_blueprints_tier", Tier),
+            Column("lootboxes_reward_blueprints_type", OneOf("Chance", "Blueprint_ID")),
+            .. Many(Amount, BlueprintSlots),
+        ], SumsTo100(BlueprintSlots, row => row["lootboxes_reward_blueprints_type"] == "Chance")),
+        new("lootboxes_rewards",
+        [
+            Column("Lootbox_id", Lootbox),
+            .. Many(Anything, "lootboxes_subparts_chance", "lootbox_reward_type"),
+            .. Many(
+                Whole,
+                "lootbox_reward_amount",
+                $"{Boxes}_shop_id",
+                $"{Boxes}_shop_offer",
+                $"{Boxes}_currency_type",
+                $"{Boxes}_currency_amount",
+                "lootbox_guaranteed_reward",
+                "lootbox_guaranteed_reward_amount",
+                "lootbox_guaranteed_legendary",
+                "lootbox_guaranteed_elite"),
+        ]),
+    ];
+
+    private static string[] Rarities(string prefix) =>
+        [.. new[] { "common", "uncommon", "rare", "epic", "legendary", "elite" }.Select(rarity => $"{prefix}_{rarity}")];
+}
