@@ -8,7 +8,11 @@ public record struct Reward(int Cash, int PremiumCurrency, int VersusCurrency, i
     private static readonly CurrencyType[] Currencies = [CurrencyType.Cash, CurrencyType.Premium, CurrencyType.Versus];
 
     public static Reward operator +(Reward a, Reward b) =>
-        new(a.Cash + b.Cash, a.PremiumCurrency + b.PremiumCurrency, a.VersusCurrency + b.VersusCurrency, a.Xp + b.Xp);
+        new(
+            Saturating.Add(a.Cash, b.Cash),
+            Saturating.Add(a.PremiumCurrency, b.PremiumCurrency),
+            Saturating.Add(a.VersusCurrency, b.VersusCurrency),
+            Saturating.Add(a.Xp, b.Xp));
 
     public static Reward WithCash(int amount) => new(amount, 0, 0, 0);
 

@@ -5,6 +5,10 @@ namespace VortaRun.Game.Store;
 /// <summary>The store's catalogue: every product, pack and offer that the content defines.</summary>
 public sealed class ShopData
 {
+    /// <summary>The subscription products: for each set a weekly, a monthly and a quarterly one.</summary>
+    public static readonly string[] vipOffersIds =
+        ["subscription1", "subscription2", "subscription3", "subscription4", "subscription5", "subscription6"];
+
     public Item[] items = [];
     public Item[] itemsExtended = [];
     public ShopSpecialItemData[] specialItems = [];
@@ -16,6 +20,13 @@ public sealed class ShopData
     public IAPData[] iaps = [];
     public IapRetData[] iapsRet = [];
     public MonsterPackData[] monsterPacks = [];
+
+    /// <summary>The kind of a subscription product of any set.</summary>
+    public static SubscriptionType GetSubscriptionTypeFromIapId(string iapID)
+    {
+        int index = Array.IndexOf(vipOffersIds, iapID);
+        return index < 0 ? SubscriptionType.NONE : (SubscriptionType)((index % 3) + 1);
+    }
 
     /// <summary>A currency pack of the shop.</summary>
     public sealed class Item

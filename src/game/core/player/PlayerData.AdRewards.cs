@@ -1,0 +1,106 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+
+namespace VortaRun.Game.Core;
+
+public static partial class PlayerData
+{
+    private static readonly PerRun<bool> ImprovedFreeFuel = new(() => false);
+
+    /// <summary>Races that still run with the mechanic's boost.</summary>
+    public static ref int MechanicRaces => ref Saved.MechanicRaces;
+
+    /// <summary>Whether a boosted race earned with a video waits to be driven.</summary>
+    public static ref bool AdMechanicRaceActive => ref Device.AdMechanicRaceActive;
+
+    /// <summary>Boosted races earned with videos in the current period.</summary>
+    public static ref int AdMechanicRacesUsed => ref Device.AdMechanicRacesUsed;
+
+    /// <summary>Whether the larger free-fuel video was offered since the program started.</summary>
+    public static ref bool ImprovedFreeFuelShowed => ref ImprovedFreeFuel.Value;
+
+    /// <summary>When the player may earn boosted races with videos anew; first asked, a day from now.</summary>
+    public static DateTime AdMechanicRacesReset
+    {
+        get => GetPeriodEnd(ref Device.AdMechanicRacesReset, TimeSpan.FromDays(1));
+        set => Device.AdMechanicRacesReset = value.ToBinary();
+    }
+
+    /// <summary>When the player may double race rewards anew; first asked, a full period from now.</summary>
+    public static DateTime AdDoubleRaceReset
+    {
+        get => GetPeriodEnd(ref Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.DoubleRewardsPeriodLength));
+        set => Device.AdDoubleRaceReset = value.ToBinary();
+    }
+
+    /// <summary>Race rewards doubled in the current period.</summary>
+    public static int AdDoubleRaceCount
+    {
+        get => Device.AdDoubleRaceCount;
+        set
+        {
+            Device.AdDoubleRaceCount = value;
+            Save();
+        }
+    }
+
+    public static DateTime LastAdWatched
+    {
+        get => DateTime.FromBinary(Device.LastAdWatched);
+        set
+        {
+            Device.LastAdWatched = value.ToBinary();
+            Save();
+        }
+    }
+
+    /// <summary>When the player last earned premium currency with a video.</summary>
+    public static DateTime LastFreeHardAdWatched
+    {
+        get => DateTime.FromBinary(Device.LastFreeHardAdWatched);
+        set
+        {
+            if (value.ToBinary() != Device.LastFreeHardAdWatched)
+            {
+                Device.LastFreeHardAdWatched = value.ToBinary();
+                Save();
+            }
+        }
+    }
+
+    public static void AddMechanicRaces(int races) => SetMechanicRaces(Saturating.Add(MechanicRaces, races));
+
+    public static void SetMechanicRaces(int races)
+    {
+        MechanicRaces = races;
+        Save();
+    }
+
+    /// <summary>Gives a boosted race for a watched video.</summary>
+    public static void SetAdMechanicRace()
+    {
+        AdMechanicRaceActive = true;
+        AdMechanicRacesUsed++;
+        AddMechanicRaces(1);
+    }
+
+    public static void SpendMechanicRace()
+    {
+        if (MechanicRaces > 0)
+        {
+            AdMechanicRaceActive = false;
+            SetMechanicRaces(MechanicRaces - 1);
+        }
+    }
+
+    private static DateTime GetPeriodEnd(ref long stored, TimeSpan period)
+    {
+        if (stored == 0)
+        {
+            stored = (GameEngine.Clock.LocalNow + period).ToBinary();
+            Save();
+        }
+
+        return DateTime.FromBinary(stored);
+    }
+}

@@ -1,0 +1,117 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+
+namespace VortaRun.Game.Core;
+
+public static partial class PlayerData
+{
+    /// <summary>Fuel was asked for a race, whether or not the tank lost any.</summary>
+    public static readonly GameEvent<int> FuelUsedEvent = new();
+
+    public static readonly GameEvent FuelTankExtendedEvent = new();
+    public static readonly GameEvent UnlimitedFuelBoughtEvent = new();
+
+    private const int TankExtension = 10;
+
+    /// <summary>The tank's capacity without the extension.</summary>
+    public static ref int maxFuel => ref Device.MaxFuel;
+
+    public static ref bool FuelTankExtension => ref Saved.FuelTankExtension;
+
+    public static ref bool UnlimitedFuel => ref Saved.UnlimitedFuel;
+
+    public static int MaxFuel => FuelTankExtension ? Saturating.Add(maxFuel, TankExtension) : maxFuel;
+
+    /// <summary>What is in the tank. It belongs to the device: another saved game doesn't change it.</summary>
+    public static int Fuel
+    {
+        get => UnlimitedFuel ? MaxFuel : DevicePlayer.GetFuel(missing: MaxFuel);
+        set => DevicePlayer.SetFuel(value);
+    }
+
+    public static bool CanSpendFuel(int amount) => Fuel >= amount;
+
+    public static bool IsFuelFull() => Fuel >= MaxFuel;
+
+    public static bool TrySpendingFuel(int amount, bool refresh)
+    {
+        if (!CanSpendFuel(amount))
+        {
+            return false;
+        }
+
+        if (!UnlimitedFuel && !isSubscriptionActive)
+        {
+            Fuel -= amount;
+        }
+
+        FuelUsedEvent.Fire(amount);
+        Save();
+        if (refresh)
+        {
+            ChangedEvent.Fire();
+        }
+
+        return true;
+    }
+
+    /// <summary>Pays for a race; a free one always goes ahead and tells nobody.</summary>
+    public static bool TrySpendingFuel(RaceData raceData, bool refresh)
+    {
+        if (raceData.fuelCost == 0)
+        {
+            return true;
+        }
+
+        if (!CanSpendFuel(raceData.fuelCost))
+        {
+            return false;
+        }
+
+        GameAnalytics.ReportFirstFuelUsage(raceData);
+        return TrySpendingFuel(raceData.fuelCost, refresh);
+    }
+
+    public static void AddFuel(int amount, bool allowOverflow)
+    {
+        int added = allowOverflow ? amount : Math.Min(amount, MaxFuel - Fuel);
+        if (added <= 0)
+        {
+            return;
+        }
+
+        Fuel = Saturating.Add(Fuel, added);
+        Save();
+        ChangedEvent.Fire();
+    }
+
+    /// <summary>Fills the tank; one that holds more already keeps it.</summary>
+    public static void RefillFuel()
+    {
+        Log.Info(GetTag() + "Refilling fuel");
+        Fuel = Math.Max(Fuel, MaxFuel);
+        Save();
+        ChangedEvent.Fire();
+    }
+
+    public static void SetTankExtended()
+    {
+        FuelTankExtension = true;
+        FuelTankExtendedEvent.Fire();
+        RefillFuel();
+    }
+
+    public static void SetUnlimitedFuel()
+    {
+        UnlimitedFuel = true;
+        UnlimitedFuelBoughtEvent.Fire();
+        RefillFuel();
+    }
+
+    public static void ExtendMaxFuel(int amount)
+    {
+        maxFuel = Saturating.Add(maxFuel, amount);
+        Save();
+        ChangedEvent.Fire();
+    }
+}

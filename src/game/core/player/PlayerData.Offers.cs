@@ -1,0 +1,157 @@
+using VortaRun.Engine;
+using ZLT.Json;
+
+namespace VortaRun.Game.Core;
+
+public static partial class PlayerData
+{
+    private const int LastVipPointStage = 3;
+
+    /// <summary>The special starting offer's set that the player was shown.</summary>
+    public static ref string StarterIapVar => ref Saved.StarterIapVar;
+
+    /// <summary>The decal that the special starting offer owes until its car is bought.</summary>
+    public static ref string StarterIapDecal => ref Saved.StarterIapDecal;
+
+    public static ref bool IsStarterIapBought => ref Saved.IsStarterIapBought;
+
+    public static ref int StarterIapPoints => ref Device.StarterIapPoints;
+
+    public static ref int VipPoints => ref Device.VipPoints;
+
+    /// <summary>Which of the four point thresholds calls for the next subscription offer.</summary>
+    public static ref int CurrentVipPointStage => ref Device.VipPointStage;
+
+    public static ref bool InitialVipOffered => ref Device.InitialVipOffered;
+
+    public static ref IapRetStat IapRetStats => ref Saved.IapRetStats;
+
+    /// <summary>The test variant that the player was put in.</summary>
+    public static ref string AbTestVar => ref Saved.AbTestVar;
+
+    public static void SetStarterIapVar(string setString)
+    {
+        Log.Info("starter IAP: " + setString);
+        StarterIapVar = setString;
+        Save();
+    }
+
+    public static void AddPointsToStarterIap(int points)
+    {
+        StarterIapPoints += points;
+        Log.Info($"{GetTag()}starter IAP points added: {points}, current points: {StarterIapPoints}");
+    }
+
+    public static void ResetStarterIapPoints()
+    {
+        Log.Info(GetTag() + "starter IAP points reset");
+        StarterIapPoints = 0;
+    }
+
+    public static void BoughtStarterIap()
+    {
+        IsStarterIapBought = true;
+        Save();
+    }
+
+    public static void SetStarterIapDecalVar(string decalNo)
+    {
+        StarterIapDecal = decalNo;
+        Save();
+    }
+
+    public static void AddPointsToVip(int points)
+    {
+        VipPoints += points;
+        Log.Info($"{GetTag()}VIP points added: {points}, current points: {VipPoints}");
+    }
+
+    public static void ResetVipPoints()
+    {
+        Log.Info(GetTag() + "VIP points reset");
+        VipPoints = 0;
+    }
+
+    public static void IncrementVipPointStage()
+    {
+        if (CurrentVipPointStage >= LastVipPointStage)
+        {
+            return;
+        }
+
+        CurrentVipPointStage++;
+        Log.Info($"{GetTag()}VIP point stage: {CurrentVipPointStage}");
+        Save();
+    }
+
+    public static void SetStartingVipOffer(bool alreadyOffered)
+    {
+        InitialVipOffered = alreadyOffered;
+        Save();
+    }
+
+    public static void SetIapRetStats(IapRetStat stats)
+    {
+        Log.Info($"{GetTag()}Reward calendar: {JsonMapper.ToJson(stats)}");
+        IapRetStats = stats;
+        Save();
+    }
+
+    public static void SetIapRetDate(long ticks) => IapRetStats.firstUseDateTicks = ticks;
+
+    public static void SetIapRetReward(int day, RewardState state)
+    {
+        IapRetStats.rewards ??= [];
+        IapRetStats.rewards.Add(new IapRetStat.IapRetReward { day = day, rewardState = state });
+        Save();
+    }
+
+    public static RewardState GetIapRetState(int iapDay, int currentDay)
+    {
+        if (!IapRetStats.boughtOrPending)
+        {
+            return RewardState.NORMAL;
+        }
+
+        return IapRetStats.rewards?.Find(reward => reward.day == iapDay)?.rewardState
+            ?? (iapDay == currentDay ? RewardState.ACTIVE
+                : iapDay < currentDay ? RewardState.MISSED
+                : RewardState.NORMAL);
+    }
+
+    public static void ResetIapRet()
+    {
+        IapRetStats = new IapRetStat();
+        Save();
+    }
+
+    public static void TrySetAbTestVariant(string variantName)
+    {
+        if (variantName.Length == 0 || variantName == AbTestVar)
+        {
+            return;
+        }
+
+        AbTestVar = variantName;
+        Save();
+        GameAnalytics.ReportAbTestVariant(variantName);
+    }
+
+    /// <summary>The reward calendar that the player bought, and which of its days were taken.</summary>
+    public sealed class IapRetStat
+    {
+        public bool boughtOrPending;
+
+        /// <summary>When the first day was taken, in ticks of universal time.</summary>
+        public long firstUseDateTicks;
+
+        public List<IapRetReward>? rewards;
+
+        /// <summary>What became of one day's reward.</summary>
+        public sealed class IapRetReward
+        {
+            public int day;
+            public RewardState rewardState;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace VortaRun.Game.Core;
+
+/// <summary>The player's values that travel with the saved game.</summary>
+internal sealed class SavedPlayer
+{
+    /// <summary>The version of the text that <see cref="ToText"/> writes.</summary>
+    public const int Version = 2;
+
+    private const int OldestFieldCount = 9;
+
+    public int Cash;
+    public int PremiumCurrency;
+    public int VersusCurrency;
+    public int Level;
+    public int Xp;
+    public int MechanicRaces;
+    public bool PremiumMode;
+    public bool FuelTankExtension;
+    public bool UnlimitedFuel;
+    public bool ReceivedRewardForFacebook;
+    public bool IsSubscriptionActive;
+    public bool IsStarterIapBought;
+    public SubscriptionType SubscriptionType;
+
+    public string Name = "";
+    public string PlayfabCustomId = "";
+    public string AbTestVar = "";
+    public string StarterIapVar = "";
+    public string StarterIapDecal = "";
+    public DateTime FirstSession;
+    public PlayerData.IapRetStat IapRetStats = new();
+    public Inventory Inventory = new();
+    public BossStatistics Boss = new();
+
+    /// <summary>The main values as one text. The fuel is only a copy for readers of whole saved games.</summary>
+    public string ToText(int fuel)
+    {
+        int[] fields =
+        [
+            Version,
+            Cash, PremiumCurrency,
+            Level, Xp,
+            PremiumMode.ToBit(),
+            FuelTankExtension.ToBit(), fuel,
+            MechanicRaces,
+            UnlimitedFuel.ToBit(),
+            VersusCurrency,
+            ReceivedRewardForFacebook.ToBit(),
+            IsSubscriptionActive.ToBit(), IsStarterIapBought.ToBit(), (int)SubscriptionType,
+        ];
+        return Helper.IntArrayToString(fields, '.');
+    }
+
+    /// <summary>Takes over the values of a text of any version and gives that version; what an old text lacks stays.</summary>
+    public int ReadText(string text)
+    {
+        int[] fields = Helper.ParseStringToIntArray(text, '.');
+        if (fields.Length < OldestFieldCount)
+        {
+            throw new FormatException($"{fields.Length} fields are too few");
+        }
+
+        Cash = fields[1];
+        PremiumCurrency = fields[2];
+        Level = fields[3];
+        Xp = fields[4];
+        PremiumMode = fields[5] == 1;
+        FuelTankExtension = fields[6] == 1;
+        MechanicRaces = fields[8];
+        UnlimitedFuel = GetFlag(9, UnlimitedFuel);
+        VersusCurrency = fields.Length > 10 ? fields[10] : VersusCurrency;
+        ReceivedRewardForFacebook = GetFlag(11, ReceivedRewardForFacebook);
+        IsSubscriptionActive = GetFlag(12, IsSubscriptionActive);
+        IsStarterIapBought = GetFlag(13, IsStarterIapBought);
+
+        // Before there were several kinds, every subscription was a weekly one.
+        SubscriptionType = fields.Length > 14 ? (SubscriptionType)fields[14]
+            : IsSubscriptionActive ? SubscriptionType.WEEKLY
+            : SubscriptionType.NONE;
+        return fields[0];
+
+        bool GetFlag(int index, bool missing) => index < fields.Length ? fields[index] == 1 : missing;
+    }
+}
