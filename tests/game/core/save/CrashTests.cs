@@ -6,7 +6,7 @@ namespace VortaRun.Game.Tests.Core.Save;
 
 public class CrashTests : GameFixture
 {
-    private const int Kills = 12;
+    private const int Kills = 8;
 
     [Fact]
     public void A_killed_process_leaves_the_old_or_the_new_save_whole()

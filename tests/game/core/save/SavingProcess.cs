@@ -8,11 +8,14 @@ internal static class SavingProcess
 {
     public const int BlockCount = 20;
 
+    // Nobody may be left to kill it when a test run was broken off.
+    private const double LongestLife = 10;
+
     public static int Run(string folder)
     {
         GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder) });
         int save = int.Parse(SaveManager.Instance.GetString("0")?.Split(' ')[0] ?? "0");
-        while (true)
+        while (GameEngine.Clock.RealTime < LongestLife)
         {
             save++;
             for (int block = 0; block < BlockCount; block++)
@@ -23,5 +26,7 @@ internal static class SavingProcess
             SaveManager.Instance.Save(force: false);
             Console.WriteLine(save);
         }
+
+        return 0;
     }
 }
