@@ -13,14 +13,18 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly MeshStore meshes = new();
     private readonly SharedPage page = new();
     private readonly PictureAtlas pictures;
+    private readonly FlatPainter painter;
     private readonly FlatView flat;
+    private readonly SceneView scene;
     private Action<PixelImage>? capture;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
     {
         this.window = window;
         pictures = new(page, textures);
-        flat = new(new(page, pictures, new(page, art.Glyphs), textures, meshes));
+        painter = new(page, pictures, new(page, art.Glyphs), textures, meshes);
+        flat = new(painter);
+        scene = new(textures, meshes, painter);
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -47,7 +51,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
             }
             else
             {
-                DrawView(cameras[i], area);
+                DrawView(cameras[i], area, null);
             }
         }
         textures.EndFrame();
@@ -63,22 +67,33 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         {
             return;
         }
-        textures.TargetOf(target).Begin();
-        DrawView(camera, new(0, 0, target.Width, target.Height));
+        DrawView(camera, new(0, 0, target.Width, target.Height), textures.TargetOf(target));
         RenderTarget.End();
     }
 
     public void Dispose()
     {
-        flat.Dispose();
+        scene.Dispose();
+        painter.Dispose();
         page.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
 
-    private void DrawView(Camera camera, Rect area)
+    private void DrawView(Camera camera, Rect area, RenderTarget? target)
     {
+        var environment = camera.IsOrthographic ? null : SceneEnvironment.Current;
+        if (environment is not null)
+        {
+            scene.Prepare(camera, environment, (int)area.Width, (int)area.Height);
+        }
+        target?.Begin();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        if (environment is not null)
+        {
+            scene.Show(environment);
+            return;
+        }
         if (camera.Background == CameraBackground.Color)
         {
             Clear(camera.BackgroundColor, area);

@@ -35,6 +35,7 @@ public sealed class DesktopHost : IDisposable
             long now = Stopwatch.GetTimestamp();
             double elapsed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            Input.Feed(WindowInput.Read(window));
             TellWindowState();
             if (wasMinimized)
             {

@@ -12,6 +12,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
     private readonly TextureStore textures;
     private readonly MeshStore meshes;
     private readonly ShaderProgram plain = new("flat.vert", "flat.frag");
+    private readonly ShaderProgram inScene = new("flat.vert", "flat_scene.frag");
     private readonly ShaderProgram withEffects = new("flat.vert", "flat_effects.frag");
     private readonly ShaderProgram ring = new("flat.vert", "ring.frag");
     private readonly ShaderProgram unlit = new("unlit.vert", "unlit.frag");
@@ -19,6 +20,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
     private uint texture;
     private readonly FlatText text;
     private FlatSpace space;
+    private bool isInScene;
 
     public FlatPainter(SharedPage page, PictureAtlas pictures, GlyphAtlas glyphs, TextureStore textures, MeshStore meshes)
     {
@@ -33,11 +35,16 @@ internal sealed class FlatPainter : IPainter, IDisposable
     /// <summary>Draw calls since the last reading.</summary>
     public int TakeCalls() => batch.TakeCalls();
 
-    public void Begin(in FlatSpace newSpace)
+    /// <param name="isInScene">True for things that stand in a 3D scene: solid things hide them, and colours are light.</param>
+    public void Begin(in FlatSpace newSpace, bool isInScene = false)
     {
         space = newSpace;
+        this.isInScene = isInScene;
         texture = 0;
-        Rlgl.DisableDepthTest();
+        if (!isInScene)
+        {
+            Rlgl.DisableDepthTest();
+        }
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -58,7 +65,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
             Flush();
             return;
         }
-        Prepare(look.HasEffects ? withEffects : plain, place.Texture);
+        Prepare(ShaderFor(look), place.Texture);
         Add(points, place, slot, look);
     }
 
@@ -75,7 +82,10 @@ internal sealed class FlatPainter : IPainter, IDisposable
         unlit.SetTexture("picture", 0, textures.Find(slot.Texture, space.PixelsPerUnit));
         Rlgl.EnableDepthTest();
         meshes.Find(mesh).Draw();
-        Rlgl.DisableDepthTest();
+        if (!isInScene)
+        {
+            Rlgl.DisableDepthTest();
+        }
         texture = 0;
     }
 
@@ -113,10 +123,13 @@ internal sealed class FlatPainter : IPainter, IDisposable
     {
         batch.Dispose();
         plain.Dispose();
+        inScene.Dispose();
         withEffects.Dispose();
         ring.Dispose();
         unlit.Dispose();
     }
+
+    private ShaderProgram ShaderFor(in FlatLook look) => isInScene ? inScene : look.HasEffects ? withEffects : plain;
 
     private void Prepare(ShaderProgram wantedShader, uint wantedTexture)
     {
@@ -166,7 +179,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
             var shown = ownAlpha is { } alpha && glyph.Color is { } own
                 ? new FlatLook(own with { A = own.A * alpha }, material, overrides)
                 : look;
-            Prepare(shown.HasEffects ? withEffects : plain, glyph.Picture.Texture);
+            Prepare(ShaderFor(shown), glyph.Picture.Texture);
             Add(points, glyph.Picture, TextureSlot.Empty, shown);
         }
     }

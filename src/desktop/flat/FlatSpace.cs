@@ -3,18 +3,18 @@ using VortaRun.Engine;
 
 namespace VortaRun.Desktop;
 
-/// <summary>How the world of a flat camera lies on the pixels of the picture.</summary>
+/// <summary>How the world lies on the pixels of the picture, for flat things.</summary>
 internal readonly struct FlatSpace
 {
     private readonly Vector2 lowerLeft;
 
-    public FlatSpace(Camera camera, float pixelHeight)
+    public FlatSpace(Camera camera, float pixelHeight, Matrix4x4? worldToPicture = null)
     {
-        WorldToPicture = camera.View * camera.Projection;
-        PixelsPerUnit = pixelHeight / (2 * camera.HalfHeight);
+        WorldToPicture = worldToPicture ?? camera.View * camera.Projection;
+        IsUpright = camera.IsOrthographic && camera.Transform.Rotation == Quaternion.Identity;
+        PixelsPerUnit = camera.IsOrthographic ? pixelHeight / (2 * camera.HalfHeight) : 1;
         var corner = camera.ViewportToWorld(Vector3.Zero);
         lowerLeft = new(corner.X, corner.Y);
-        IsUpright = camera.IsOrthographic && camera.Transform.Rotation == Quaternion.Identity;
     }
 
     public Matrix4x4 WorldToPicture { get; }

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Desktop;
 
 /// <summary>Draws what a camera without perspective sees: menus, displays and whatever lies over a 3D scene.</summary>
-internal sealed class FlatView(FlatPainter painter) : IDisposable
+internal sealed class FlatView(FlatPainter painter)
 {
     private readonly DrawList list = new();
 
@@ -27,8 +27,6 @@ internal sealed class FlatView(FlatPainter painter) : IDisposable
         painter.Flush();
         Rlgl.DisableScissorTest();
     }
-
-    public void Dispose() => painter.Dispose();
 
     private static void SetClip(Rect? clip, Camera camera, Rect area)
     {

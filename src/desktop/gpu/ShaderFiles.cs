@@ -5,7 +5,7 @@ namespace VortaRun.Desktop;
 /// <summary>The shader texts that are built into this program, with their shared parts put in.</summary>
 internal static partial class ShaderFiles
 {
-    public static string Read(string file) => Include().Replace(ReadPart(file), match => ReadPart(match.Groups[1].Value));
+    public static string Read(string file) => Include().Replace(ReadPart(file), match => Read(match.Groups[1].Value));
 
     private static string ReadPart(string file)
     {

@@ -36,7 +36,8 @@ public sealed class DrawList
         {
             return a.IsTransparent ? 1 : -1;
         }
-        int order = a.Sorting.CompareTo(b.Sorting);
+        // Near solid things hide the far ones, which then cost nothing; transparent ones must cover what is behind them.
+        int order = a.IsTransparent ? a.Sorting.CompareTo(b.Sorting) : a.Distance.CompareTo(b.Distance);
         if (order == 0)
         {
             order = b.Distance.CompareTo(a.Distance);

@@ -3,6 +3,10 @@ namespace VortaRun.Engine;
 /// <summary>Sky, lamps, road and air of a 3D scene; the first enabled one holds for cameras with perspective.</summary>
 public sealed class SceneEnvironment : Component
 {
+    private static readonly PerRun<List<SceneEnvironment>> InUse = new(() => []);
+
+    public static SceneEnvironment? Current => InUse.Value.Count > 0 ? InUse.Value[0] : null;
+
     /// <summary>A studio has soft boxes over a dark floor in place of sky, lamps and road.</summary>
     public bool IsStudio { get; set; }
 
@@ -33,4 +37,8 @@ public sealed class SceneEnvironment : Component
 
     /// <summary>Blur towards the edges of the picture, 0 to 1, as at high speed.</summary>
     public float SpeedBlur { get; set; }
+
+    protected internal override void OnEnabled() => InUse.Value.Add(this);
+
+    protected internal override void OnDisabled() => InUse.Value.Remove(this);
 }

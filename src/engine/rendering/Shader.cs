@@ -28,11 +28,16 @@ public sealed class Shader
     public static readonly Shader Glow = new("Glow", true, ["_MainTex"]);
 
     /// <summary>Solid things of a 3D scene; a mesh's texture points hold gloss and own light.</summary>
-    public static readonly Shader Solid = new("Scene/Solid", false, ["_MainTex", "_Speed"]);
+    public static readonly Shader Solid = new("Scene/Solid", false, ["_Grayscale"]);
 
-    public static readonly Shader Road = new("Scene/Road", false, ["_MainTex"]);
+    /// <summary>Things that are all light, such as tubes and lamps; a texture point's x holds the strength.</summary>
+    public static readonly Shader Light = new("Scene/Light", false, []);
 
-    public static readonly Shader Building = new("Scene/Building", false, ["_MainTex"]);
+    /// <summary>The wet road, in metres; `_Finish` is the place of the finish line along z.</summary>
+    public static readonly Shader Road = new("Scene/Road", false, ["_Finish"]);
+
+    /// <summary>House fronts with lit windows of `_MainTex`, repeated by the texture points.</summary>
+    public static readonly Shader Building = new("Scene/Building", false, ["_MainTex", "_Speed"]);
 
     public static readonly Shader CarPaint = Car("Cars/Car Paint Game");
 
@@ -83,9 +88,10 @@ public sealed class Shader
 
     private static Shader Car(string name)
     {
-        var shader = new Shader(name, false, ["_Decal", "_EnvSide", "_EnvSidePow", "_EnvTimer", "_Cube", "_Rotation", "_Grayscale"]);
+        var shader = new Shader(name, false, ["_MainTex", "_Decal", "_EnvSide", "_EnvSidePow", "_EnvTimer", "_Cube", "_Rotation", "_Grayscale"]);
         shader.values["_SpecColor"] = White;
         shader.values["_DecalColor"] = White;
+        shader.values["_Wheels"] = shader.values["_BodySize"] = shader.values["_Lights"] = default;
         return shader;
     }
 }

@@ -1,0 +1,81 @@
+#version 330
+#include "scene.glsl"
+
+// One picture holds the car's drawing seen from the side, from above, from the front and from behind:
+// red is glass, green is dark trim, blue is a lamp. The surface's direction chooses the view.
+uniform sampler2D drawing;
+uniform sampler2D decal;
+uniform sampler2D sideView;
+uniform vec4 paint;
+uniform vec4 paintAtEdges;
+uniform vec4 decalColor;
+uniform vec4 wheels; // z of the axles, height of the hubs, radius of the arches
+uniform vec4 bodySize; // half the length, half the width, height, where the ends begin to count as front and rear
+uniform vec2 lights; // front, brakes
+uniform float sideStrength;
+uniform float sideScroll;
+uniform float isGlass;
+uniform float grayscale;
+
+vec4 drawingAt(vec3 at, vec3 normal)
+{
+    vec2 half_ = bodySize.xy;
+    vec3 weight = vec3(abs(normal.x), max(normal.y, 0.0) * 1.12, abs(normal.z) * (abs(at.z) > bodySize.w ? 2.6 : 1.05));
+    vec2 along = vec2(0.5 - at.z / (2.0 * half_.x), 0.0);
+    float across = 0.5 + at.x / (2.0 * half_.y);
+    float up = 1.0 - at.y / bodySize.z;
+    if (uv.x > 0.5 && weight.z > weight.x)
+    {
+        weight.z = 0.0; // The cabin has no front of its own: its windscreen is drawn from above.
+    }
+    vec2 side = vec2(along.x, up * 0.25);
+    vec2 top = vec2(along.x, 0.25 + across * 0.375);
+    vec2 end = vec2(across * 0.5 + (at.z < 0.0 ? 0.5 : 0.0), 0.625 + up * 0.375);
+    vec2 point = weight.x > max(weight.y, weight.z) ? side : (weight.y > weight.z ? top : end);
+    return texture(drawing, point);
+}
+
+void main()
+{
+    // The arches are cut for each pixel, so the body needs no holes.
+    vec2 front = vec2(localPlace.z - wheels.x, localPlace.y - wheels.z), rear = vec2(localPlace.z - wheels.y, localPlace.y - wheels.z);
+    if (min(dot(front, front), dot(rear, rear)) < wheels.w * wheels.w && abs(localPlace.x) > 0.42 && uv.x < 0.5)
+    {
+        discard;
+    }
+    vec4 parts = drawingAt(localPlace, normalize(localFacing));
+    if (isGlass > parts.r + 0.5)
+    {
+        discard;
+    }
+    vec3 normal = normalize(facing), view = normalize(eye - place), gleam;
+    float upright = max(dot(normal, view), 0.0);
+    float edge = 1.0 - upright;
+    float mirror = edge * edge;
+    mirror = 0.04 + 0.96 * mirror * mirror * edge;
+
+    vec3 light = lampLight(place, normal, view, 220.0, gleam);
+    vec3 ray = reflect(-view, normal);
+    vec3 seen = surroundings(place, ray, 0.30);
+    vec3 seenRough = surroundings(place, ray, 0.75);
+    float nearGround = smoothstep(0.05, 0.55, localPlace.y);
+    seen *= ray.y < 0.0 ? mix(0.25, 1.0, nearGround) : 1.0;
+
+    vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * sqrt(edge));
+    vec4 picture = texture(decal, vec2(0.5 - localPlace.z / (2.0 * bodySize.x), 1.0 - localPlace.y / bodySize.z));
+    base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
+    vec3 body = base * (light * 1.5 + 0.12) + base * seenRough * 2.2 + gleam * base * 1.2 + seen * (mirror * 1.5 + 0.07) + gleam * 1.5;
+    vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.6 + 0.06) + gleam;
+    vec3 trim = vec3(0.008) * (1.0 + light) + seen * mirror * 0.25;
+    vec3 lamp = localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.03, 0.02) * (1.1 + lights.y * 4.0);
+
+    vec3 shown = mix(body, trim, max(parts.r, parts.g));
+    shown = mix(shown, lamp + seen * 0.2, parts.b);
+    shown = mix(shown, glass, isGlass);
+    shown += texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
+    shown *= mix(0.35, 1.0, nearGround);
+    shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
+
+    // A negative alpha keeps the car out of the blur of speed.
+    result = vec4(throughAir(shown), -9.0);
+}

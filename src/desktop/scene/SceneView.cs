@@ -1,0 +1,141 @@
+using System.Numerics;
+using Raylib_cs;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Draws what a camera with perspective sees: a lit scene over its mirror image in a wet road.</summary>
+internal sealed class SceneView : IDisposable
+{
+    private readonly DrawList list = new();
+    private readonly ScenePainter solids;
+    private readonly FlatPainter glows;
+    private readonly LampGlows lamps;
+    private readonly FullQuad quad = new();
+    private readonly PostEffects effects;
+    private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
+    private SceneTargets? targets;
+
+    public SceneView(TextureStore textures, MeshStore meshes, FlatPainter glows)
+    {
+        this.glows = glows;
+        solids = new(textures, meshes);
+        lamps = new(glows);
+        effects = new(quad);
+    }
+
+    public QualityLevel Quality { get; set; } = QualityLevel.High;
+
+    /// <summary>Draws the scene aside, ready to be shown at the given size.</summary>
+    public void Prepare(Camera camera, SceneEnvironment environment, int width, int height)
+    {
+        var scene = TargetsFor(width, height);
+        list.Build(camera);
+        Rlgl.EnableDepthTest();
+        bool hasMirror = Quality != QualityLevel.Low && environment.Wetness > 0.05f;
+        if (hasMirror)
+        {
+            DrawMirrored(camera, environment, scene);
+        }
+        var toPicture = camera.View * camera.Projection;
+        var surroundings = new SceneLight(environment, camera.Transform.Position, toPicture);
+        scene.Light.Begin();
+        DrawWorld(camera, surroundings, hasMirror ? scene : null, isMirrored: false);
+        RenderTarget.End();
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        effects.Spill(scene);
+        effects.ToneDown(scene);
+    }
+
+    /// <summary>Fills the current viewport with the scene that was prepared.</summary>
+    public void Show(SceneEnvironment environment)
+    {
+        effects.Finish(targets!, environment.SpeedBlur);
+        Rlgl.EnableColorBlend();
+    }
+
+    public void Dispose()
+    {
+        targets?.Dispose();
+        solids.Dispose();
+        effects.Dispose();
+        sky.Dispose();
+        quad.Dispose();
+    }
+
+    private void DrawMirrored(Camera camera, SceneEnvironment environment, SceneTargets scene)
+    {
+        var eye = camera.Transform.Position * new Vector3(1, -1, 1);
+        var toPicture = Matrix4x4.CreateScale(1, -1, 1) * camera.View * camera.Projection;
+        scene.Mirror.Begin();
+        DrawWorld(camera, new(environment, eye, toPicture), null, isMirrored: true);
+        RenderTarget.End();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        effects.SoftenMirror(scene);
+        Rlgl.EnableDepthTest();
+    }
+
+    private void DrawWorld(Camera camera, in SceneLight surroundings, SceneTargets? mirror, bool isMirrored)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableBackfaceCulling();
+        // Fronts run clockwise, and the other way round in a mirror.
+        Rlgl.SetCullFace(isMirrored ? 1 : 0);
+        Rlgl.DisableColorBlend();
+        solids.Begin(surroundings, mirror, isCoarse: isMirrored || Quality == QualityLevel.Low);
+        int i = 0;
+        for (; i < list.Items.Count && !list.Items[i].IsTransparent; i++)
+        {
+            var renderer = list.Items[i].Renderer;
+            if (!isMirrored || renderer.ShownMaterial.Shader != Shader.Road)
+            {
+                renderer.Draw(solids);
+            }
+        }
+        Rlgl.DisableBackfaceCulling();
+        DrawSky(surroundings);
+
+        Rlgl.DisableDepthMask();
+        glows.Begin(new(camera, Screen.Height, surroundings.WorldToPicture), isInScene: true);
+        lamps.Draw(camera, surroundings.Environment);
+        for (; i < list.Items.Count; i++)
+        {
+            list.Items[i].Renderer.Draw(glows);
+        }
+        glows.Flush();
+        Rlgl.EnableDepthMask();
+    }
+
+    private void DrawSky(in SceneLight surroundings)
+    {
+        Matrix4x4.Invert(surroundings.WorldToPicture, out var toWorld);
+        sky.Use();
+        surroundings.Set(sky);
+        sky.Set("pictureToWorld", toWorld);
+        quad.Draw();
+    }
+
+    private SceneTargets TargetsFor(int fullWidth, int fullHeight)
+    {
+        float scale = Quality switch
+        {
+            QualityLevel.Low => 0.5f,
+            QualityLevel.Medium => 0.75f,
+            _ => 1,
+        };
+        int width = (int)(fullWidth * scale), height = (int)(fullHeight * scale);
+        if (targets is null || targets.Width != width || targets.Height != height)
+        {
+            targets?.Dispose();
+            targets = new(width, height);
+        }
+        return targets;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>Makes a car's painted surfaces out of its shape: the lower body and the cabin upon it.</summary>
+public sealed class CarBody
+{
+    // How far the body curves in at nose and tail before its flat ends begin.
+    private const float NoseDepth = 0.17f;
+    private const float TailDepth = 0.13f;
+    private const int EndRows = 10;
+
+    private readonly CarShape shape;
+    private readonly Curve top;
+    private readonly Curve roof;
+    private readonly Curve bottom;
+    private readonly Curve width;
+    private readonly Curve cabinWidth;
+
+    public CarBody(CarShape shape)
+    {
+        this.shape = shape;
+        top = shape.TopLine();
+        roof = shape.RoofLine();
+        bottom = shape.Along((-0.02f, shape.Ride + 0.08f), (0.08f, shape.Ride + 0.02f), (0.25f, shape.Ride),
+            (0.78f, shape.Ride), (0.92f, shape.Ride + 0.06f), (1.02f, shape.Ride + 0.16f));
+        float half = shape.HalfWidth, flare = shape.Flare, taper = 0.04f + 0.07f * shape.Roundness;
+        width = shape.Along((-0.03f, half - taper - 0.02f), (0.07f, half - taper * 0.4f), (shape.FrontAxle, half),
+            ((shape.FrontAxle + shape.RearAxle) / 2, half - flare), (shape.RearAxle, half + flare * 0.4f),
+            (0.93f, half - taper * 0.35f), (1.03f, half - taper - 0.01f));
+        float cabin = half - 0.13f, narrow = 0.06f + 0.12f * shape.Roundness;
+        cabinWidth = shape.Along((shape.ScreenStart - 0.04f, cabin - narrow - 0.06f), (shape.ScreenStart, cabin - narrow * 0.7f),
+            (shape.RoofFrom, cabin), (shape.RoofTo, cabin - 0.01f),
+            (shape.CabinEnd, cabin - narrow * 0.8f), (shape.CabinEnd + 0.04f, cabin - narrow - 0.08f));
+    }
+
+    /// <param name="detail">1 for a car close by, 3 for one in the mirror of the road.</param>
+    public Mesh BuildBody(int detail = 1)
+    {
+        int halfPoints = 44 / detail;
+        var rows = Sections(84 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
+        var builder = new MeshBuilder();
+        builder.AddSurface(rows);
+        return builder.Build("Body");
+    }
+
+    public Mesh BuildCabin(int detail = 1)
+    {
+        int rowCount = 60 / detail, pointCount = 56 / detail;
+        float from = shape.ZAt(shape.ScreenStart), to = shape.ZAt(shape.CabinEnd);
+        var rows = new Vector3[rowCount + 1][];
+        for (int row = 0; row <= rowCount; row++)
+        {
+            rows[row] = CabinSection(float.Lerp(from, to, (float)row / rowCount), pointCount);
+        }
+        // The first texture value tells the paint that this is the cabin.
+        var builder = new MeshBuilder { TexturePoint = Vector2.UnitX };
+        builder.AddSurface(rows);
+        return builder.Build("Cabin");
+    }
+
+    /// <summary>Places of the body's cross sections from nose to tail, each with the part of its full size.</summary>
+    private IEnumerable<(float Z, float Size)> Sections(int count)
+    {
+        float nose = shape.Length / 2, tail = -nose;
+        // A round car's ends shrink softly, a square one's hold their size nearly to the edge.
+        float softness = float.Lerp(0.24f, 0.42f, shape.Roundness);
+        for (int i = 0; i <= EndRows; i++)
+        {
+            var (sin, cos) = MathF.SinCos((1 - (float)i / EndRows) * MathF.PI / 2);
+            yield return (nose - NoseDepth + NoseDepth * MathF.Pow(sin, 0.8f), MathF.Pow(MathF.Max(cos, 0), softness));
+        }
+        for (int i = 1; i <= count; i++)
+        {
+            yield return (float.Lerp(nose - NoseDepth, tail + TailDepth, (float)i / count), 1);
+        }
+        for (int i = 1; i <= EndRows; i++)
+        {
+            var (sin, cos) = MathF.SinCos((float)i / EndRows * MathF.PI / 2);
+            yield return (tail + TailDepth - TailDepth * MathF.Pow(sin, 0.8f), MathF.Pow(MathF.Max(cos, 0), softness));
+        }
+    }
+
+    private Vector3[] Section(float z, float size, int halfPoints)
+    {
+        float low = bottom.Evaluate(z), high = top.Evaluate(z), half = width.Evaluate(z), round = shape.Roundness;
+        float shoulder = high - float.Lerp(0.035f, 0.10f, round);
+        // However low the hood, the wheels need room below the skin.
+        shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z));
+        float side = shoulder - low;
+        float scoop = 0.028f * (1 - NearAxle(z)) * (0.4f + 0.6f * round);
+        ReadOnlySpan<Vector2> corners =
+        [
+            new(0, low), new(half * 0.5f, low), new(half * 0.88f, low), new(half * 0.965f, low + 0.015f),
+            new(half * 0.99f, low + 0.16f * side), new(half * 0.985f - scoop, low + 0.42f * side),
+            new(half * 0.99f - scoop * 0.5f, low + 0.66f * side), new(half, low + 0.86f * side),
+            new(half * float.Lerp(0.99f, 0.955f, round), shoulder - 0.008f),
+            new(half * float.Lerp(0.96f, 0.90f, round), shoulder + 0.016f),
+            new(half * 0.74f, float.Lerp(shoulder, high, 0.5f) + 0.010f), new(half * 0.42f, high - 0.010f), new(0, high),
+        ];
+        float middle = low + (high - low) * 0.45f;
+        var points = new Vector3[halfPoints * 2 + 1];
+        for (int i = 0; i <= halfPoints; i++)
+        {
+            var point = SoftLine(corners, (float)i / halfPoints);
+            float x = point.X * size, y = middle + (point.Y - middle) * size;
+            // From the left sill over the top to the right one.
+            points[i] = new(-x, y, z - PullBack(z, x));
+            points[^(i + 1)] = new(x, y, z - PullBack(z, x));
+        }
+        return points;
+    }
+
+    private Vector3[] CabinSection(float z, int pointCount)
+    {
+        float foot = top.Evaluate(z) - 0.10f, height = MathF.Max(roof.Evaluate(z) - foot, 0.005f), half = cabinWidth.Evaluate(z);
+        float sharpX = float.Lerp(0.45f, 0.72f, shape.Roundness), sharpY = float.Lerp(0.42f, 0.70f, shape.Roundness);
+        var points = new Vector3[pointCount + 1];
+        for (int i = 0; i <= pointCount; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / pointCount);
+            float up = height * MathF.Pow(MathF.Max(sin, 0), sharpY);
+            float x = -half * MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), sharpX);
+            // Sides lean inwards towards the roof.
+            x *= 1 - 0.30f * up;
+            float bend = z > shape.ZAt(shape.RoofFrom) ? 0.30f * (z - shape.ZAt(shape.RoofFrom)) : 0;
+            points[i] = new(x, foot + up, z - bend * x * x * shape.Roundness * 1.5f);
+        }
+        return points;
+    }
+
+    /// <summary>Seen from above, nose and tail are bows, not straight edges.</summary>
+    private float PullBack(float z, float x)
+    {
+        float bow = 0.08f + 0.25f * shape.Roundness;
+        float front = z - (shape.Length / 2 - 1), rear = -shape.Length / 2 + 0.8f - z;
+        return (front > 0 ? bow * front : 0) * x * x - (rear > 0 ? bow * 0.55f * rear : 0) * x * x;
+    }
+
+    private float NearAxle(float z) => MathF.Max(Bump(z - shape.AxleZ(true)), Bump(z - shape.AxleZ(false)));
+
+    private static float Bump(float distance) => MathF.Exp(-distance * distance * distance * distance / 0.07f);
+
+    private static Vector2 SoftLine(ReadOnlySpan<Vector2> corners, float part)
+    {
+        float at = part * (corners.Length - 1);
+        int i = Math.Min((int)at, corners.Length - 2);
+        float t = at - i;
+        var (a, b) = (corners[Math.Max(i - 1, 0)], corners[i]);
+        var (c, d) = (corners[i + 1], corners[Math.Min(i + 2, corners.Length - 1)]);
+        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - 3 * c + d - a) * t * t * t);
+    }
+}

@@ -1,0 +1,36 @@
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>The drawing of a car's front lamps, by which its maker is known.</summary>
+public enum LampSign
+{
+    Rings,
+    Frames,
+    Posts,
+    Bars,
+    Brow,
+    Lash,
+    Arrows,
+    Stroke,
+    Line,
+    Dashes,
+}
+
+/// <summary>What is drawn on a car's body.</summary>
+public sealed record CarStyle
+{
+    public LampSign Lamps { get; init; }
+
+    /// <summary>1 to 5; higher ones have thinner lamps, vents and carbon.</summary>
+    public int Tier { get; init; } = 1;
+
+    /// <summary>The roof is cloth.</summary>
+    public bool HasSoftTop { get; init; }
+
+    /// <summary>The engine lies behind the seats and breathes through the sides.</summary>
+    public bool IsMidEngined { get; init; }
+
+    public bool HasFourDoors { get; init; }
+
+    /// <summary>No openings at the front at all.</summary>
+    public bool IsElectric { get; init; }
+}
