@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -53,6 +54,12 @@ public abstract class GameFixture : IDisposable
     protected bool HasLogged(LogLevel level, string part) =>
         LogLines.Exists(line => line.Level == level && line.Text.Contains(part));
 
-    private void StartProcess() =>
+    /// <summary>The content that the game is built with.</summary>
+    protected virtual GameData CreateContent() => new();
+
+    private void StartProcess()
+    {
         GameEngine.Start(new EngineOptions { Clock = Clock, Folders = DataFolders.Under(root), Seed = 1 });
+        GameEngine.Resources.Register(GameData.BuiltInPath, CreateContent);
+    }
 }

@@ -1,3 +1,5 @@
+using VortaRun.Game.Content;
+
 namespace VortaRun.Game.Core;
 
 /// <summary>Which managers come to exist when: each stands after everything that it reads.</summary>
@@ -8,16 +10,24 @@ internal static class StartupChain
         new(
             "app state and clocks",
             AppStateEventDispatcher.Create,
-            DateTimeStore.Init),
+            DateTimeStore.Init,
+            GameSessionInfo.Init),
         new("analytics"),
-        new("content"),
+        new(
+            "content",
+            () => GameData.Init(force: false)),
         new("games service"),
         new(
             "saved game",
             SaveManager.Create),
-        new("cars, races and player"),
+        new(
+            "cars, races and player",
+            PlayerData.Load,
+            Options.Load),
         new("ladder"),
-        new("notifications"),
+        new(
+            "notifications",
+            Notifications.Create),
         new("career, offers and daily features"),
         new("distribution store"),
         new("store"),
@@ -27,5 +37,7 @@ internal static class StartupChain
     ];
 
     /// <summary>The owners of saved blocks in the order in which they read them again after the saved game was replaced.</summary>
-    public static readonly StartupStep Reload = new("reload");
+    public static readonly StartupStep Reload = new(
+        "reload",
+        PlayerData.Reload);
 }
