@@ -11,7 +11,7 @@ public enum TextHang
 }
 
 /// <summary>Shows a text. Measuring it works at any time, also on inactive objects.</summary>
-public sealed class TextRenderer : Renderer
+public sealed class TextRenderer : Renderer, ITinted
 {
     private static readonly Material Plain = new(Shader.Text, "Text");
 

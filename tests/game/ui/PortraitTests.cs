@@ -1,5 +1,5 @@
 using System.Xml.Linq;
-using VortaRun.Game.Ui;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests.Ui;
 

@@ -9,7 +9,7 @@ public static class GameScenes
     public static void Register()
     {
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, BuildLoader));
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, BuildMenu));
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, MenuScene.Build));
     }
 
     private static void BuildLoader()
@@ -22,6 +22,4 @@ public static class GameScenes
             bar = bar.AddComponent(new ProgressBar { mainBar = new SceneObject("Main", bar.Transform).Transform }),
         });
     }
-
-    private static void BuildMenu() => new SceneObject("MenuControl").AddComponent<MenuControl>();
 }

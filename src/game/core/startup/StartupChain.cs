@@ -1,4 +1,6 @@
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Core;
 
@@ -9,6 +11,7 @@ internal static class StartupChain
     [
         new(
             "app state and clocks",
+            EscapeButtonHandler.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
             GameSessionInfo.Init),
@@ -23,12 +26,15 @@ internal static class StartupChain
         new(
             "cars, races and player",
             PlayerData.Load,
-            Options.Load),
+            Options.Load,
+            PopupManager.Init),
         new("ladder"),
         new(
             "notifications",
             Notifications.Create),
-        new("career, offers and daily features"),
+        new(
+            "career, offers and daily features",
+            TutorialManager.Create),
         new("distribution store"),
         new("store"),
         new("ads"),

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Ui;
+namespace VortaRun.Game.UI;
 
 /// <summary>The cuts of beards.</summary>
 internal static class Beards

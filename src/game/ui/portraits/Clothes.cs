@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Ui;
+namespace VortaRun.Game.UI;
 
 /// <summary>The cuts of clothes.</summary>
 internal static class Clothes

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Ui;
+namespace VortaRun.Game.UI;
 
 /// <summary>The shapes of a haircut.</summary>
 /// <param name="Front">The hair over the forehead and the temples.</param>

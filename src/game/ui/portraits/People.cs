@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Ui;
+namespace VortaRun.Game.UI;
 
 /// <summary>The player's helpers, the player, and the leaders of the rival ladders.</summary>
 internal static class People

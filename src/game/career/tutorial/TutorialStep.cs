@@ -1,0 +1,36 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>How far the player has come on the road through the tutorial.</summary>
+public enum TutorialStep
+{
+    NotStarted = 0,
+    ChooseName = 5,
+    Start = 10,
+    SoloRace = 20,
+    InitialOpponentRace = 30,
+    InitialOpponentRaceLost = 31,
+    BuyCar = 40,
+    BuyCarReceivedMoney = 41,
+    ZoneRace = 50,
+    ZoneRaceExplained = 51,
+    ZoneRaceStarted = 52,
+    ZoneRaceWon = 53,
+    ZoneRaceLost = 54,
+    InfluenceRace = 60,
+    InfluenceRaceExplained = 61,
+    InfluenceRaceWon = 62,
+    BossRace = 70,
+    BossRaceExplained = 71,
+    BossRaceWon = 74,
+    BossRaceLost = 75,
+    VisitMechanic = 80,
+    VisitMechanicExplained = 81,
+    ZeroRacesAfterRanking = 84,
+    OneRaceAfterRanking = 85,
+    TwoRacesAfterRanking = 86,
+    DailyRace = 90,
+    DailyRaceExplained = 91,
+    SaveToGoogle = 92,
+    SaveToGoogleExplained = 93,
+    TutorialFinished = 100,
+}

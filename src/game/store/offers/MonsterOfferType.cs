@@ -1,0 +1,9 @@
+namespace VortaRun.Game.Store;
+
+/// <summary>Which monster trucks are offered together.</summary>
+public enum MonsterOfferType
+{
+    NONE = 0,
+    Single = 1,
+    Multi = 2,
+}

@@ -1,0 +1,8 @@
+namespace VortaRun.Game.Store;
+
+/// <summary>What this device remembers of the weekly packs.</summary>
+public sealed class SpecialOfferPrefs
+{
+    /// <summary>The number of the current set; 0 when there is none.</summary>
+    public int offerSet;
+}

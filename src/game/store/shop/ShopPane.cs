@@ -1,0 +1,13 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>The shop's screen with a page for each currency.</summary>
+public sealed class ShopPane : Pane
+{
+    /// <summary>The page that another screen asked for.</summary>
+    public CurrencyType? forcedWindow { get; private set; }
+
+    public void ForceWindow(CurrencyType currencyType) => forcedWindow = currencyType;
+}

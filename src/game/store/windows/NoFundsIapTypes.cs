@@ -1,0 +1,9 @@
+namespace VortaRun.Game.Store;
+
+/// <summary>The currency that is missing: cash, premium or versus.</summary>
+public enum NoFundsIapTypes
+{
+    SOFT = 0,
+    HARD = 1,
+    VERSUS = 2,
+}

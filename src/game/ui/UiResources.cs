@@ -1,0 +1,13 @@
+namespace VortaRun.Game.UI;
+
+/// <summary>Makes everything loadable that the menus ask for by path.</summary>
+public static class UiResources
+{
+    public static void Register(string assetsFolder)
+    {
+        ArtFiles.Register(assetsFolder);
+        GameLanguages.Register(new TextFolder(Path.Combine(assetsFolder, "texts")));
+        GamePictures.Register();
+        PopupBuilder.Register();
+    }
+}

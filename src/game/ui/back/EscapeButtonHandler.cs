@@ -1,0 +1,47 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Gives the back key to whatever opened last.</summary>
+public static class EscapeButtonHandler
+{
+    private static readonly PerRun<List<IEscapeBackable>> Open = new(() => []);
+
+    /// <summary>All that is open and can be closed with the key, the newest at the end.</summary>
+    public static IReadOnlyList<IEscapeBackable> backStack => Open.Value;
+
+    public static void Init()
+    {
+        EscapeButtonListener.Create();
+        EscapeButtonListener.EscapeEvent.Remove(EscapePressed);
+        EscapeButtonListener.EscapeEvent.Add(EscapePressed);
+    }
+
+    public static void Register(IEscapeBackable item)
+    {
+        Log.Info($"try Register: {item}");
+        if (!Open.Value.Contains(item))
+        {
+            Open.Value.Add(item);
+            Log.Info($"Register: {item}");
+        }
+    }
+
+    public static void Deregister(IEscapeBackable item) => Open.Value.Remove(item);
+
+    public static void EscapePressed()
+    {
+        if (Open.Value.Count > 0 && !AgeTagWindowExample.blockBackqueue)
+        {
+            var item = Open.Value[^1];
+            Log.Info($"EscapePressed for index: {Open.Value.Count - 1} for name: {item}");
+            item.EscapeButtonAction();
+        }
+    }
+
+    public static void Clear() => Open.Value.Clear();
+
+    public static void DebugPrint() => Log.Info($"[EscapeHandler] State: {Open.Value.ToPrintableString()}");
+}

@@ -1,0 +1,7 @@
+namespace VortaRun.Game.UI;
+
+/// <summary>Something that the back key closes while it is on top.</summary>
+public interface IEscapeBackable
+{
+    void EscapeButtonAction();
+}

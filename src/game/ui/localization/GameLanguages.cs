@@ -1,0 +1,63 @@
+using System.Globalization;
+using VortaRun.Engine;
+using ZLT.Localization;
+using ZLT.Localization.Support;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The languages that the game speaks, with their texts and fonts.</summary>
+public static class GameLanguages
+{
+    private const string FontFolder = "Fonts/";
+    private const string English = "en.tsv";
+
+    /// <summary>The language ids are those of the players' devices; the files bear the usual codes.</summary>
+    private static readonly (string Id, string File, string Font)[] All =
+    [
+        ("en", English, "Barlow Condensed"),
+        ("pl", "pl.tsv", "Barlow Condensed"),
+        ("de", "de.tsv", "Barlow Condensed"),
+        ("fr", "fr.tsv", "Barlow Condensed"),
+        ("jp", "ja.tsv", "Noto Sans JP"),
+        ("ko", "ko.tsv", "Noto Sans KR"),
+    ];
+
+    /// <summary>Makes settings, texts and fonts loadable.</summary>
+    public static void Register(ITextSource source)
+    {
+        GameEngine.Resources.Register(LocalizationManager.SettingsPath, CreateSettings);
+        foreach (var (id, file, font) in All)
+        {
+            GameEngine.Resources.Register(
+                $"{LocalizationManager.TranslationsPath}/{LocalizationManager.LangResourceNamePrefix}{id}",
+                () => CreateLanguage(source, file, font));
+            GameEngine.Resources.Register(FontFolder + font, () => new Font(font));
+        }
+    }
+
+    private static LocalizationSettings CreateSettings() => new()
+    {
+        languages = [.. All.Select(language => new LocalizationSettings.Language(language.Id, language.Id, language.File))],
+        fonts = [.. All.Select(language => new Font(language.Font)).Distinct()],
+        customFonts =
+        [
+            .. All.Select(language => language.Font).Distinct()
+                .Select(font => new LocalizationSettings.CustomFontLocator(TMProFontKeeper.NameKey, font, FontFolder + font)),
+        ],
+        customKeepers = [nameof(TMProFontKeeper)],
+    };
+
+    private static LanguageResource CreateLanguage(ITextSource source, string file, string font) => new()
+    {
+        fontName = font,
+        customFontNames = [new(TMProFontKeeper.NameKey, font)],
+        // What has not been translated is better read in English than not at all; a later text replaces an earlier one.
+        localizedStrings = [.. ReadTexts(source, English), .. file == English ? [] : ReadTexts(source, file)],
+    };
+
+    private static IEnumerable<LocalizedText> ReadTexts(ITextSource source, string file) =>
+        from line in (source.Read(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        let cells = line.TrimEnd('\r').Split('\t')
+        where cells.Length > 1
+        select new LocalizedText(cells[0], cells[1], cells.Length > 2 ? float.Parse(cells[2], CultureInfo.InvariantCulture) : 1);
+}

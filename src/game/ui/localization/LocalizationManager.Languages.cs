@@ -1,0 +1,210 @@
+using VortaRun.Engine;
+using ZLT.Localization.Support;
+
+namespace ZLT.Localization;
+
+// The choice of the language, and the loading of its texts and fonts.
+public static partial class LocalizationManager
+{
+    public const string ForcedPrefsKey = "ForcedEn";
+    public const string DefaultLangId = "en";
+    public const string DefaultLangResourceName = "main";
+    public const string TranslationsPath = "Languages";
+    public const string SettingsPath = "LocalizationSettings";
+    public const string LangResourceNamePrefix = "langres-";
+
+    private static readonly Dictionary<string, Func<CustomFontKeeper>> KeeperKinds = new()
+    {
+        [nameof(TMProFontKeeper)] = () => new TMProFontKeeper(),
+    };
+
+    private static readonly PerRun<State> Current = new(() => new State());
+
+    private enum LanguageLoadResult
+    {
+        StayedSame,
+        LoadedNew,
+        Error,
+    }
+
+    public static string SystemLangId => LocalizationUtils.GetSystemLanguageId(DefaultLangId);
+
+    /// <summary>The player wants English whatever the device speaks.</summary>
+    public static bool ForceEnglish
+    {
+        get => Ready.ForceEnglish;
+        set
+        {
+            if (Ready.ForceEnglish != value)
+            {
+                Ready.ForceEnglish = value;
+                RefreshLang();
+                Save();
+            }
+        }
+    }
+
+    /// <summary>The state, set up when the first text is asked for.</summary>
+    private static State Ready
+    {
+        get
+        {
+            var state = Current.Value;
+            if (!state.IsSetUp)
+            {
+                state.IsSetUp = true;
+                Init(state);
+            }
+            return state;
+        }
+    }
+
+    public static void RefreshLang() => SwitchTo(ForceEnglish ? DefaultLangId : SystemLangId);
+
+    public static bool HasLanguage(string langId) => Ready.Settings.HasLanguage(langId);
+
+    public static IEnumerable<string> GetAllDefinedLanguages() => Ready.Settings.AllDefinedLanguages;
+
+    public static void SwitchTo(string langId)
+    {
+        if (!HasLanguage(langId) && langId != DefaultLangId)
+        {
+            Log.Warning($"{Tag}Cant switch nonexistent lang ({langId}), switching to default");
+            langId = DefaultLangId;
+        }
+        if (!HasLanguage(langId))
+        {
+            Log.Error($"{Tag}Default language ({DefaultLangId}) is not defined!");
+            return;
+        }
+        LoadLang(langId);
+        Save();
+    }
+
+    public static void Save()
+    {
+        GameEngine.Preferences.SetInt(ForcedPrefsKey, ForceEnglish ? 1 : 0);
+        GameEngine.Preferences.Flush();
+    }
+
+    private static void Init(State state)
+    {
+        if (GameEngine.Resources.Load<LocalizationSettings>(SettingsPath) is not { } settings)
+        {
+            Log.Error($"{Tag}No settings at resource path: {SettingsPath}");
+            return;
+        }
+        state.Settings = settings;
+        foreach (var kind in settings.customKeepers)
+        {
+            AddKeeper(state, kind);
+        }
+        state.ForceEnglish = GameEngine.Preferences.GetInt(ForcedPrefsKey) == 1;
+        RefreshLang();
+    }
+
+    private static void AddKeeper(State state, string kind)
+    {
+        if (KeeperKinds.TryGetValue(kind, out var create))
+        {
+            var keeper = create();
+            state.CustomFontKeepers[keeper.Name] = keeper;
+        }
+        else
+        {
+            Log.Error($"{Tag}Error trying to instantiate keeper: {kind}, there is no such kind");
+        }
+    }
+
+    private static void LoadLang(string langId)
+    {
+        Log.Info($"{Tag}Switching to lang: {langId}");
+        Ready.CurrentLangId = langId;
+        switch (LoadTexts(langId))
+        {
+            case LanguageLoadResult.Error:
+                Log.Error($"{Tag}Error loading langres");
+                break;
+            case LanguageLoadResult.LoadedNew:
+                LoadFonts(Ready.LangResource!);
+                break;
+        }
+    }
+
+    private static LanguageLoadResult LoadTexts(string langId)
+    {
+        var resourceId = Ready.Settings.GetLanguageResourceName(langId);
+        if (resourceId == null)
+        {
+            Log.Warning($"{Tag}No language resource defined for lang: {langId}, returning default");
+            resourceId = DefaultLangResourceName;
+        }
+        var name = LangResourceNamePrefix + resourceId;
+        if (GameEngine.Resources.Load<LanguageResource>($"{TranslationsPath}/{name}") is not { } resource)
+        {
+            return LanguageLoadResult.Error;
+        }
+        var isSame = resource == Ready.LangResource;
+        Ready.LangResource = resource;
+        Ready.LocalizedStrings.Clear();
+        foreach (var text in resource.localizedStrings)
+        {
+            Ready.LocalizedStrings[text.id] = text;
+        }
+        if (isSame)
+        {
+            Log.Info($"{Tag}Ignoring langres recreation: {name}");
+            return LanguageLoadResult.StayedSame;
+        }
+        return LanguageLoadResult.LoadedNew;
+    }
+
+    private static void LoadFonts(LanguageResource resource)
+    {
+        foreach (var keeper in Ready.CustomFontKeepers.Values)
+        {
+            keeper.UnloadAllFonts();
+        }
+        CurrentFont = LanguageFonts.Find(Ready.Settings, resource.fontName);
+        foreach (var (keeperName, fontName) in resource.customFontNames)
+        {
+            LoadCustomFont(keeperName, fontName);
+        }
+    }
+
+    private static void LoadCustomFont(string keeperName, string fontName)
+    {
+        var locator = Array.Find(Ready.Settings.customFonts, font => font.keeperName == keeperName && font.fontName == fontName);
+        if (GetFontKeeper(keeperName) is not { } keeper)
+        {
+            Log.Warning($"{Tag}No keeper by name: {keeperName}");
+        }
+        else if (locator == null)
+        {
+            Log.Warning($"{Tag}No custom font for keeper/name: {keeperName} / {fontName}");
+        }
+        else
+        {
+            keeper.LoadFont(locator.fontPath);
+        }
+    }
+
+    private sealed class State
+    {
+        public bool IsSetUp { get; set; }
+
+        public string CurrentLangId { get; set; } = DefaultLangId;
+
+        public LocalizationSettings Settings { get; set; } = new();
+
+        public LanguageResource? LangResource { get; set; }
+
+        public Dictionary<string, LocalizedText> LocalizedStrings { get; } = [];
+
+        public Font? CurrentFont { get; set; }
+
+        public bool ForceEnglish { get; set; } = true;
+
+        public Dictionary<string, CustomFontKeeper> CustomFontKeepers { get; } = [];
+    }
+}

@@ -1,0 +1,103 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace ZLT.Localization;
+
+/// <summary>Shows a text in the player's language.</summary>
+public class LocalizedLabel : FontLabel, ILocalizedLabel
+{
+    public string localizationId = "";
+    public string[] localizationParams = [];
+
+    /// <summary>A given text is shown, and lookups wait.</summary>
+    public bool isExplicitlySet;
+
+    private float? usualSize;
+
+    public string text => display.Text;
+
+    /// <summary>The size of letters for texts without a size of their own; that of the text as it was built.</summary>
+    protected float UsualSize => usualSize ??= Style.Size;
+
+    /// <summary>Shows the text again, as after a change of the language; a given text stays.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshText();
+    }
+
+    public void Refresh(bool clearExplicit)
+    {
+        isExplicitlySet &= !clearExplicit;
+        Refresh();
+    }
+
+    public void Refresh(string id)
+    {
+        localizationId = id;
+        Refresh(clearExplicit: true);
+    }
+
+    public void Refresh(string id, params string[] locParams)
+    {
+        localizationParams = locParams;
+        Refresh(id);
+    }
+
+    public void RefreshParams(params string[] locParams)
+    {
+        localizationParams = locParams;
+        Refresh(clearExplicit: true);
+    }
+
+    public void RefreshExplicit(string text)
+    {
+        isExplicitlySet = true;
+        SetLabelText(text);
+    }
+
+    protected virtual void ApplySize(float sizeMod) =>
+        Style = Style with { Size = MathF.Floor(sizeMod * UsualSize) };
+
+    private void RefreshText()
+    {
+        if (isExplicitlySet)
+        {
+            return;
+        }
+        var path = Transform.GetPathWithScene();
+        if (localizationId == "")
+        {
+            Log.Warning($"[{GetType().Name}] Unset localization id at: {path}");
+        }
+        else if (LocalizationManager.Get(localizationId) is { } found)
+        {
+            ApplySize(found.sizeMod);
+            SetLabelText(Fill(found, path));
+        }
+        else
+        {
+            Log.Warning($"[{GetType().Name}] Couldnt find id ({localizationId}) at ({path})");
+            SetLabelText(LocalizationManager.NoStringPlaceholder);
+        }
+    }
+
+    private string Fill(LocalizedText found, string path)
+    {
+        if (localizationParams.Length == 0)
+        {
+            return found.text;
+        }
+        try
+        {
+            return found.Format(localizationParams);
+        }
+        catch (FormatException exception)
+        {
+            Log.Warning(
+                $"[{GetType().Name}] Couldnt format ({found}) with {localizationParams.ToPrintableString()} at ({path})"
+                + $" -> {exception.Message}");
+            return LocalizationManager.InvalidFormatPlaceholder;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using System.Globalization;
+
+namespace ZLT.Localization;
+
+/// <summary>One text in one language.</summary>
+/// <param name="text">May hold "{0}", "{1}" and so on for what is filled in.</param>
+/// <param name="sizeMod">Makes the text larger or smaller than its label's usual size.</param>
+public sealed record LocalizedText(string id, string text, float sizeMod = 1)
+{
+    /// <exception cref="FormatException">A placeholder has no parameter or is malformed.</exception>
+    public string Format(string[] args) => string.Format(CultureInfo.InvariantCulture, text, args);
+
+    public override string ToString() => $"{id}: {text}";
+}

@@ -1,0 +1,85 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Garage;
+using VortaRun.Game.Store;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.UI;
+
+// What the menu scene is made of; its builder fills these.
+public sealed partial class MenuControl
+{
+    public Pane? mainPane;
+    public Pane? profilePane;
+    public Pane? optionsPane;
+    public DealerPane? dealerPane;
+    public UpgradePane? upgradePane;
+    public Pane? carPane;
+    public Pane? garagePane;
+    public Pane? mapPane;
+    public ShopPane? shopPane;
+    public MechanicPane? mechanicPane;
+    public Pane? resultsPane;
+    public Pane? dailyPane;
+    public BossCarPane? bossCarPane;
+    public Pane? socialRewardsPane;
+    public VersusPane? versusPane;
+    public Pane? dailyRewardsPane;
+    public Pane? dailyTasksPane;
+    public Pane? gameEventsPane;
+    public Pane? dailyVevarozirediz;
+    public Pane? minigamePane;
+    public Pane? betweenVipWindow;
+    public SpecialRacesPane? specialRacesWindow;
+    public Pane? blueprintsWindow;
+    public Pane? combiningLootboxWindow;
+
+    public DeliveryWindow? deliveryWindow;
+    public Window? initialNameWindow;
+    public QuickUpgradesWindow? quickUpgradesWindow;
+    public Window? rankingWindow;
+    public Window? rankingWindowMultiplayer;
+    public Window? promoPackWindow;
+    public Window? notifPromptWindow;
+    public Window? lootboxUnpackWindow;
+    public Window? subPartMarketWindow;
+    public Window? creditsWindow;
+    public Window? raterWindow;
+    public Window? improvedRaterWindow;
+    public Window? tapJoyResearchWindow;
+    public Window? specialOfferPopup;
+    public PopupLevel? levelPopup;
+    public Window? vipOfferWindow;
+    public MonsterTruckOfferWindow? monsterOfferWindow;
+    public SpecialStartingOfferWindow? specialStartingOffer;
+    public Window? iAPUpgradeWindow;
+    public Window? iapRetendtionWindow;
+
+    /// <summary>Asks whether the player wants to leave the game.</summary>
+    public SceneObject? quitConfirmPopup;
+
+    public CarShowcase? mainShowcase;
+    public CarShowcase? specialShowcase;
+
+    /// <summary>The camera through which the menu is seen and touched.</summary>
+    public Camera? mainCam;
+
+    public STouchSCamController? touchController;
+
+    /// <summary>The bar of a game without versus mode; see <see cref="newBar"/>.</summary>
+    public InfoBar? oldBar;
+
+    public InfoBar? newBar;
+
+    private IEnumerable<Pane> AllPanes()
+    {
+        Pane?[] all =
+        [
+            mainPane, profilePane, optionsPane, dealerPane, upgradePane, carPane, garagePane, mapPane, shopPane, mechanicPane,
+            resultsPane, dailyPane, bossCarPane, socialRewardsPane, versusPane, dailyRewardsPane, dailyTasksPane, gameEventsPane,
+            dailyVevarozirediz, minigamePane, betweenVipWindow, specialRacesWindow, blueprintsWindow, combiningLootboxWindow,
+        ];
+        return all.OfType<Pane>();
+    }
+}

@@ -1,0 +1,26 @@
+using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Builds the menu scene.</summary>
+public static class MenuScene
+{
+    /// <summary>From the camera to behind the panes.</summary>
+    private const int TouchDistance = 2000;
+
+    public static void Build()
+    {
+        var camera = MenuCamera.Create(Palette.Asphalt);
+        camera.Object.AddComponent<CameraShaker>();
+        var menu = new MenuControl
+        {
+            mainCam = camera,
+            touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
+        };
+        new SceneObject("MenuControl").AddComponent(menu);
+        menu.quitConfirmPopup = PopupBuilder.BuildQuitPopup(menu);
+        var sounds = new SceneObject("MenuAudio");
+        sounds.AddComponent(new MenuAudio { buttonSoundSource = sounds.AddComponent<ImprovedAudioSource>() });
+    }
+}

@@ -1,0 +1,91 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A full-screen screen of the menu. Overrides call their base, which leads the menu through the change.</summary>
+public abstract class Pane : Component, IEscapeBackable
+{
+    /// <summary>The key under which the menu knows the pane.</summary>
+    public PaneType type;
+
+    public bool hasTopBar = true;
+    public bool hasBackOnTopBar = true;
+    public bool isInitialized;
+
+    /// <summary>Seconds that the pane's own animation takes when it comes.</summary>
+    public float showTime;
+
+    /// <summary>Seconds that the pane's own animation takes when it goes.</summary>
+    public float hideTime;
+
+    public virtual void EscapeButtonAction()
+    {
+        if (MenuControl.InputEnabled)
+        {
+            Back();
+        }
+    }
+
+    public virtual void Init() => isInitialized = true;
+
+    public virtual void Refresh()
+    {
+    }
+
+    public virtual void WillShow()
+    {
+        if (!isInitialized)
+        {
+            Init();
+        }
+        Object.SetActive(true);
+    }
+
+    public virtual void StartShow()
+    {
+    }
+
+    public virtual void ShowFinished() => MenuControl.instance?.PaneShown(this);
+
+    public virtual void WillHide() => MenuControl.instance?.PaneWillHide(this);
+
+    public virtual void StartHide()
+    {
+    }
+
+    public virtual void HideFinished()
+    {
+        Object.SetActive(false);
+        MenuControl.instance?.PaneHidden(this);
+    }
+
+    public virtual void Show()
+    {
+        WillShow();
+        StartShow();
+        Invoke(ShowFinished, showTime);
+    }
+
+    public virtual void Hide()
+    {
+        WillHide();
+        StartHide();
+        Invoke(HideFinished, hideTime);
+    }
+
+    /// <summary>False keeps the pane open for now; <see cref="PrepareToHide"/> is then called in place of hiding.</summary>
+    public virtual bool CanHide() => true;
+
+    public virtual void PrepareToHide()
+    {
+    }
+
+    public virtual void Back() => MenuControl.instance?.GoBack();
+
+    /// <summary>The menu scene is about to be left.</summary>
+    public virtual void WillChangeScene()
+    {
+    }
+
+    public virtual string GetTag() => $"[{GetType().Name}] ";
+}

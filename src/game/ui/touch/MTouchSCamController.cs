@@ -1,0 +1,93 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Hands every touch of a race to the button under it; each finger holds its own.</summary>
+public sealed class MTouchSCamController : TouchDispatcher
+{
+    private readonly Dictionary<int, MultiTouchable> touchedObjects = [];
+
+    /// <summary>Lets touches in or keeps them out; what is held then is let go.</summary>
+    public void Toggle(bool enable)
+    {
+        Object.SetActive(enable);
+        if (!enable)
+        {
+            Clear();
+        }
+    }
+
+    /// <summary>Lets go of everything that is held.</summary>
+    public void Clear()
+    {
+        var held = touchedObjects.Values.ToArray();
+        touchedObjects.Clear();
+        foreach (var item in held)
+        {
+            if (item.IsAlive())
+            {
+                item.OnForceTouchUp();
+            }
+        }
+    }
+
+    protected override void OnCreated() => Input.IsMultiTouch = true;
+
+    protected override void OnFrame()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began)
+            {
+                Press(touch);
+            }
+            else if (touch.IsOver)
+            {
+                Release(touch);
+            }
+            else if (touch.Phase == TouchPhase.Moved)
+            {
+                Drag(touch);
+            }
+        }
+    }
+
+    private void Press(Touch touch)
+    {
+        if (!TryHit<MultiTouchable>(touch.Position, out var receiver) || receiver == null)
+        {
+            return;
+        }
+        if (touchedObjects.ContainsKey(touch.FingerId))
+        {
+            Log.Error($"[MTouchSCamController] Invalid state: Trying to use finger id {touch.FingerId} when it's still in use");
+            Release(touch);
+        }
+        // Pressing may switch the dispatcher off, which lets go of this one too.
+        touchedObjects[touch.FingerId] = receiver;
+        receiver.OnTouchDown(touch.Position);
+    }
+
+    private void Drag(Touch touch)
+    {
+        if (touchedObjects.TryGetValue(touch.FingerId, out var held))
+        {
+            if (held.IsAlive())
+            {
+                held.OnTouchDrag(touch.Position);
+            }
+            else
+            {
+                touchedObjects.Remove(touch.FingerId);
+            }
+        }
+    }
+
+    private void Release(Touch touch)
+    {
+        if (touchedObjects.Remove(touch.FingerId, out var held) && held.IsAlive())
+        {
+            held.OnTouchUp(touch.Position);
+        }
+    }
+}

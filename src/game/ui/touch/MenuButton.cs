@@ -1,0 +1,93 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The button of the menus: it acts when it is let go after a short press that stayed in place.</summary>
+public class MenuButton : ZLT.Button
+{
+    private const float LongestPress = 2.5f;
+
+    /// <summary>The list on which the button lies.</summary>
+    public IRoller? roller;
+
+    /// <summary>How far a press may wander, in pixels.</summary>
+    public float deadzoneLength = 100;
+
+    /// <summary>The name by which the tutorial allows or forbids the button.</summary>
+    public string actionName = "";
+
+    private bool wasPressed;
+    private double pressedTime;
+    private bool hasLeftDeadzone;
+    private Vector2 initialInput;
+
+    /// <summary>While it is off, presses come to nothing; it is on again whenever the button appears.</summary>
+    public bool IsEnabled { get; set; } = true;
+
+    public override void OnTouchDown()
+    {
+        if (!MenuControl.InputEnabled)
+        {
+            Log.Warning("[MenuButton] Action cancelled, input disabled");
+            return;
+        }
+        roller?.Pressed(Input.Pointer);
+        initialInput = Input.Pointer;
+        pressedTime = GameEngine.Time.Now;
+        hasLeftDeadzone = false;
+        GetComponent<MenuButtonFlashBase>()?.OnPress();
+        wasPressed = true;
+    }
+
+    public override void OnTouchDrag()
+    {
+        if (wasPressed && MenuControl.InputEnabled)
+        {
+            hasLeftDeadzone |= IsOutsideDeadzone(Input.Pointer - initialInput);
+            roller?.Dragged(Input.Pointer);
+        }
+    }
+
+    public override void OnTouchUp()
+    {
+        if (!wasPressed)
+        {
+            return;
+        }
+        wasPressed = false;
+        if (IsEnabled && MenuControl.InputEnabled && IsPressValid())
+        {
+            MenuAudio.instance?.PlayButtonSound();
+            CallMethod();
+        }
+        else
+        {
+            Log.Warning($"Press invalid: {Object.Name}");
+        }
+        roller?.Released();
+        GetComponent<MenuButtonFlashBase>()?.OnRelease();
+    }
+
+    public virtual bool IsPressValid()
+    {
+        var isRestricted = TutorialManager.Instance.IsActionRestricted(actionName);
+        if (isRestricted)
+        {
+            Log.Warning($"Tutorial invalidated action: {actionName}");
+        }
+        return !hasLeftDeadzone
+            && GameEngine.Time.Now - pressedTime < LongestPress
+            && (!isRestricted || MenuControl.canOverride);
+    }
+
+    public virtual void SetActive(bool active) => Object.SetActive(active);
+
+    protected override void OnEnabled() => IsEnabled = true;
+
+    // The way is measured in parts of the screen's width and height, the dead zone in parts of its height alone.
+    private bool IsOutsideDeadzone(Vector2 way) =>
+        (way / new Vector2(Screen.Width, Screen.Height)).Length() > deadzoneLength / Screen.Height;
+}

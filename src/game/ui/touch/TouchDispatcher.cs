@@ -1,0 +1,37 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Finds the objects of a 3D scene that lie under the player's fingers.</summary>
+public abstract class TouchDispatcher : Component
+{
+    /// <summary>The camera through which the scene is touched; the main camera unless the scene sets another.</summary>
+    public Camera? cam;
+
+    /// <summary>The layers that can be touched.</summary>
+    public int layerMask = Layers.All;
+
+    /// <summary>How far into the scene a touch reaches.</summary>
+    public int distance = 100;
+
+    public override int Order => -300;
+
+    public bool IsActive() => Object.IsActive;
+
+    protected override void OnStarted() => cam ??= Camera.Main;
+
+    /// <summary>Tells whether a touch hits anything; what is hit need not be a receiver.</summary>
+    protected bool TryHit<T>(Vector2 position, out T? receiver)
+        where T : Component
+    {
+        receiver = null;
+        if (!cam.IsAlive() || !PhysicsWorld.RayCast(cam.ScreenToRay(position), distance, layerMask, out var hit))
+        {
+            return false;
+        }
+        receiver = hit.Object.GetComponent<T>();
+        return true;
+    }
+}
