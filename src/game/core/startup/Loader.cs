@@ -21,7 +21,7 @@ public sealed class Loader : Component
     /// <summary>How many loaders have finished: the scene is entered again after a cloud save was loaded.</summary>
     public static int timesPassedThroughLoader => Passes.Value;
 
-    public required TextRenderer waitLabel { get; init; }
+    public required Label waitLabel { get; init; }
 
     public required ProgressBar bar { get; init; }
 

@@ -1,0 +1,38 @@
+using VortaRun.Desktop;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Vector;
+
+namespace VortaRun.App;
+
+/// <summary>The whole game in its window: puts the engine, its back end and the game's scenes together.</summary>
+public sealed class GameSession : IDisposable
+{
+    /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
+    public GameSession(SessionOptions options)
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets");
+        var art = new VectorArt(assets);
+        Texture.Reader = art.Pictures;
+        Host = new DesktopHost(art, width: options.Width, height: options.Height);
+        GameEngine.Start(new EngineOptions
+        {
+            BackEnd = Host.BackEnd,
+            Text = art.Text,
+            Folders = options.Folders,
+            Clock = options.Clock,
+            Seed = options.Seed,
+            IsDevelopment = options.IsDevelopment,
+            Browser = PageOpener.OpenInBrowser,
+        });
+        Screen.SetSize(options.Width, options.Height);
+        ArtFiles.Register(assets);
+        GameScenes.Register();
+        GameEngine.Scenes.Load(0);
+    }
+
+    public DesktopHost Host { get; }
+
+    public void Dispose() => Host.Dispose();
+}

@@ -1,0 +1,40 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>The first picture of the game: its name over the night, a line of light that grows, and what the garage is busy with.</summary>
+internal static class LoaderScene
+{
+    private const float Margin = 40;
+
+    private static readonly TextStyle Name = TextStyles.Hero.Sized(150);
+
+    public static void Build()
+    {
+        MenuCamera.Create(Palette.Night);
+        var waitLabel = Ui.Text("", TextStyles.Text.Sized(30));
+        var percent = Ui.Text("0", TextStyles.Won);
+        var main = new SceneObject("main").Transform;
+        var line = new SceneObject("line").AddComponent(new LoadingLine
+        {
+            Main = main,
+            Head = Ui.Icon("light-head", 60),
+            Percent = percent,
+            Width = Length.Fill,
+        });
+
+        var screen = Ui.Screen(
+            "Loader",
+            Ui.Row(52, Ui.Text("VORTA", Name), Ui.Text("RUN", Name.In(Palette.Act))).At(Anchor.Center, 0, 172),
+            Ui.Column(
+                14,
+                Ui.Row(8, waitLabel, Ui.Space(Length.Fill, 1), percent, Ui.Text("%", TextStyles.Text.In(Palette.Soft))).Sized(Length.Fill, Length.Hug),
+                line).Sized(Length.Fill, Length.Hug).Padded((Margin, 80)).At(Anchor.Bottom));
+        screen.Object.AddComponent(new Loader
+        {
+            waitLabel = waitLabel,
+            bar = line.Object.AddComponent(new ProgressBar { mainBar = main }),
+        });
+    }
+}
