@@ -18,6 +18,8 @@ public sealed class CarInput(InputRow row)
 {
     public int Id { get; } = row.Int("id");
 
+    public string Maker { get; } = row["maker"];
+
     public string Name { get; } = $"{row["maker"]} {row["model"]}";
 
     public int Tier { get; } = row.Int("tier");

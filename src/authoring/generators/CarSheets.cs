@@ -25,6 +25,7 @@ public sealed class CarSheets
             sheets.Cars(),
             sheets.Upgrades(),
             sheets.Engines(),
+            sheets.Gears(),
             sheets.Paints(),
             sheets.Decals(),
             sheets.Neons(),
@@ -104,6 +105,26 @@ public sealed class CarSheets
             for (var level = 1; level <= 2; level++)
             {
                 sheet.Add([$"{car.Id}_{level}", car.Id, level, .. car.GearSpeeds.Cast<object>(), ""]);
+            }
+        }
+
+        return sheet;
+    }
+
+    /// <summary>Some makers build engines that want to be shifted at their own revs; all others follow the usual dial.</summary>
+    private Sheet Gears()
+    {
+        const int gears = 6;
+        var sheet = new Sheet("gears", "car_id", "gear_index", "min_rpm", "early_rpm", "perfect_rpm", "over_rpm", "max_rpm");
+        foreach (var gearbox in inputs.Read("gearboxes"))
+        {
+            foreach (var car in inputs.Cars.Where(car => car.Maker == gearbox["maker"]))
+            {
+                // The importer keeps the first gear twice, for the launch and for the road.
+                for (var gear = 0; gear <= gears; gear++)
+                {
+                    sheet.Add(car.Id, gear, 1000, gearbox["early"], gearbox["perfect"], gearbox["over"], 8000);
+                }
             }
         }
 

@@ -141,7 +141,7 @@ public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
                 var isLast = step == races.Length - 1;
                 var terms = new RaceTerms(tier, rating)
                 {
-                    Reward = isLast ? 18 : 1.5 + (0.35 * step),
+                    Reward = isLast ? 18 : 1.2 + (0.15 * step),
                     Gold = isLast ? 20 : 2 + (step / 2),
                     IsHalfMile = boss["distance"] == "half",
                 };

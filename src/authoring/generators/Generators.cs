@@ -1,3 +1,7 @@
+using VortaRun.Authoring.Import;
+using VortaRun.Game.Content;
+using ZLT.GoogleDriveAccess;
+
 namespace VortaRun.Authoring.Generators;
 
 /// <summary>Writes the large content sheets from their hand-written inputs.</summary>
@@ -8,16 +12,30 @@ public static class Generators
     {
         var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
         var catalogue = new Catalogue(inputs);
-        IEnumerable<Sheet> sheets =
-        [
-            .. CarSheets.Make(inputs, catalogue),
-            .. new CareerSheets(inputs, catalogue).Make(),
-            .. new EventSheets(inputs, catalogue).Make(),
-        ];
+        var sheets = Path.Combine(contentFolder, "sheets");
 
-        foreach (var sheet in sheets)
+        Save([.. CarSheets.Make(inputs, catalogue), .. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()]);
+        Save(new ReplaySheets(inputs, catalogue, ImportCars(sheets)).Make());
+
+        void Save(IEnumerable<Sheet> made)
         {
-            sheet.Save(Path.Combine(contentFolder, "sheets"));
+            foreach (var sheet in made)
+            {
+                sheet.Save(sheets);
+            }
         }
+    }
+
+    /// <summary>Prints how the tiers of an imported database are balanced.</summary>
+    internal static void PrintBalance(GameData data) => BalanceReport.Write(data, Console.Out);
+
+    /// <summary>Reads the cars back as the game knows them, since recorded races need its simulation.</summary>
+    private static GameData ImportCars(string sheets)
+    {
+        var context = new ImportContext(
+            name => TSVData.GetDataFromTSVFile(Path.Combine(sheets, name + ".tsv")),
+            new OpponentCalibration(new CalibrationCache()));
+        new CarImporter(context).LoadAllCars();
+        return context.Data;
     }
 }

@@ -9,8 +9,8 @@ public sealed class RaceTerms(TierInput tier, int rating)
         "lose_versus", "lose_xp", "perf_shift_cash", "perf_start_cash", "target_time",
     ];
 
-    /// <summary>Tier digits of the cars that may enter; a driver may always come in an older car.</summary>
-    public string CarTiers { get; init; } = string.Concat(Enumerable.Range(1, tier.Tier));
+    /// <summary>Tiers of the cars that may enter; a driver may always come in an older car.</summary>
+    public string CarTiers { get; init; } = string.Join(';', Enumerable.Range(1, tier.Tier));
 
     public bool IsHalfMile { get; init; }
 

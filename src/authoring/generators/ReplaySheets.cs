@@ -1,0 +1,106 @@
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
+
+namespace VortaRun.Authoring.Generators;
+
+/// <summary>The sheets of recorded races that stand in for other players in the versus mode.</summary>
+/// <remarks>Every row is driven in the simulation, so the race it describes ends in the time it names.</remarks>
+internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData data)
+{
+    private const int DriversPerBand = 12;
+    private const int MockDrivers = 12;
+
+    private static readonly string[] ReplayColumns =
+    [
+        "throttle_times", .. Enumerable.Range(1, 7).Select(gear => $"gear{gear}_time"), "nitro_time", "car_id", "upgrades", "rating",
+        "color_id", "decal_id", "decal_color_id", "part_group_id", "distance", "name", "total_time",
+    ];
+
+    private readonly CarInput[] cars = [.. catalogue.Cars.Where(car => car.IsOrdinary)];
+    private readonly string[] names = [.. inputs.Read("versus_names").Select(row => row["name"])];
+
+    public IEnumerable<Sheet> Make() => [Opponents(), MockOpponents()];
+
+    private Sheet Opponents()
+    {
+        var sheet = new Sheet("ai_opponents", ["overall_stat", .. ReplayColumns]);
+        var bands = inputs.Read("versus_bands");
+        var slowest = cars.Min(car => car.Rating);
+        var fastest = cars.Max(catalogue.MaxRating);
+        for (var band = 0; band < bands.Count; band++)
+        {
+            var low = Math.Max(bands[band].Int("low"), slowest);
+            var high = Math.Min(bands[band].Int("high"), fastest);
+            for (var driver = 0; driver < DriversPerBand; driver++)
+            {
+                var rating = low + ((high - low) * (driver + 6) / (DriversPerBand + 6));
+                var replay = Record(rating, (band * DriversPerBand) + driver);
+                sheet.Add([$"{bands[band]["low"]};{bands[band]["high"]}", .. replay.ToTSV().Split('\t')]);
+            }
+        }
+
+        return sheet;
+    }
+
+    private Sheet MockOpponents()
+    {
+        var sheet = new Sheet("v_mock_opponents", ReplayColumns);
+        for (var driver = 0; driver < MockDrivers; driver++)
+        {
+            sheet.Add([.. Record(180 + (driver * 80), driver * 11).ToTSV().Split('\t')]);
+        }
+
+        return sheet;
+    }
+
+    /// <summary>Lets a driver race a car that is tuned to a rating.</summary>
+    private SimCarReplay Record(int rating, int driver)
+    {
+        var fitting = cars.Where(car => car.Rating <= rating && catalogue.MaxRating(car) >= rating).ToArray();
+        var input = fitting[driver * 5 % fitting.Length];
+        var car = new CarParams
+        {
+            id = $"{input.Id}",
+            colorId = input.Paints[driver % input.Paints.Length],
+            decalId = $"{input.Decals[driver % input.Decals.Length]}",
+            decalColorId = driver % 7,
+            partGroupId = "",
+        };
+        car.SetCarData(Array.Find(data.cars, entry => entry.id == car.id));
+        car.SetUpgrades(TuneTo(car, rating));
+
+        var run = new RecordedRun(car, driver);
+        return new SimCarReplay
+        {
+            carDescriptor = car.GetDescriptor(),
+            inputs = [.. run.Inputs],
+            time = run.Time,
+            rating = car.Rating,
+            raceDistance = RaceDistance.Quarter,
+            playerName = names[driver % names.Length],
+        };
+    }
+
+    /// <summary>Raises the kinds in turn until the next level would lift the car above the rating.</summary>
+    private static UpgradeVals TuneTo(CarParams car, int rating)
+    {
+        var levels = new UpgradeVals();
+        for (var level = 1; level <= 5; level++)
+        {
+            foreach (var kind in CarData.possibleUpgradeTypes)
+            {
+                var raised = levels;
+                raised[kind] = level;
+                if (car.carData!.GetUpgradedRating(raised) > rating)
+                {
+                    return levels;
+                }
+
+                levels = raised;
+            }
+        }
+
+        return levels;
+    }
+}
