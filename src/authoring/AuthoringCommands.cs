@@ -12,6 +12,7 @@ internal static class AuthoringCommands
         usage: authoring <command> [content folder]
           generate                  writes the large sheets from their inputs
           import                    reads all sheets and tells what was loaded
+          balance                   shows times, prices and the races that each tier takes
           check                     lists every problem in sheets, texts and pictures
           build <output folder>     writes the content packages
           download                  fetches all registered sheets anew
@@ -27,6 +28,9 @@ internal static class AuthoringCommands
                 return 0;
             case ["import", .. var rest]:
                 return Import(ContentFolder(rest)).Failures.Count == 0 ? 0 : 1;
+            case ["balance", .. var rest]:
+                Generators.Generators.PrintBalance(Import(ContentFolder(rest)).Data);
+                return 0;
             case ["check", .. var rest]:
                 return Report(ContentCheck.Run(ContentFolder(rest), Import(ContentFolder(rest))));
             case ["build", var output, .. var rest]:

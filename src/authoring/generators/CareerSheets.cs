@@ -169,7 +169,7 @@ public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
             {
                 var rating = tier.Street[rank - 1];
                 var terms = new RaceTerms(tier, rating) { Reward = 0.3 + (0.25 * rank) };
-                var time = Pace.Seconds(rating);
+                var time = Pace.Seconds(Pace.Milliseconds(rating));
                 for (var rival = 0; rival < StreetRivals; rival++)
                 {
                     // Only the first row opens the race; the rows below it add drivers.

@@ -7,6 +7,8 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>Writes the large content sheets from their hand-written inputs.</summary>
 public static class Generators
 {
+    private const int NoticeableMillis = 30;
+
     /// <summary>Rewrites every generated sheet below a content folder.</summary>
     public static void Run(string contentFolder)
     {
@@ -14,28 +16,47 @@ public static class Generators
         var catalogue = new Catalogue(inputs);
         var sheets = Path.Combine(contentFolder, "sheets");
 
-        Save([.. CarSheets.Make(inputs, catalogue), .. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()]);
-        Save(new ReplaySheets(inputs, catalogue, ImportCars(sheets)).Make());
+        Save(CarSheets.Make(inputs, catalogue), sheets);
 
-        void Save(IEnumerable<Sheet> made)
-        {
-            foreach (var sheet in made)
-            {
-                sheet.Save(sheets);
-            }
-        }
+        // Read back as the game knows them: rivals and recorded races are driven in its simulation.
+        var import = new ImportContext(
+            name => TSVData.GetDataFromTSVFile(Path.Combine(sheets, name + ".tsv")),
+            new OpponentCalibration());
+        new CarImporter(import).LoadAllCars();
+        Save(new ReplaySheets(inputs, catalogue, import.Data).Make(), sheets);
+
+        Sheet[] races = [.. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()];
+        Save(races, sheets);
+        new RaceImporter(import).LoadAllRaces();
+        new LiveEventImporter(import).LoadEventRaces();
+        Settle(races, import.Calibration.Results);
+        Save(races, sheets);
     }
 
     /// <summary>Prints how the tiers of an imported database are balanced.</summary>
     internal static void PrintBalance(GameData data) => BalanceReport.Write(data, Console.Out);
 
-    /// <summary>Reads the cars back as the game knows them, since recorded races need its simulation.</summary>
-    private static GameData ImportCars(string sheets)
+    /// <summary>
+    /// Gives a race the time that its rival can drive, where the engine's whole percents leave out the wanted one.
+    /// </summary>
+    private static void Settle(Sheet[] races, IEnumerable<CalibrationResult> results)
     {
-        var context = new ImportContext(
-            name => TSVData.GetDataFromTSVFile(Path.Combine(sheets, name + ".tsv")),
-            new OpponentCalibration(new CalibrationCache()));
-        new CarImporter(context).LoadAllCars();
-        return context.Data;
+        foreach (var result in results.Where(result => Math.Abs(result.Time - result.TargetTime) > NoticeableMillis))
+        {
+            // Some races also tune the player's car, to another time.
+            if (races.FirstOrDefault(sheet => sheet.Name == result.Sheet) is { } sheet
+                && sheet.Cell(result.Line, "target_time") == Pace.Seconds(result.TargetTime))
+            {
+                sheet.Cell(result.Line, "target_time") = Pace.Seconds(result.Time);
+            }
+        }
+    }
+
+    private static void Save(IEnumerable<Sheet> made, string folder)
+    {
+        foreach (var sheet in made)
+        {
+            sheet.Save(folder);
+        }
     }
 }

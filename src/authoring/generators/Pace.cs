@@ -6,9 +6,10 @@ namespace VortaRun.Authoring.Generators;
 public static class Pace
 {
     /// <summary>Milliseconds that a car of this rating needs for a quarter mile in perfect hands.</summary>
-    public static int Milliseconds(double rating) => (int)Math.Round(15400 * Math.Pow(197 / rating, 1 / 3.15));
+    public static int Milliseconds(double rating) => (int)Math.Round(1540 * Math.Pow(197 / rating, 1 / 3.15)) * 10;
 
-    public static string Seconds(double rating) => (Milliseconds(rating) / 1000.0).ToString("0.00", CultureInfo.InvariantCulture);
+    /// <summary>A time as the race sheets write it.</summary>
+    public static string Seconds(int millis) => (millis / 1000.0).ToString("0.00#", CultureInfo.InvariantCulture);
 
     /// <summary>Rating at a step of a ladder that gets harder by the same share each time.</summary>
     public static int Rating(int[] range, int step, int steps) =>

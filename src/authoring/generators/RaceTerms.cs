@@ -26,6 +26,6 @@ public sealed class RaceTerms(TierInput tier, int rating)
         CarTiers, IsHalfMile ? "0.5" : "0.25", Fuel,
         Prices.Round(tier.Reward * Reward), Gold, 0, tier.RaceXp,
         Prices.Round(tier.Reward * 0.15), 0, 0, tier.RaceXp / 4,
-        Prices.Round(tier.Reward * 0.04), Prices.Round(tier.Reward * 0.07), Pace.Seconds(rating),
+        Prices.Round(tier.Reward * 0.04), Prices.Round(tier.Reward * 0.07), Pace.Seconds(Pace.Milliseconds(rating)),
     ];
 }

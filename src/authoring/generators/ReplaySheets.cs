@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Game.Content;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
@@ -36,7 +37,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
             {
                 var rating = low + ((high - low) * (driver + 6) / (DriversPerBand + 6));
                 var replay = Record(rating, (band * DriversPerBand) + driver);
-                sheet.Add([$"{bands[band]["low"]};{bands[band]["high"]}", .. replay.ToTSV().Split('\t')]);
+                sheet.Add([$"{bands[band]["low"]};{bands[band]["high"]}", .. Cells(replay)]);
             }
         }
 
@@ -48,11 +49,22 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
         var sheet = new Sheet("v_mock_opponents", ReplayColumns);
         for (var driver = 0; driver < MockDrivers; driver++)
         {
-            sheet.Add([.. Record(180 + (driver * 80), driver * 11).ToTSV().Split('\t')]);
+            sheet.Add([.. Cells(Record(180 + (driver * 80), driver * 11))]);
         }
 
         return sheet;
     }
+
+    /// <summary>The replay as cells; whole milliseconds, rounded up, still fall into the same step of the simulation.</summary>
+    private static IEnumerable<string> Cells(SimCarReplay replay)
+    {
+        var cells = replay.ToTSV().Split('\t');
+        var times = Array.IndexOf(ReplayColumns, "car_id");
+        return cells.Select((cell, index) => index < times ? string.Join(',', cell.Split(',').Select(RoundUp)) : cell);
+    }
+
+    private static string RoundUp(string millis) =>
+        millis.Length == 0 ? "" : $"{Math.Ceiling(double.Parse(millis, CultureInfo.InvariantCulture)):0}";
 
     /// <summary>Lets a driver race a car that is tuned to a rating.</summary>
     private SimCarReplay Record(int rating, int driver)

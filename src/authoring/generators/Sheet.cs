@@ -5,7 +5,12 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>One content sheet that a generator fills row by row.</summary>
 public sealed class Sheet(string name, params string[] columns)
 {
-    private readonly List<string> lines = [];
+    /// <summary>Lines before the first row: a title, which fixes the number of columns, and the header.</summary>
+    private const int HeadLines = 2;
+
+    private readonly List<string[]> rows = [];
+
+    public string Name => name;
 
     public void Add(params object?[] cells)
     {
@@ -14,15 +19,18 @@ public sealed class Sheet(string name, params string[] columns)
             throw new ArgumentException($"Sheet {name} has {columns.Length} columns, the row {cells.Length} cells.");
         }
 
-        lines.Add(string.Join('\t', cells.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture))));
+        rows.Add([.. cells.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture) ?? "")]);
     }
 
-    /// <summary>Writes the sheet: a title line, which fixes the number of columns, the header and the rows.</summary>
+    /// <summary>A cell by the number of its line in the file, counted from 1.</summary>
+    public ref string Cell(int line, string column) => ref rows[line - HeadLines - 1][Array.IndexOf(columns, column)];
+
     public void Save(string folder)
     {
         var title = $"{name} (generated)" + new string('\t', columns.Length - 1);
+        var lines = rows.Prepend(columns).Select(cells => string.Join('\t', cells)).Prepend(title);
 
         // A line break after the last row would count as a short row.
-        File.WriteAllText(Path.Combine(folder, name + ".tsv"), string.Join('\n', [title, string.Join('\t', columns), .. lines]));
+        File.WriteAllText(Path.Combine(folder, name + ".tsv"), string.Join('\n', lines));
     }
 }
