@@ -8,6 +8,8 @@ namespace VortaRun.Authoring;
 /// <summary>The commands of the authoring tool.</summary>
 internal static class AuthoringCommands
 {
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
+
     private const string Usage = """
         usage: authoring <command> [content folder]
           generate                  writes the large sheets from their inputs
@@ -35,6 +37,8 @@ internal static class AuthoringCommands
                 return Report(ContentCheck.Run(ContentFolder(rest), Import(ContentFolder(rest))));
             case ["build", var output, .. var rest]:
                 return Build(output, ContentFolder(rest));
+            case ["download", .. var rest]:
+                return Download(ContentFolder(rest));
             default:
                 Console.Error.WriteLine(Usage);
                 return 2;
@@ -83,5 +87,26 @@ internal static class AuthoringCommands
         }
         new ContentOutput(output).Write(import);
         return 0;
+    }
+
+    /// <summary>Fetches all sheets; the engine runs without a window as long as that takes.</summary>
+    private static int Download(string contentFolder)
+    {
+        GameEngine.Start(new EngineOptions { Folders = DataFolders.ForUser("VortaRunAuthoring") });
+        var manager = new TSVManager(Path.Combine(contentFolder, "sheets"));
+        manager.Load();
+        var downloader = new AutoDownloader(manager);
+        downloader.QueueAll();
+        downloader.Resume();
+        while (downloader.IsActive)
+        {
+            Thread.Sleep(FrameTime);
+            GameEngine.Frame((float)FrameTime.TotalSeconds);
+            downloader.Update((float)FrameTime.TotalSeconds);
+        }
+        GameEngine.Quit();
+
+        downloader.FinishedFiles.ForEach(Console.WriteLine);
+        return downloader.FinishedFiles.All(file => file.IsSuccess) ? 0 : 1;
     }
 }

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using ZLT.GoogleDriveAccess.Internal;
 
 namespace ZLT.GoogleDriveAccess;
 
@@ -61,6 +62,33 @@ public sealed class TSVManager(string folder)
         Files[internalName]!.modifiedDate = DateTime.Now;
     }
 
+    /// <summary>Fetches a sheet from the spreadsheet service and stores it.</summary>
+    public void DownloadTSV(string internalName, Action onSuccess, Action<string> onFailure)
+    {
+        if (!Files.TryGetValue(internalName, out var file))
+        {
+            Log.Warning($"{Tag}No file defined by name: {internalName}");
+            return;
+        }
+        file!.status = FileUpdateStatus.Working;
+        var document = string.IsNullOrEmpty(file.id) ? Files.spreadsheetId : file.id;
+        Requester.Instance.StartRequest<AuthorizedRequest>(
+            GetUrlForTSV(document ?? "", file.gid ?? ""),
+            text =>
+            {
+                SaveTSV(internalName, text);
+                file.status = FileUpdateStatus.Ready;
+                onSuccess();
+            },
+            reason =>
+            {
+                file.status = FileUpdateStatus.Error;
+                Log.Warning($"{Tag}Downloading {internalName} failed: {reason}");
+                onFailure(reason);
+            },
+            progress => file.progress = progress);
+    }
+
     public void AddTSVDefinition(TSVFile file)
     {
         if (Files.TryGetValue(file.internalName, out _))
@@ -90,6 +118,10 @@ public sealed class TSVManager(string folder)
             Log.Warning($"{Tag}Cant remove file {internalName}: it doesnt exist");
         }
     }
+
+    private static string GetUrlForTSV(string id, string gid) =>
+        $"{AuthManager.Instance.Settings.Service}/spreadsheets/export"
+        + $"?id={Uri.EscapeDataString(id)}&gid={Uri.EscapeDataString(gid)}&exportFormat=tsv";
 
     // Sheet names become file names.
     private static bool IsFileName(string name) =>

@@ -31,7 +31,7 @@ public sealed class RecordTypes
     internal bool Is<T>(string name) => byName.TryGetValue(name, out var type) && type.IsAssignableTo(typeof(T));
 
     /// <summary>Gives the record's bytes behind the shape of its type and a checksum.</summary>
-    internal byte[] Write(object record)
+    public byte[] Write(object record)
     {
         NameFor(record.GetType());
         var writer = new RecordWriter();
@@ -40,8 +40,8 @@ public sealed class RecordTypes
         return [.. ShapeOf(record.GetType()), .. Fingerprint(content), .. content];
     }
 
-    /// <summary>Makes a listed record again; bytes that are damaged or from another version of the type are refused.</summary>
-    internal object Read(string name, ReadOnlyMemory<byte> bytes)
+    /// <summary>Makes a record of the named type again; bytes that are damaged or from another version of the type are refused.</summary>
+    public object Read(string name, ReadOnlyMemory<byte> bytes)
     {
         var type = byName[name];
         var reader = new RecordReader(bytes);

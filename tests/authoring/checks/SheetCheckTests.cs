@@ -1,0 +1,51 @@
+using VortaRun.Authoring.Checks;
+using static VortaRun.Authoring.Checks.SheetRules;
+
+namespace VortaRun.Authoring.Tests.Checks;
+
+public sealed class SheetCheckTests : IDisposable
+{
+    private static readonly SheetRules Rules = new(
+        "prizes",
+        [Column("id", Cells.Amount), Column("tier", Cells.Tier), Column("text", Cells.TextId), Optional("box", Cells.Lootbox.OrEmpty())],
+        Unique("id"),
+        Numbered("id"));
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-check-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("id|tier|text\n1|1|hello\n2|1|hello")]
+    [InlineData("id|tier|text|box\n1|1|hello|\n2|7|hello|9", "prizes(4): tier: must be from 1 to 5: 7")]
+    [InlineData("id|tier|txt\n1|1|hello", "prizes(2): text: is missing", "prizes(2): txt: is no column of this sheet")]
+    [InlineData("id|tier|text\n1|1|bye\n2|x|hello", "prizes(3): text: has no text: 'bye'", "prizes(4): tier: is no whole number: 'x'")]
+    [InlineData(
+        "id|tier|text\n1|1|hello\n1|1|hello",
+        "prizes(4): id: stands twice: '1'",
+        "prizes(3): id: must run from 1 to 2 without holes")]
+    [InlineData("id|tier|text\n1|1|hello\n", "prizes(4): the sheet must not end with a line break")]
+    [InlineData("id|tier|text\n1|1\n2|1|hello|", "prizes(3): has 2 cells instead of 3", "prizes(4): has 4 cells instead of 3")]
+    public void EveryProblemIsNamedWithItsPlace(string sheet, params string[] problems)
+    {
+        var width = sheet.Split('\n')[0].Count(letter => letter == '|');
+        var path = Path.Combine(folder, "prizes.tsv");
+        File.WriteAllText(path, (new string('|', width) + "\n" + sheet).Replace('|', '\t'));
+        Directory.CreateDirectory(Path.Combine(folder, "texts"));
+        File.WriteAllText(Path.Combine(folder, "texts", "en.tsv"), "hello\tHello");
+
+        var check = new SheetCheck(Rules, path, new ContentFiles(folder));
+        check.Load();
+        Assert.Equal(problems, check.Check().Select(problem => problem.ToString()));
+    }
+
+    [Theory]
+    [InlineData("0;99", "100;200", 200, true)]
+    [InlineData("0;98", "100;200", 200, false)]
+    [InlineData("100;200", "0;99", 201, false)]
+    public void RangesMustLeaveNothingOut(string first, string second, int most, bool isCovered)
+    {
+        var table = ZLT.GoogleDriveAccess.TSVData.GetDataFromTSVText($"\nrange\n{first}\n{second}");
+        Assert.Equal(isCovered, !Covers("range", most)(table).Any());
+    }
+}
