@@ -9,10 +9,13 @@ try
         case "gallery":
             Gallery.Run(new GalleryOptions(args.AsSpan(1)));
             return 0;
+        case "play":
+            return PlayCommand.Run(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "artifacts/play");
         default:
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720]   draws every registered screen into PNG files
+                  play scenario [folder]                             plays a scenario in a window and takes pictures on the way
                 """);
             return command == "" ? 0 : 2;
     }

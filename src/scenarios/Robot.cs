@@ -1,0 +1,111 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>A player made of code: it sees names and words on the screen, presses what it sees, and waits.</summary>
+public sealed class Robot(IStage stage)
+{
+    public const float FrameTime = 1f / 60;
+
+    private const int FramesPerPress = 6;
+
+    private Vector2 pointer;
+
+    /// <summary>Lets the game run on for some seconds.</summary>
+    public void Wait(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= FrameTime)
+        {
+            stage.Frame();
+        }
+    }
+
+    /// <summary>Runs the game until a condition holds; gives up after a time.</summary>
+    public void WaitUntil(string what, Func<bool> condition, float atMost = 30)
+    {
+        for (var left = atMost; !condition(); left -= FrameTime)
+        {
+            if (left <= 0)
+            {
+                stage.TakePicture("stuck");
+                throw new ScenarioException($"Waited {atMost} s in vain: {what}");
+            }
+            stage.Frame();
+        }
+    }
+
+    public void Expect(string what, bool holds)
+    {
+        if (!holds)
+        {
+            stage.TakePicture("unexpected");
+            throw new ScenarioException($"Expected: {what}");
+        }
+    }
+
+    /// <summary>Presses what has this name, or what shows these words, once it can be seen.</summary>
+    public void Press(string nameOrWords)
+    {
+        Transform? target = null;
+        WaitUntil($"{nameOrWords} can be pressed", () => (target = Find(nameOrWords)) != null, atMost: 10);
+        PressAt(ScreenPointOf(target!));
+    }
+
+    public bool Sees(string nameOrWords) => Find(nameOrWords) != null;
+
+    public void PressAt(Vector2 screenPoint)
+    {
+        pointer = screenPoint;
+        Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
+        Wait(FramesPerPress * FrameTime);
+        Input.Feed(new InputSnapshot { Pointer = pointer, WasPointerReleased = true });
+        Wait(2 * FrameTime);
+    }
+
+    /// <summary>Holds a key for a time; 0 is a short tap.</summary>
+    public void Hold(Key key, float seconds = 0)
+    {
+        var keys = new KeySet(key);
+        Input.Feed(new InputSnapshot { Pointer = pointer, HeldKeys = keys, PressedKeys = keys });
+        Wait(Math.Max(seconds, 2 * FrameTime));
+        Input.Feed(new InputSnapshot { Pointer = pointer });
+        stage.Frame();
+    }
+
+    public void Type(string text)
+    {
+        Input.Feed(new InputSnapshot { Pointer = pointer, Text = text });
+        Wait(2 * FrameTime);
+    }
+
+    public void Picture(string name) => stage.TakePicture(name);
+
+    private static Transform? Find(string nameOrWords)
+    {
+        if (SceneObject.Find(nameOrWords) is { } named)
+        {
+            return named.Transform;
+        }
+        foreach (var text in SceneObject.FindAll<TextRenderer>())
+        {
+            if (text.Text == nameOrWords)
+            {
+                return text.Object.GetComponentInParent<BoxCollider>()?.Transform ?? text.Transform;
+            }
+        }
+        return null;
+    }
+
+    // What hangs on a camera's layer is seen through the last camera that draws it.
+    private static Vector2 ScreenPointOf(Transform target)
+    {
+        var camera = SceneObject.FindAll<Camera>()
+            .Where(item => item.Enabled && item.Target == null && (item.LayerMask & (1 << target.Object.Layer)) != 0)
+            .MaxBy(item => item.Depth) ?? throw new ScenarioException("There is no camera to press through");
+        var middle = target.Object.GetComponent<BoxCollider>() is { } collider ? target.ToWorld(collider.Center) : target.Position;
+        var point = camera.WorldToScreen(middle);
+        return new Vector2(point.X, point.Y);
+    }
+}

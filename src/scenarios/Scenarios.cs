@@ -1,0 +1,23 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>Everything that the robot can play.</summary>
+public static class Scenarios
+{
+    public static IReadOnlyList<Scenario> All { get; } =
+    [
+        new("start", Start),
+    ];
+
+    /// <summary>From the cold program to the menu.</summary>
+    public static void Start(Robot robot)
+    {
+        robot.Wait(0.1f);
+        robot.Picture("loader");
+        robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == SceneNames.Menu && !Loader.instance.IsAlive());
+        robot.Wait(1);
+        robot.Picture("menu");
+    }
+}

@@ -1,0 +1,59 @@
+using VortaRun.App;
+using VortaRun.Desktop;
+using VortaRun.Engine;
+using VortaRun.Scenarios;
+using VortaRun.Vector;
+
+namespace VortaRun.Studio;
+
+/// <summary>Plays a scenario in a real window, from a new player's first start, and keeps the pictures taken on the way.</summary>
+internal static class PlayCommand
+{
+    public static int Run(string scenarioName, string folder)
+    {
+        if (Scenarios.Scenarios.All.FirstOrDefault(item => item.Name == scenarioName) is not { } scenario)
+        {
+            Console.Error.WriteLine($"Scenarios: {string.Join(", ", Scenarios.Scenarios.All.Select(item => item.Name))}");
+            return 2;
+        }
+        var root = Directory.CreateTempSubdirectory("vorta-play-").FullName;
+        Directory.CreateDirectory(folder);
+        using var log = new LogFile(folder);
+        using var session = new GameSession(new SessionOptions
+        {
+            Folders = DataFolders.Under(root),
+            Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
+            Seed = 1,
+            HasSound = false,
+        });
+        try
+        {
+            scenario.Play(new Robot(new WindowStage(session.Host, folder)));
+            return 0;
+        }
+        catch (ScenarioException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+        finally
+        {
+            GameEngine.Quit();
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    private sealed class WindowStage(DesktopHost host, string folder) : IStage
+    {
+        private int pictures;
+
+        public void Frame() => host.RunFrames(1, Robot.FrameTime);
+
+        public void TakePicture(string name)
+        {
+            var file = Path.Combine(folder, $"{++pictures:00}-{name}.png");
+            PngFile.Write(host.Capture(), file);
+            Console.WriteLine(file);
+        }
+    }
+}
