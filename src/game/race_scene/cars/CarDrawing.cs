@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 using VortaRun.Engine;
 
@@ -11,6 +12,7 @@ namespace VortaRun.Game.RaceScene.Cars;
 public sealed class CarDrawing
 {
     private const int Size = 2048;
+    private const float Margin = 0.05f;
     private const string Glass = "#F00", Trim = "#0F0", Lamp = "#00F", Paint = "#000";
 
     private readonly CarShape shape;
@@ -34,11 +36,16 @@ public sealed class CarDrawing
         return texture;
     }
 
+    /// <summary>Half the length and half the width that the picture covers, its height, and where nose and tail begin.</summary>
+    public static Vector4 AreaOf(CarShape shape) =>
+        new(shape.Length / 2 + Margin, shape.HalfWidth + Margin, shape.Height + Margin, shape.Length / 2 - 0.17f);
+
     private string Write()
     {
         svg.Append(CultureInfo.InvariantCulture, $"<svg xmlns='http://www.w3.org/2000/svg' width='{Size}' height='{Size}'>");
         svg.Append("<rect width='100%' height='100%' fill='#000'/>");
-        float length = shape.Length + 0.1f, width = shape.HalfWidth * 2 + 0.1f, height = shape.Height + 0.05f;
+        var area = AreaOf(shape);
+        float length = area.X * 2, width = area.Y * 2, height = area.Z;
         // Nose to the left; y up in the views from the side, to the right in the one from above.
         View("side", 0, 0, Size, Size / 4, -Size / length, -Size / 4 / height, length / 2, height, DrawSide);
         View("top", 0, Size / 4, Size, Size * 3 / 8, -Size / length, Size * 3 / 8 / width, length / 2, -width / 2, DrawTop);

@@ -1,0 +1,85 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>A car put together from its design, standing on the ground with its middle at the origin and its nose towards z.</summary>
+public sealed class CarAssembly
+{
+    private static readonly Material Metal = new(Shader.Solid, "Car metal");
+
+    private readonly CarDesign design;
+
+    public CarAssembly(CarDesign design, string name = "Car", Transform? parent = null)
+    {
+        this.design = design;
+        Root = new(name, parent);
+        BodyGroup = new("Body", Root.Transform);
+        Paint = MakePaint(design);
+        var window = Paint.Copy();
+        window.Shader = Shader.CarGlass;
+        var body = new CarBody(design.Shape);
+        var (cabin, coarseCabin) = (body.BuildCabin(), body.BuildCabin(3));
+        Painted = [Add("Painted body", BodyGroup, body.BuildBody(), body.BuildBody(3), Paint), Add("Cabin", BodyGroup, cabin, coarseCabin, Paint)];
+        Glass = Add("Glass", BodyGroup, cabin, coarseCabin, window);
+        var underside = CarUnderside.Build(design.Shape, design.Style);
+        Add("Underside", BodyGroup, underside, underside, Metal);
+        AddWheels();
+        Root.AddComponent(new RoadShadow { HalfSize = new(design.Shape.HalfWidth - 0.2f, design.Shape.Length / 2 - 0.35f) });
+    }
+
+    public SceneObject Root { get; }
+
+    /// <summary>What tilts and bobs above the wheels.</summary>
+    public SceneObject BodyGroup { get; }
+
+    /// <summary>The paint that all painted parts share.</summary>
+    public Material Paint { get; }
+
+    public IReadOnlyList<MeshRenderer> Painted { get; }
+
+    public MeshRenderer Glass { get; }
+
+    /// <summary>Groups that steer, each holding the wheel that spins: front left and right, then rear left and right.</summary>
+    public IReadOnlyList<SceneObject> WheelGroups { get; private set; } = [];
+
+    private static Material MakePaint(CarDesign design)
+    {
+        var shape = design.Shape;
+        var paint = new Material(Shader.CarPaint, "Paint") { MainTexture = CarDrawing.Draw(shape, design.Style) };
+        paint.Set("_Wheels", new Vector4(shape.AxleZ(true), shape.AxleZ(false), shape.WheelRadius, shape.ArchRadius));
+        paint.Set("_BodySize", CarDrawing.AreaOf(shape));
+        paint.Set("_Lights", new Vector4(1, 0, 0, 0));
+        return paint;
+    }
+
+    private static MeshRenderer Add(string name, SceneObject parent, Mesh mesh, Mesh coarse, Material material) =>
+        new SceneObject(name, parent.Transform).AddComponent(
+            new MeshRenderer { Mesh = mesh, CoarseMesh = coarse, SharedMaterial = material });
+
+    private void AddWheels()
+    {
+        var shape = design.Shape;
+        float radius = design.IsTruck ? CarDesign.TruckWheel : shape.WheelRadius;
+        float rim = design.IsTruck ? CarDesign.TruckWheel * 0.5f : shape.RimRadius;
+        float aside = shape.HalfWidth - 0.13f;
+        if (design.IsTruck)
+        {
+            BodyGroup.Transform.LocalPosition = new(0, CarDesign.TruckWheel * 1.25f, 0);
+            aside += 0.32f;
+        }
+        var wheel = CarWheel.Build(radius, rim, design.Spokes);
+        var coarse = CarWheel.Build(radius, rim, design.Spokes, 3);
+        var groups = new SceneObject[4];
+        for (int i = 0; i < groups.Length; i++)
+        {
+            bool isRight = i % 2 == 1;
+            groups[i] = new SceneObject(isRight ? "Right wheel" : "Left wheel", Root.Transform);
+            groups[i].Transform.LocalPosition = new(isRight ? aside : -aside, radius, shape.AxleZ(i < 2));
+            var turned = new SceneObject("Side", groups[i].Transform);
+            turned.Transform.LocalEulerAngles = new(0, isRight ? 0 : 180, 0);
+            Add("Wheel", turned, wheel, coarse, Metal);
+        }
+        WheelGroups = groups;
+    }
+}
