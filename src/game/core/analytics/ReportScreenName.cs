@@ -1,0 +1,11 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Reports a screen as seen each time it opens.</summary>
+public sealed class ReportScreenName : Component
+{
+    public required string screenName { get; init; }
+
+    protected override void OnEnabled() => Analytics.ReportScreenViewEvent(screenName);
+}
