@@ -41,5 +41,7 @@ public abstract class PlayerFixture : GameFixture
     {
         GameData.Init(force: true);
         PlayerData.Load();
+        Options.Load();
+        FreeFuelTimer.Create();
     }
 }

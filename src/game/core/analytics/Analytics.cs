@@ -108,7 +108,7 @@ public static partial class Analytics
 
             Log.Error(GetTag() + "No signature in transaction");
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or InvalidCastException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             // The message may quote the receipt.
             Log.Error($"{GetTag()}Json receipt parse failure: {error.GetType().Name}");

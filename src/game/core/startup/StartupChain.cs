@@ -34,6 +34,7 @@ internal static class StartupChain
             Notifications.Create),
         new(
             "career, offers and daily features",
+            FreeFuelTimer.Create,
             TutorialManager.Create),
         new("distribution store"),
         new("store"),
