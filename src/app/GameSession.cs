@@ -1,5 +1,6 @@
 using VortaRun.Desktop;
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using VortaRun.Vector;
@@ -28,6 +29,7 @@ public sealed class GameSession : IDisposable
         });
         Screen.SetSize(options.Width, options.Height);
         ArtFiles.Register(assets);
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         GameScenes.Register();
         GameEngine.Scenes.Load(0);
     }

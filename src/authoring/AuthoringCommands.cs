@@ -78,15 +78,16 @@ internal static class AuthoringCommands
         return problems.Count == 0 ? 0 : 1;
     }
 
+    /// <summary>Packs the content, which is refused while anything is wrong in it.</summary>
     private static int Build(string output, string contentFolder)
     {
         var import = Import(contentFolder);
-        if (import.Failures.Count > 0)
+        var result = Report(ContentCheck.Run(contentFolder, import));
+        if (result == 0)
         {
-            return 1;
+            new ContentOutput(output).Write(import);
         }
-        new ContentOutput(output).Write(import);
-        return 0;
+        return result;
     }
 
     /// <summary>Fetches all sheets; the engine runs without a window as long as that takes.</summary>

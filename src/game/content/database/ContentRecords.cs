@@ -20,16 +20,18 @@ public static class ContentRecords
         typeof(FreeRewardTankExpansion),
         typeof(FreeRewardBlueprint));
 
-    /// <summary>Puts the records of the package that ships with the game under their names as resource paths.</summary>
-    public static void RegisterBuiltIn(Resources resources, string packagePath)
-    {
-        var package = new Lazy<AssetPackage>(() => AssetPackage.Read(File.ReadAllBytes(packagePath), Types)
-            ?? throw new InvalidDataException($"{packagePath} is damaged"));
-        resources.Register(GameData.BuiltInPath, () => Load<GameData>(GameData.BuiltInPath));
-        resources.Register(PopupIAP.ResourcePath, () => Load<PopupIAP>(PopupIAP.ResourcePath));
+    /// <summary>Where the package that ships with the game lies, beside the program.</summary>
+    public static string BuiltInPackage => Path.Combine(AppContext.BaseDirectory, "content", "gamedata.package");
 
-        T Load<T>(string name)
-            where T : class =>
-            package.Value.Load<T>(name) ?? throw new InvalidDataException($"{packagePath} lacks {name}");
+    /// <summary>Puts the records of the package that ships with the game under their names as resource paths.</summary>
+    public static void RegisterBuiltIn(Resources resources)
+    {
+        resources.Register(GameData.BuiltInPath, LoadBuiltIn<GameData>(GameData.BuiltInPath));
+        resources.Register(PopupIAP.ResourcePath, LoadBuiltIn<PopupIAP>(PopupIAP.ResourcePath));
     }
+
+    private static Func<T> LoadBuiltIn<T>(string name)
+        where T : class => () =>
+        AssetPackage.Read(File.ReadAllBytes(BuiltInPackage), Types)?.Load<T>(name)
+        ?? throw new InvalidDataException($"{BuiltInPackage} is damaged");
 }

@@ -1,0 +1,47 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Store;
+
+namespace VortaRun.Game.Tests.Content;
+
+public sealed class GameDataTests : GameFixture
+{
+    [Fact]
+    public void TheShippedContentLoadsOnceAndIsSetUp()
+    {
+        GameData.Init(force: false);
+        var data = GameData.instance;
+        GameData.Init(force: false);
+        Assert.Same(data, GameData.instance);
+
+        Assert.Equal([1, 2, 3, 4, 5], data.raceTiers.Select(tier => tier.bossRaceGroup.Tier));
+        Assert.All(data.cars, car => Assert.Equal(7, car.upgradeGroups.Count));
+        Assert.Equal([1, 2, 3, 4, 5], data.statDisplayBounds.Select(bounds => bounds.tier));
+        Assert.Contains(data.vevaroziredizRewards, reward => reward is FreeRewardBlueprint);
+        Assert.Same(data.subParts[0], Array.Find(data.cars[0].upgradeGroups[0].sockets[0].matchingSubParts, part => part.id == data.subParts[0].id));
+        Assert.Same(data.levels[0], data.GetLevelData(-4));
+        Assert.Same(data.levels[^1], data.GetLevelData(1000));
+    }
+
+    [Fact]
+    public void EveryFieldOfTheContentSurvivesItsPackage()
+    {
+        var data = GameData.LoadGameData();
+        var bytes = ContentRecords.Types.Write(data);
+        Assert.Equal(bytes, ContentRecords.Types.Write(ContentRecords.Types.Read(nameof(GameData), bytes)));
+    }
+
+    [Fact]
+    public void TheOfferGateKnowsTheProductsAndNothingElse()
+    {
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        Assert.True(PopupIAP.CanShow("starterpack_4"));
+        Assert.False(PopupIAP.CanShow("new"));
+        PopupIAP.Add("new");
+        Assert.True(PopupIAP.CanShow("new"));
+        Assert.True(HasLogged(LogLevel.Error, "[PopupIAP] not found: new"));
+    }
+
+    protected override GameData CreateContent() => BuiltInContent.Load();
+}
