@@ -28,7 +28,7 @@ public sealed class GameSession : IDisposable
             Browser = PageOpener.OpenInBrowser,
         });
         Screen.SetSize(options.Width, options.Height);
-        ArtFiles.Register(assets);
+        UiResources.Register(assets);
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         GameScenes.Register();
         GameEngine.Scenes.Load(0);

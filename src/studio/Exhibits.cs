@@ -9,6 +9,7 @@ internal static class Exhibits
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("kit-buttons", () => Show(KitSheet.Buttons())),
+        .. PopupSheet.All,
     ];
 
     private static void Show(Element screen)

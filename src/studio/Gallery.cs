@@ -29,7 +29,7 @@ internal static class Gallery
                 Seed = 1,
             });
             Screen.SetSize(options.Width, options.Height);
-            ArtFiles.Register(assets);
+            UiResources.Register(assets);
             GameEngine.Scenes.Register(new Scene(name, build));
             GameEngine.Scenes.Load(name);
             host.RunFrames(FramesToSettle);

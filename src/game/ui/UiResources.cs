@@ -8,6 +8,7 @@ public static class UiResources
         ArtFiles.Register(assetsFolder);
         GameLanguages.Register(new TextFolder(Path.Combine(assetsFolder, "texts")));
         GamePictures.Register();
+        InlinePictures.Register(assetsFolder);
         PopupBuilder.Register();
     }
 }

@@ -9,6 +9,6 @@ public static class GameScenes
     public static void Register()
     {
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, MenuScene.Build));
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
     }
 }

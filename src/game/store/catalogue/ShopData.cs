@@ -28,6 +28,15 @@ public sealed class ShopData
         return index < 0 ? SubscriptionType.NONE : (SubscriptionType)((index % 3) + 1);
     }
 
+    /// <summary>The packs of a currency in the catalogue's order; with the extended ones, from small to large.</summary>
+    public List<Item> GetNormalItemsByType(CurrencyType currency, bool extended)
+    {
+        List<Item> packs = [.. items.Where(item => item.type == currency)];
+        return extended
+            ? [.. packs.Concat(itemsExtended.Where(item => item.type == currency)).OrderBy(item => item.GetTotal())]
+            : packs;
+    }
+
     /// <summary>A currency pack of the shop.</summary>
     public sealed class Item
     {
@@ -37,6 +46,9 @@ public sealed class ShopData
         public string titleId = "";
         public Reward amount;
         public Reward freeAmount;
+
+        /// <summary>What the pack gives of its currency, the free part included.</summary>
+        public int GetTotal() => amount.GetCurrency(type) + freeAmount.GetCurrency(type);
     }
 
     /// <summary>A boss car sold for real money.</summary>

@@ -1,3 +1,4 @@
+using VortaRun.Game.Content;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;
@@ -11,10 +12,14 @@ public sealed class SpecialStartingOfferWindow : Window
     /// <summary>The moment of the early game at which the offer came.</summary>
     public StartOfferShowCases milestone { get; private set; }
 
-    public void Show(int pack, StartOfferShowCases milestone)
+    /// <summary>Shows the offer unless the player has seen it; forcing shows it again.</summary>
+    public void Show(int pack, StartOfferShowCases milestone, bool forceShow)
     {
-        this.pack = pack;
-        this.milestone = milestone;
-        Show();
+        if (forceShow || RemoteConfig.CanShowStartingOffer)
+        {
+            this.pack = pack;
+            this.milestone = milestone;
+            Show();
+        }
     }
 }

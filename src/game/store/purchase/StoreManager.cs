@@ -1,16 +1,70 @@
 using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Services;
 
 namespace VortaRun.Game.Store;
 
 /// <summary>Sells the products of the catalogue for real money.</summary>
 public static class StoreManager
 {
+    private const string Tag = "[StoreManager] ";
     private const float FallbackRefPrice = 3.5f;
+
+    private static readonly PerRun<bool> IsPurchasingItem = new(() => false);
+
+    /// <summary>Raised for screens with each granted product and its amount.</summary>
+    public static GameEvent<string, int> ItemPurchasedEvent { get; } = new();
+
+    /// <summary>Raised when a purchase is granted that began at the popup for missing money.</summary>
+    public static GameEvent ItemPurchasedEventFromNoFunds { get; } = new();
 
     public static string GetPriceStringFor(string itemId) =>
         $"{GetReferencePriceFor(itemId).ToString(CultureInfo.InvariantCulture)} USD";
+
+    /// <summary>Keeps the screens that wait for other purchases from taking the next one for theirs.</summary>
+    public static void ReservePurchaseAction()
+    {
+        ItemPurchasedEvent.Clear();
+        ItemPurchasedEventFromNoFunds.Clear();
+    }
+
+    public static void PurchaseItem(string itemId)
+    {
+        if (IsPurchasingItem.Value)
+        {
+            Log.Warning($"{Tag}Trying to buy item: {itemId} but an item is already being purchased");
+            return;
+        }
+        Log.Info($"{Tag}Trying to buy item: {itemId}");
+        IsPurchasingItem.Value = true;
+        Hosted.Store.Initialize().Then(_ => Hosted.Store.Purchase(itemId, null).Then(purchase => EndPurchase(itemId, purchase)));
+    }
+
+    private static void EndPurchase(string itemId, ServiceCall<PurchaseResult> purchase)
+    {
+        IsPurchasingItem.Value = false;
+        if (!purchase.IsSuccess)
+        {
+            Log.Info($"{Tag}Purchase failed: {itemId} => {purchase.Error?.Message}");
+        }
+        else if (purchase.Value.Status != PurchaseStatus.Pending && FindPack(itemId) is { } pack)
+        {
+            PlayerData.AddReward(pack.amount + pack.freeAmount, isIap: true, refresh: true);
+            ItemPurchasedEvent.Fire(itemId, pack.GetTotal());
+            ItemPurchasedEventFromNoFunds.Fire();
+            PopupManager.RemovePurchasedEventFromNoFunds();
+            Hosted.Store.Consume(purchase.Value.Purchase);
+        }
+    }
+
+    private static ShopData.Item? FindPack(string itemId)
+    {
+        var shop = GameData.instance.shopData;
+        return Array.Find([.. shop.items, .. shop.itemsExtended], pack => pack.id == itemId);
+    }
 
     private static float GetReferencePriceFor(string itemId)
     {
@@ -18,7 +72,7 @@ public static class StoreManager
         {
             return product.skuVariants[product.currentSkuVariant].referencePrice;
         }
-        Log.Error($"[StoreManager] IAP data by id: {itemId} doesnt exist");
+        Log.Error($"{Tag}IAP data by id: {itemId} doesnt exist");
         return FallbackRefPrice;
     }
 }

@@ -1,7 +1,9 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Services;
@@ -92,6 +94,9 @@ public sealed partial class MenuControl
         quickUpgradesWindow?.SetReqRating(reqRating);
     }
 
+    public void ShowStartingOffer() => specialStartingOffer?.Show(
+        RemoteConfig.StartingOfferPackNo, RemoteConfig.StartingOfferMilesoneVar, forceShow: false);
+
     public void ShowVipOfferWindow()
     {
         Log.Info($"{GetTag()}Showing the VIP offer, tutorial step: {TutorialManager.Instance.Step}");
@@ -118,6 +123,48 @@ public sealed partial class MenuControl
         if (subPartMarketWindow?.IsActive() == true)
         {
             subPartMarketWindow.Hide();
+        }
+    }
+
+    public void ShowGameEvents()
+    {
+        var events = GameEventsManager.Instance;
+        if (!events.eventsEnabled)
+        {
+            var notice = PopupManager.GetCleanPopup();
+            notice.Init(null);
+            notice.HideLabel();
+            notice.SetBodyExplicit(events.eventsDisabledMessage);
+            notice.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_ok"));
+        }
+        else if (GameSessionInfo.wasVersionChecked)
+        {
+            Open(PaneType.GameEvents);
+        }
+        else if (Hosted.Connectivity.IsConnected)
+        {
+            var question = PopupManager.GetCleanPopup();
+            question.Init(null);
+            question.HideLabel();
+            question.SetBody("liveops_popup_reload");
+            question.SetButtons(
+                new PopupButtonParams(PopupButton.Variant.Orange, ReloadFromLoader, closeOnPress: true, "popup_ok"),
+                new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"));
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    /// <summary>Gives the player every level that is due, one panel after the other.</summary>
+    public void AwardPendingLevels()
+    {
+        if (PlayerData.IsLevelPending() && PlayerData.AwardLevel() is { } levelData)
+        {
+            // Paid before the panel opens, so that no way of closing it loses the reward.
+            PlayerData.AddReward(Reward.WithPremium(levelData.reward), isIap: false, refresh: true);
+            levelPopup?.Show(PlayerData.Level, levelData, AwardPendingLevels);
         }
     }
 

@@ -104,6 +104,10 @@ public sealed partial class MenuControl
 
     private void ShowTopPane()
     {
+        if (paneStack.Count == 0)
+        {
+            return;
+        }
         var top = paneStack[^1];
         var tutorial = TutorialManager.Instance;
         Log.Info($"{GetTag()}Showing top pane: {top.type}");

@@ -1,8 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
@@ -40,9 +42,10 @@ public sealed partial class MenuControl
             pane.Init();
         }
         DeliveryWindow.instance = deliveryWindow;
-        OpenFirstPanes();
+        StackFirstPanes();
         PromotionManager.Instance.DecrementStarterPackCounter();
         EscapeButtonHandler.Register(this);
+        ShowTopPane();
         mainShowcase?.ForceSetActive(false);
         specialShowcase?.ForceSetActive(false);
         GameEngine.Time.TargetFrameRate = MenuFrameRate;
@@ -50,21 +53,30 @@ public sealed partial class MenuControl
         {
             initialNameWindow?.Show();
         }
-        Process.Value.IsFirstMenuEntry = false;
         if (Loader.instance == null)
         {
             Invoke(LetInputIn, LoaderGracePeriod);
         }
+        Process.Value.IsFirstMenuEntry = false;
+        if (RemoteConfig.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
+        {
+            ShowStartingOffer();
+        }
     }
 
-    private void OpenFirstPanes()
+    /// <summary>The main pane lies at the bottom; on the first visit a reward of the day may lie above it.</summary>
+    private void StackFirstPanes()
     {
-        if (mainPane == null)
+        if (mainPane != null)
         {
-            return;
+            paneStack.Push(mainPane);
         }
-        paneStack.Push(mainPane);
-        ShowTopPane();
+        var rewards = DailyRewardsManager.Instance;
+        if (Process.Value.IsFirstMenuEntry && dailyVevarozirediz != null && rewards.ShouldRedirectToPane())
+        {
+            rewards.hasRedirectedThisSession = true;
+            paneStack.Push(dailyVevarozirediz);
+        }
     }
 
     private void LetInputIn() => InputSuppressedByLoader = false;

@@ -9,7 +9,7 @@ public static class MenuScene
     /// <summary>From the camera to behind the panes.</summary>
     private const int TouchDistance = 2000;
 
-    public static void Build()
+    public static MenuControl Build()
     {
         var camera = MenuCamera.Create(Palette.Asphalt);
         camera.Object.AddComponent<CameraShaker>();
@@ -19,8 +19,9 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
-        menu.quitConfirmPopup = PopupBuilder.BuildQuitPopup(menu);
+        menu.quitConfirmPopup = QuitPopup.Build(menu);
         var sounds = new SceneObject("MenuAudio");
         sounds.AddComponent(new MenuAudio { buttonSoundSource = sounds.AddComponent<ImprovedAudioSource>() });
+        return menu;
     }
 }

@@ -10,6 +10,7 @@ public class Popup : Component, IEscapeBackable
 {
     private const float SlideHeight = 500;
     private const float OpeningSeconds = 0.2f;
+    private const float ButtonGap = 20;
 
     public TMProLocalizedLabel? labelDisplay;
     public TMProLocalizedLabel? bodyDisplay;
@@ -83,6 +84,7 @@ public class Popup : Component, IEscapeBackable
             var place = new Vector3(left + (buttonWidth * i), buttonPivot.Y, 0);
             if (PopupButton.Create(buttonParams[i].variant, bodyGroup ?? Transform, place) is { } button)
             {
+                button.SetWidth(buttonWidth - ButtonGap);
                 Fill(button, i);
                 buttons.Add(button);
             }

@@ -47,6 +47,14 @@ public sealed class PopupButton : Touchable
         buttonIndex = index;
     }
 
+    public void SetWidth(float width)
+    {
+        if (GetComponent<Element>() is { } shape)
+        {
+            shape.Width = width;
+        }
+    }
+
     public void SetLabel(string id)
     {
         label?.Refresh(id);

@@ -22,12 +22,12 @@ public static partial class PopupManager
     /// <summary>Where popups open; a smaller depth is nearer to the player.</summary>
     private static readonly Vector3 popupPosition = new(0, 0, -300);
 
-    private static readonly PerRun<PseudoStack<Popup>> Open = new(() => []);
+    private static readonly PerRun<PseudoStack<Popup>> Stack = new(() => []);
 
     /// <summary>Raised whenever a popup comes or goes.</summary>
     public static GameEvent PopupUpdatedEvent { get; } = new();
 
-    private static PseudoStack<Popup> stack => Open.Value;
+    private static PseudoStack<Popup> stack => Stack.Value;
 
     public static void Init()
     {

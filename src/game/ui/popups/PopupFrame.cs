@@ -1,0 +1,29 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>What all popups share: the dimmed screen behind them and the panel that carries them.</summary>
+internal static class PopupFrame
+{
+    private static readonly Vector2 WholeScreen = new(4000, 1000);
+
+    public static readonly Func<float, Sprite> Panel = Art.Surface("popup", 14, Palette.Window, Palette.Window, 0.3f);
+
+    /// <summary>Dims what lies behind and keeps touches from it.</summary>
+    public static SpriteRenderer AddBackdrop(SceneObject root)
+    {
+        var backdrop = new SceneObject("backdrop", root.Transform);
+        backdrop.AddComponent(new BoxCollider { Size = new Vector3(WholeScreen, 1) });
+        return backdrop.AddComponent(
+            new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night.WithAlpha(0.74f) });
+    }
+
+    /// <summary>Puts a part with a layout of its own at a place; a smaller depth is nearer to the player.</summary>
+    public static void Put(Element part, Transform parent, Vector3 place)
+    {
+        part.Object.AddComponent<ScreenLayout>();
+        part.Transform.SetParent(parent);
+        part.Transform.LocalPosition = place;
+    }
+}

@@ -1,0 +1,115 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Services;
+
+namespace VortaRun.Game.UI;
+
+// What the player sees who cannot pay: the shop, or right away the pack that covers what is missing.
+public static partial class PopupManager
+{
+    private const string MISSING_CURRENCY_POPUP_KEY = "missing_curency_popup";
+    private const string MISSING_CURRENCY_PURCHASE_START_KEY = "missing_currency_purchase_start";
+    private const string MISSING_CURRENCY_PURCHASE_KEY = "missing_currency_purchase";
+
+    private const int ClaimButton = 2;
+    private const float ClaimButtonShift = 125;
+    private const float DepthBeforePopups = -450;
+
+    private static readonly PerRun<(CurrencyType Currency, string Price)> LastOffer = new(() => (CurrencyType.Cash, ""));
+
+    public static void CreateInsufficientFundsPopup(CurrencyType currencyType, Action? onExit) =>
+        CreateInsufficientFundsPopup(currencyType, null, null, extendedGold: false, isOverriden: false, onExit);
+
+    public static void CreateInsufficientFundsPopup(
+        CurrencyType currencyType, Action? onGoShop, Action? onBought, bool extendedGold, bool isOverriden, Action? onExit)
+    {
+        var (title, body, picture) = DescribeMissing(currencyType);
+        var refuse = Refuse(onExit);
+        var goShop = Orange("popup_go_shop", () =>
+        {
+            GoToShop(currencyType);
+            onGoShop?.Invoke();
+            onExit?.Invoke();
+        });
+        var isPackOffered = RemoteConfig.MissingCurrency || isOverriden;
+        if (!isPackOffered || CheckRequiredIapId(currencyType, extendedGold) is not { } pack)
+        {
+            Open(GetCleanPopup(), title, null, refuse, goShop).SetBody(body);
+            return;
+        }
+
+        var price = StoreManager.GetPriceStringFor(pack);
+        LastOffer.Value = (currencyType, price);
+        var popup = (NoFundsPopup)GetNoFundsPopup();
+        popup.Init(null);
+        if (picture is { } shown)
+        {
+            popup.SwitchSprite(shown);
+        }
+        popup.SetPrice(pack);
+        popup.SetLabel(title);
+        popup.SetBody(body);
+        popup.SetButtonsWithX(ClaimButton, ClaimButtonShift, refuse, goShop, Orange("achievements_claim", () =>
+        {
+            GoToIap(pack, currencyType, price);
+            onBought?.Invoke();
+            onExit?.Invoke();
+        }));
+        SendNoFundsEvent(MISSING_CURRENCY_POPUP_KEY, currencyType, price);
+    }
+
+    /// <summary>The store tells that the purchase has been granted.</summary>
+    public static void RemovePurchasedEventFromNoFunds() => StoreManager.ItemPurchasedEventFromNoFunds.Remove(SendPurchasedEvent);
+
+    public static void GoToShop() => MenuControl.instance?.ShowShop();
+
+    public static void GoToShop(CurrencyType currencyType) => MenuControl.instance?.ShowShop(currencyType);
+
+    /// <summary>The first pack that gives as much as was missing, or the last; none for a currency that is not sold.</summary>
+    private static string? CheckRequiredIapId(CurrencyType currencyType, bool extendedGold)
+    {
+        var packs = GameData.instance.shopData.GetNormalItemsByType(currencyType, extendedGold);
+        return (packs.Find(pack => pack.GetTotal() >= PlayerData.LastAmount) ?? packs.LastOrDefault())?.id;
+    }
+
+    private static void GoToIap(string iapId, CurrencyType type, string price)
+    {
+        StoreManager.ReservePurchaseAction();
+        SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_START_KEY, type, price);
+        StoreManager.ItemPurchasedEventFromNoFunds.Add(SendPurchasedEvent);
+        if (Hosted.Device.IsConnected)
+        {
+            StoreManager.PurchaseItem(iapId);
+        }
+        else
+        {
+            CreateNoNetPopup(DepthBeforePopups, null);
+        }
+    }
+
+    private static void SendPurchasedEvent() =>
+        SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_KEY, LastOffer.Value.Currency, LastOffer.Value.Price);
+
+    private static void SendNoFundsEvent(string eventName, CurrencyType type, string price) => Analytics.ReportEvent(
+        eventName,
+        new Analytics.EventParam("currency_type", $"{type}"),
+        new Analytics.EventParam("price_treshold", price));
+
+    private static (string Title, string Body, NoFundsIapTypes? Picture) DescribeMissing(CurrencyType currencyType)
+    {
+        switch (currencyType)
+        {
+            case CurrencyType.Cash:
+                return ("popup_not_enough_cash_label", "popup_not_enough_cash_body", NoFundsIapTypes.SOFT);
+            case CurrencyType.Premium:
+                return ("popup_not_enough_gold_label", "popup_not_enough_gold_body", NoFundsIapTypes.HARD);
+            case CurrencyType.Versus:
+                return ("popup_not_enough_vs_label", "popup_not_enough_vs_body", NoFundsIapTypes.VERSUS);
+            default:
+                Log.Warning($"{Tag}No ids for currency: {currencyType}");
+                return ("popup_not_enough_cash_label", "popup_not_enough_cash_body", null);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Studio;
+
+/// <summary>Popups of every form over an empty menu.</summary>
+internal static class PopupSheet
+{
+    public static IReadOnlyList<(string Name, Action Build)> All { get; } =
+    [
+        ("popup-plain", () => Show(() => PopupManager.CreateBuyUpgradePopup(CurrencyType.Cash, 12345, null))),
+        ("popup-untitled", () => Show(() => PopupManager.CreateNoVideoPopup(null))),
+        ("popup-character", () => Show(() => PopupManager.CreateLowFuelDailyPopup(null, null))),
+        ("popup-character-big", () => Show(() => PopupManager.CreateRaceImpossiblePopup(null, null))),
+        ("popup-no-funds", () => Show(ShowNoFunds)),
+        ("popup-restart", () => Show(() => PopupManager.CreateRestartEventRaceForGoldPopup(null, null))),
+        ("popup-buttons", () => Show(ShowButtons)),
+        ("popup-quit", () => MenuScene.Build().quitConfirmPopup!.SetActive(true)),
+    ];
+
+    private static void Show(Action open)
+    {
+        MenuScene.Build();
+        open();
+    }
+
+    private static void ShowNoFunds()
+    {
+        GameData.instance = new GameData
+        {
+            shopData = new ShopData
+            {
+                items = [new ShopData.Item { id = "gold_1", type = CurrencyType.Premium, amount = Reward.WithPremium(100) }],
+                iaps = [new IAPData { id = "gold_1", skuVariants = [new IAPData.SKUVariant { referencePrice = 1.99f }] }],
+            },
+        };
+        PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null);
+    }
+
+    private static void ShowButtons()
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.SetLabel("popup_skip_delivery_label");
+        popup.SetBody("popup_skip_delivery");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"),
+            new PopupButtonParams(PopupButton.Variant.Delivery, null, true, "120"),
+            new PopupButtonParams(PopupButton.Variant.ADS, null, true, "popup_sure"));
+    }
+}

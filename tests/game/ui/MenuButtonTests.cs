@@ -1,0 +1,190 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.UI;
+
+public sealed class MenuButtonTests : MenuFixture
+{
+    private readonly TestRoller roller = new();
+    private readonly TestFlash flash;
+    private readonly TestPane pane;
+
+    public MenuButtonTests()
+    {
+        pane = Pane(PaneType.Main);
+        pane.Button.roller = roller;
+        flash = pane.Button.Object.AddComponent<TestFlash>();
+    }
+
+    [Fact]
+    public void AShortPressActsOnceAfterTheRelease()
+    {
+        var point = PointOf(pane.Button);
+        Press(point, frames: 30);
+        Assert.Equal(0, pane.Presses);
+        Assert.True(flash.IsLit);
+
+        Release(point);
+        Frames(2);
+        Assert.Equal(1, pane.Presses);
+        Assert.False(flash.IsLit);
+    }
+
+    [Theory]
+    [InlineData("held for 2.5 seconds")]
+    [InlineData("wandering")]
+    [InlineData("released while a pane changes")]
+    [InlineData("switched off while held")]
+    [InlineData("forbidden by the tutorial")]
+    public void APressThatDoesNotCountStillLetsGoOfListAndHighlight(string kind)
+    {
+        var point = PointOf(pane.Button);
+        Press(point);
+        switch (kind)
+        {
+            case "held for 2.5 seconds":
+                Seconds(2.5f);
+                break;
+            case "wandering":
+                Press(point + new Vector2(0, 101));
+                Press(point);
+                break;
+            case "released while a pane changes":
+                SetInputEnabled(false);
+                break;
+            case "switched off while held":
+                pane.Button.IsEnabled = false;
+                break;
+            default:
+                TutorialManager.Instance.possibleActions = ["race"];
+                break;
+        }
+        Release(point);
+        Frames(2);
+
+        Assert.Equal(0, pane.Presses);
+        Assert.False(flash.IsLit);
+        Assert.False(roller.IsHeld);
+    }
+
+    [Fact]
+    public void APressBegunWhileInputWasOffDoesNothing()
+    {
+        var point = PointOf(pane.Button);
+        SetInputEnabled(false);
+        Press(point);
+        SetInputEnabled(true);
+        Release(point);
+        Frames(2);
+
+        Assert.Equal(0, pane.Presses);
+        Assert.False(flash.IsLit);
+    }
+
+    [Fact]
+    public void ADragOnAButtonScrollsItsList()
+    {
+        var point = PointOf(pane.Button);
+        Press(point);
+        Press(point + new Vector2(50, 0));
+        Press(point + new Vector2(600, 0));
+
+        Assert.True(roller.IsHeld);
+        Assert.Equal(600, roller.Way.X, 1);
+    }
+
+    [Fact]
+    public void OffersMayOverrideTheTutorial()
+    {
+        TutorialManager.Instance.possibleActions = ["race"];
+        MenuControl.canOverride = true;
+
+        Tap(pane.Button);
+        Frames(1);
+
+        Assert.Equal(1, pane.Presses);
+    }
+
+    [Fact]
+    public void ACoverKeepsTouchesFromTheButtonBehindIt()
+    {
+        var cover = new SceneObject("cover").AddComponent(new BoxCollider { Size = new Vector3(300, 300, 1) });
+        cover.Transform.Position = new Vector3(0, 0, -50);
+        Tap(pane.Button);
+        Frames(1);
+        Assert.Equal(0, pane.Presses);
+
+        cover.Object.SetActive(false);
+        Tap(pane.Button);
+        Frames(1);
+        Assert.Equal(1, pane.Presses);
+    }
+
+    [Fact]
+    public void FingersHoldRaceButtonsIndependentlyUntilTouchIsSwitchedOff()
+    {
+        Menu.touchController!.Toggle(false);
+        var dispatcher = new SceneObject("race touch").AddComponent(new MTouchSCamController { cam = Menu.mainCam, distance = 2000 });
+        var (throttle, nitro) = (AddHold(-300), AddHold(300));
+        Input.MapKeys(10, new KeySet(Key.Up), () => PointOf(throttle));
+        Frames(1);
+
+        Input.Feed(new InputSnapshot { Pointer = PointOf(nitro), IsPointerDown = true, HeldKeys = new KeySet(Key.Up) });
+        Frames(2);
+        Assert.True(throttle.IsHeld && nitro.IsHeld);
+
+        Input.Feed(new InputSnapshot { Pointer = PointOf(throttle), IsPointerDown = true });
+        Frames(1);
+        Assert.False(throttle.IsHeld);
+        Assert.True(nitro.IsHeld);
+
+        dispatcher.Toggle(false);
+        Assert.False(nitro.IsHeld);
+        Assert.Equal(Vector2.Zero, nitro.LastPosition);
+    }
+
+    private static HoldButton AddHold(float x)
+    {
+        var button = new SceneObject("hold").AddComponent<HoldButton>();
+        button.Transform.Position = new Vector3(x, 0, -100);
+        button.Object.AddComponent(new BoxCollider { Size = new Vector3(100, 100, 1) });
+        return button;
+    }
+
+    private sealed class HoldButton : MultiTouchable
+    {
+        public bool IsHeld { get; private set; }
+
+        public Vector2 LastPosition { get; private set; }
+
+        public override void OnTouchDown(Vector2 position) => IsHeld = true;
+
+        public override void OnTouchUp(Vector2 position) => (IsHeld, LastPosition) = (false, position);
+    }
+
+    private sealed class TestRoller : IRoller
+    {
+        private Vector2 start;
+
+        public bool IsHeld { get; private set; }
+
+        public Vector2 Way { get; private set; }
+
+        public void Pressed(Vector2 touchPoint) => (IsHeld, start) = (true, touchPoint);
+
+        public void Dragged(Vector2 touchPoint) => Way = touchPoint - start;
+
+        public void Released() => IsHeld = false;
+    }
+
+    private sealed class TestFlash : MenuButtonFlashBase
+    {
+        public bool IsLit { get; private set; }
+
+        public override void OnPress() => IsLit = true;
+
+        public override void OnRelease() => IsLit = false;
+    }
+}

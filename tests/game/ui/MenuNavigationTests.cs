@@ -1,0 +1,171 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.UI;
+
+public sealed class MenuNavigationTests : MenuFixture
+{
+    [Fact]
+    public void ButtonsAndTheBackKeyLeadThroughThePanes()
+    {
+        Pane(PaneType.Main).Button.SetAction(Pane(PaneType.Main).GoToGarage);
+
+        Tap(Pane(PaneType.Main).Button);
+        Frames(2);
+        Assert.Equal("Main Garage", Stack);
+        Assert.False(MenuControl.InputEnabled);
+        PressBackKey();
+        Assert.Equal("Main Garage", Stack);
+
+        Seconds(0.5f);
+        Assert.True(MenuControl.InputEnabled);
+        Assert.True(Pane(PaneType.Garage).Object.IsActive);
+        Assert.False(Pane(PaneType.Main).Object.IsActive);
+        Assert.Equal(1, Pane(PaneType.Garage).InitCount);
+
+        PressBackKey();
+        Seconds(0.5f);
+        Assert.Equal("Main", Stack);
+        Assert.True(Pane(PaneType.Main).Object.IsActive);
+    }
+
+    [Fact]
+    public void TheStackHoldsEachPaneOnceAndKeepsTheMainPaneBelow()
+    {
+        Go(() => Menu.ShowPane(PaneType.Garage, true));
+        Go(() => Menu.ShowPane(PaneType.RaceMap, true));
+        Go(() => Menu.ShowPane(PaneType.Garage, true));
+        Assert.Equal("Main RaceMap Garage", Stack);
+
+        Go(() => Menu.ShowPane(PaneType.Options, false));
+        Assert.Equal("Main RaceMap Options", Stack);
+
+        Menu.RemovePane(PaneType.Options);
+        Menu.RemovePane(PaneType.RaceMap);
+        Assert.Equal("Main Options", Stack);
+
+        Go(() => Menu.GoBackTo(PaneType.RaceMap));
+        Assert.Equal("Main RaceMap", Stack);
+        Assert.Equal(PaneType.RaceMap, SceneObject.FindFirst<TestPane>()!.type);
+    }
+
+    [Fact]
+    public void APaneMayRefuseToClose()
+    {
+        Go(Menu.ShowGarage);
+        Pane(PaneType.Garage).Refuses = true;
+
+        Go(Menu.GoBack);
+
+        Assert.Equal("Main Garage", Stack);
+        Assert.True(Pane(PaneType.Garage).WasAskedToPrepare);
+        Assert.True(MenuControl.InputEnabled);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatOpenedLastAndAsksBeforeQuitting()
+    {
+        Go(Menu.ShowGarage);
+        var window = new SceneObject("window").AddComponent<TestWindow>();
+        window.Show();
+        PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
+
+        PressBackKey();
+        Assert.False(PopupManager.HasActivePopups());
+        Assert.True(window.IsActive());
+
+        PressBackKey();
+        Assert.False(window.IsActive());
+        Assert.Equal("Main Garage", Stack);
+
+        PressBackKey();
+        Seconds(0.5f);
+        Assert.Equal("Main", Stack);
+
+        var quitPopup = Menu.quitConfirmPopup!;
+        var still = Menu.mainCam!.Transform.Position;
+        PressBackKey();
+        Assert.True(quitPopup.IsActive);
+        Assert.NotEqual(still, Menu.mainCam.Transform.Position);
+
+        Seconds(1);
+        PressBackKey();
+        Assert.False(quitPopup.IsActive);
+        Assert.Equal(still, Menu.mainCam.Transform.Position);
+    }
+
+    [Fact]
+    public void TheTutorialCanForbidTheBackKeyInTheMenuOnly()
+    {
+        Go(Menu.ShowGarage);
+        TutorialManager.Instance.possibleActions = ["race"];
+        PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
+
+        PressBackKey();
+        Assert.False(PopupManager.HasActivePopups());
+        PressBackKey();
+        Assert.Equal("Main Garage", Stack);
+    }
+
+    [Fact]
+    public void QuittingSavesAndEndsTheGame()
+    {
+        SaveManager.Instance.SetString("note", "kept");
+        PressBackKey();
+        Seconds(0.2f);
+
+        var quit = Menu.quitConfirmPopup!.GetComponentsInChildren<MenuButton>()
+            .Single(button => button.methodToCall == nameof(MenuControl.QuitConfirmedAction));
+        Tap(quit);
+        Frames(1);
+
+        Assert.True(GameEngine.QuitRequested);
+        RestartAfterKill();
+        SaveManager.Instance.Load();
+        Assert.Equal("kept", SaveManager.Instance.GetString("note"));
+    }
+
+    [Fact]
+    public void NothingOfTheOldMenuBlocksTheNewOne()
+    {
+        PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
+        PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
+        Menu.PrepareForSceneChange();
+        Assert.False(PopupManager.CanShowPopups());
+
+        OpenMenu();
+
+        Assert.False(PopupManager.HasActivePopups());
+        Assert.True(PopupManager.CanShowPopups());
+        Tap(Pane(PaneType.Main).Button);
+        Frames(1);
+        Assert.Equal(1, Pane(PaneType.Main).Presses);
+        PressBackKey();
+        Assert.True(Menu.quitConfirmPopup!.IsActive);
+    }
+
+    private static void Go(Action way)
+    {
+        way();
+        Seconds(0.5f);
+    }
+
+    private sealed class TestWindow : Window, IEscapeBackable
+    {
+        public override void Show()
+        {
+            base.Show();
+            EscapeButtonHandler.Register(this);
+        }
+
+        public override void Hide()
+        {
+            EscapeButtonHandler.Deregister(this);
+            base.Hide();
+        }
+
+        public void EscapeButtonAction() => Hide();
+    }
+}
