@@ -1,3 +1,5 @@
+using VortaRun.Game.RaceSim;
+
 namespace VortaRun.Game.Career;
 
 /// <summary>One day of the daily races, driven in a police car.</summary>
@@ -10,4 +12,7 @@ public sealed class DailyRaceData : RaceData
     public int criminalPicIndex;
 
     public override RaceVariant Variant => RaceVariant.Daily;
+
+    /// <summary>The race brings its own car.</summary>
+    public override bool IsCarValid(CarParams carParams) => true;
 }

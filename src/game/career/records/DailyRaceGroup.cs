@@ -1,4 +1,5 @@
 using System.Numerics;
+using VortaRun.Game.LiveOps;
 
 namespace VortaRun.Game.Career;
 
@@ -10,7 +11,18 @@ public sealed class DailyRaceGroup : RaceGroup<DailyRaceData>
         mapPosition = new Vector2(-200, -50);
     }
 
+    /// <summary>Days since the present chain of races began.</summary>
+    public int CurrentStep => DailyManager.Instance.DaysFromStart;
+
+    public int MaxStep => DailyManager.Instance.races.Length;
+
     public override string DefaultNameId => "map_label_daily";
 
     public override string DefaultDescriptionId => "map_desc_daily";
+
+    public override DailyRaceData GetCurrentRace() => DailyManager.Instance.GetCurrentRace();
+
+    public override bool CanRace() => isUnlocked && DailyManager.Instance.CanRace;
+
+    public void RaceFinished(bool won) => DailyManager.Instance.RaceFinished(won);
 }

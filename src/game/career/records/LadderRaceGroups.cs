@@ -1,7 +1,24 @@
 namespace VortaRun.Game.Career;
 
 /// <summary>The rival ladder of a tier.</summary>
-public sealed class InfluenceRaceGroup : ProgressableRaceGroup<InfluenceRaceData>;
+public sealed class InfluenceRaceGroup : ProgressableRaceGroup<InfluenceRaceData>
+{
+    public override string MapPicId => CurrentStep == MaxStep ? mapPicId + "_end" : mapPicId;
+
+    /// <summary>Gives the rivals their names in a language.</summary>
+    public void RefreshNames(string langId)
+    {
+        foreach (var race in races)
+        {
+            race.opponent!.name = langId switch
+            {
+                "ko" => race.koName,
+                "jp" => race.jpName,
+                _ => race.defaultName,
+            };
+        }
+    }
+}
 
 /// <summary>The master ladder of a tier.</summary>
 public sealed class MasterRaceGroup : ProgressableRaceGroup<MasterRaceData>

@@ -1,3 +1,5 @@
+using VortaRun.Game.RaceSim;
+
 namespace VortaRun.Game.Career;
 
 /// <summary>A minigame race, driven in the race's own car and scored by its shifts.</summary>
@@ -7,4 +9,7 @@ public sealed class MinigameRaceData : RaceData
     public string carNameOverride = "";
 
     public override RaceVariant Variant => RaceVariant.Minigame;
+
+    /// <summary>The race brings its own car.</summary>
+    public override bool IsCarValid(CarParams carParams) => true;
 }

@@ -1,3 +1,5 @@
+using VortaRun.Game.RaceSim;
+
 namespace VortaRun.Game.Career;
 
 /// <summary>A race of a ladder that is raced in order.</summary>
@@ -32,6 +34,8 @@ public class RestrictionRaceData : ProgressableRaceData
     public int maxRating;
 
     public override RaceVariant Variant => RaceVariant.Modified;
+
+    public override bool IsCarValid(CarParams carParams) => base.IsCarValid(carParams) && carParams.Rating <= maxRating;
 }
 
 /// <summary>A race for cars below a rating.</summary>
@@ -43,4 +47,6 @@ public sealed class LimitedRaceData : RestrictionRaceData
     public string requiredCarId = "";
 
     public override RaceVariant Variant => RaceVariant.Limited;
+
+    public override bool IsCarValid(CarParams carParams) => carParams.id == requiredCarId;
 }

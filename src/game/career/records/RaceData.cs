@@ -1,4 +1,6 @@
+using System.Globalization;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.Career;
@@ -6,6 +8,9 @@ namespace VortaRun.Game.Career;
 /// <summary>The definition of one race of any kind.</summary>
 public class RaceData
 {
+    private const int HighestCarTier = 5;
+    private const char TierSeparator = ';';
+
     public RaceDistance distance;
     public Opponent? opponent = new();
     public Opponent player = new();
@@ -36,6 +41,8 @@ public class RaceData
 
     public virtual RaceVariant Variant => RaceVariant.Influence;
 
+    public virtual int DifficultyRating => opponent?.rating ?? 0;
+
     public string? NameId => nameId.Length > 0 ? nameId : defaultNameId;
 
     public string? DescriptionId => descriptionId.Length > 0 ? descriptionId : defaultDescId;
@@ -45,4 +52,36 @@ public class RaceData
         defaultNameId = nameId;
         defaultDescId = descId;
     }
+
+    /// <summary>Whether the player may enter with the car.</summary>
+    public virtual bool IsCarValid(CarParams carParams) =>
+        CarCatalogue.GetCar(carParams.id) is { } car && IsTierAllowed(car.tier.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The racer to meet; none in a race against the clock.</summary>
+    public virtual Opponent? GetOpponent() => opponent;
+
+    public virtual Opponent GetPlayer() => player;
+
+    public bool IsTierAllowed(string tier) => string.IsNullOrEmpty(allowedTiers) || allowedTiers.Contains(tier);
+
+    public int GetHighestAllowedCarTier() =>
+        string.IsNullOrEmpty(allowedTiers) ? HighestCarTier : GetAllowedTiers().Max();
+
+    /// <summary>The tiers in the order in which the content lists them; empty when every tier may enter.</summary>
+    public int[] GetAllowedTiers() => string.IsNullOrEmpty(allowedTiers)
+        ? []
+        : [.. allowedTiers.Split(TierSeparator).Select(tier => int.Parse(tier, CultureInfo.InvariantCulture))];
+
+    /// <summary>A copy with an opponent of its own.</summary>
+    public RaceData Clone() => Clone<RaceData>();
+
+    public T Clone<T>()
+        where T : RaceData
+    {
+        var copy = (T)MemberwiseClone();
+        copy.opponent = opponent?.Clone();
+        return copy;
+    }
+
+    public override string ToString() => $"[RaceData: distance={distance}, Tier={Tier}, Variant={Variant}]";
 }

@@ -1,12 +1,11 @@
 using System.Numerics;
+using VortaRun.Engine;
 
 namespace VortaRun.Game.Career;
 
-/// <summary>The races of one kind within a tier and their place on the tier's map.</summary>
-public abstract class RaceGroup<T>
-    where T : RaceData, new()
+/// <summary>The races of one kind within a tier, their place on the tier's map and how far the player has come.</summary>
+public abstract class RaceGroup
 {
-    public T[] races = [new()];
     public string mapPicId = "";
     public Vector2 mapPosition;
     public float mapScale = 1;
@@ -15,43 +14,73 @@ public abstract class RaceGroup<T>
     /// <summary>The career tier of the group, from 1.</summary>
     public int Tier { get; set; }
 
+    public virtual string MapPicId => mapPicId;
+
     public virtual string DefaultNameId => "map_label_default";
 
     public virtual string DefaultDescriptionId => "map_description_default";
+
+    public string MapNameId => DefaultNameId + "_maponly";
+
+    public RaceVariant Variant
+    {
+        get
+        {
+            if (AllRaces is [var first, ..])
+            {
+                return first.Variant;
+            }
+
+            Log.Warning($"No races in group {DefaultNameId} in tier {Tier}");
+            return RaceVariant.Influence;
+        }
+    }
+
+    /// <summary>The race that the player would meet now.</summary>
+    public RaceData CurrentRace => GetRaceToShow();
+
+    protected abstract IReadOnlyList<RaceData> AllRaces { get; }
+
+    /// <summary>Whether the player may start the current race.</summary>
+    public virtual bool CanRace() => isUnlocked;
 
     /// <summary>Makes the races belong to the tier; one without texts of its own shows the group's.</summary>
     public virtual void Setup(int tier)
     {
         Tier = tier;
-        foreach (var race in races)
+        foreach (var race in AllRaces)
         {
             race.Tier = tier;
             race.SetDefaultStrings(DefaultNameId, DefaultDescriptionId);
         }
     }
+
+    /// <summary>Forgets what a player has reached.</summary>
+    public virtual void ResetProgress()
+    {
+    }
+
+    /// <summary>What the saved game keeps of the group; empty for most kinds.</summary>
+    public virtual string GetSaveString() => "";
+
+    public virtual void LoadFromString(string savedString)
+    {
+    }
+
+    protected abstract RaceData GetRaceToShow();
 }
 
-/// <summary>A ladder of races that is raced in order, one step for each win.</summary>
-public abstract class ProgressableRaceGroup<T> : RaceGroup<T>
-    where T : ProgressableRaceData, new()
+/// <summary>A race group that knows the type of its races.</summary>
+public abstract class RaceGroup<T> : RaceGroup
+    where T : RaceData, new()
 {
-    protected ProgressableRaceGroup()
-    {
-        mapPosition = new Vector2(200, -50);
-    }
+    public T[] races = [new()];
 
-    public override string DefaultNameId => "map_label_influence";
+    protected sealed override IReadOnlyList<RaceData> AllRaces => races;
 
-    public override string DefaultDescriptionId => "map_desc_influence";
+    public virtual T GetCurrentRace() => races[0];
 
-    public int MaxStep => races.Length;
+    public string? GetCurrentNameId() => GetCurrentRace().NameId;
 
-    public override void Setup(int tier)
-    {
-        base.Setup(tier);
-        foreach (var race in races)
-        {
-            race.Progress = (float)race.step / MaxStep;
-        }
-    }
+    protected sealed override RaceData GetRaceToShow() => GetCurrentRace();
 }

@@ -1,3 +1,5 @@
+using VortaRun.Game.Core;
+
 namespace VortaRun.Game.Career;
 
 /// <summary>A street race of one rank against an opponent drawn from a pool.</summary>
@@ -9,6 +11,16 @@ public sealed class ZoneRaceData : RaceData
     public Opponent[] opponents = [new()];
 
     public override RaceVariant Variant => RaceVariant.Zone;
+
+    /// <summary>The average of the pool.</summary>
+    public override int DifficultyRating =>
+        opponents.Length == 0 ? 0 : opponents.Sum(opponent => opponent.rating) / opponents.Length;
+
+    /// <summary>Draws from the pool anew at each call.</summary>
+    public override Opponent? GetOpponent() => opponents.GetRandom();
+
+    public override string ToString() =>
+        $"{base.ToString()} | [ZoneRaceData: rank={rank}, DifficultyRating={DifficultyRating}]";
 
     /// <summary>How hard a street race is.</summary>
     public enum Rank

@@ -16,9 +16,19 @@ public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
         ];
     }
 
+    /// <summary>The rank chosen on the map; not saved.</summary>
+    [field: NonSerialized]
+    public ZoneRaceData.Rank currentRank { get; private set; }
+
     public override string DefaultNameId => "map_label_zone";
 
     public override string DefaultDescriptionId => "map_desc_zone";
+
+    public void SetRank(ZoneRaceData.Rank rank) => currentRank = rank;
+
+    public override ZoneRaceData GetCurrentRace() => GetRace(currentRank);
+
+    public override void ResetProgress() => currentRank = ZoneRaceData.Rank.Rookie;
 
     /// <summary>The race of a rank; a rank beyond the last gives the last.</summary>
     public ZoneRaceData GetRace(ZoneRaceData.Rank rank) => races[Math.Clamp((int)rank, 0, races.Length - 1)];

@@ -1,5 +1,6 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Core;
@@ -25,6 +26,8 @@ internal static class StartupChain
             SaveManager.Create),
         new(
             "cars, races and player",
+            CarManager.Create,
+            RaceManager.Create,
             PlayerData.Load,
             Options.Load,
             PopupManager.Init),
@@ -35,7 +38,8 @@ internal static class StartupChain
         new(
             "career, offers and daily features",
             FreeFuelTimer.Create,
-            TutorialManager.Create),
+            TutorialManager.Create,
+            AchievementManager.Create),
         new("distribution store"),
         new("store"),
         new("ads"),
@@ -46,5 +50,8 @@ internal static class StartupChain
     /// <summary>The owners of saved blocks in the order in which they read them again after the saved game was replaced.</summary>
     public static readonly StartupStep Reload = new(
         "reload",
+        () => AchievementManager.Instance.Load(),
+        () => CarManager.Instance.Load(),
+        () => RaceManager.Instance.Load(),
         PlayerData.Reload);
 }

@@ -28,6 +28,12 @@ public sealed class EventRaceData : ProgressableRaceData
     public WeatherTypes weatherType;
 
     public override RaceVariant Variant => RaceVariant.Event;
+
+    public bool HasRequiredCar => !string.IsNullOrEmpty(reqCarId);
+
+    public bool HasRequiredPartLevel => reqPartsLevel != -1;
+
+    public bool HasRequiredSubPartRarity => reqSubPartRarity != -1;
 }
 
 /// <summary>One race set of a live event.</summary>

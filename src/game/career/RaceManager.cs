@@ -1,0 +1,197 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.UI;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The career: its tiers, how far they are open, and what becomes of every finished race.</summary>
+public sealed partial class RaceManager : MonoSingleton<RaceManager>
+{
+    private const int HighestTier = 5;
+
+    /// <summary>Raised with the race that is about to be loaded.</summary>
+    public static readonly GameEvent<RaceData> RaceWillStartEvent = new();
+
+    /// <summary>Raised with the race and whether it was won, before the result changes anything.</summary>
+    public static readonly GameEvent<RaceData, bool> RaceWillCompleteEvent = new();
+
+    /// <summary>Raised with the race and whether it was won, when the career has taken the result.</summary>
+    public static readonly GameEvent<RaceData, bool> RaceCompletedEvent = new();
+
+    /// <summary>Raised with each tier that opens; one beyond the last when the career is won.</summary>
+    public static readonly GameEvent<int> TierUnlockedEvent = new();
+
+    private readonly SortedSet<int> pendingTierDemos = [];
+
+    public RaceTier[] tiers { get; private set; } = [];
+
+    /// <summary>The highest open tier; one beyond the last when the career is won.</summary>
+    public int UnlockedTier { get; set; } = 1;
+
+    public int ClampedUnlockedTier => Math.Clamp(UnlockedTier, 1, HighestTier);
+
+    public int TierCount => tiers.Length;
+
+    /// <summary>Races driven to their end.</summary>
+    public int TotalRacesCompleted { get; set; }
+
+    public int TotalStreetRacesCompleted { get; set; }
+
+    /// <summary>Counts the races for one car; the name is older than they are.</summary>
+    public int TotalModifiedRacesCompleted { get; set; }
+
+    public bool IsModifiedUnlocked => UnlockedTier > 2;
+
+    public bool IsLimitedUnlocked => UnlockedTier > 1;
+
+    public bool IsLimitedEnabled(int tier) => !GetTierData(tier).limitedRaceGroup.IsCompleted;
+
+    /// <summary>The tier of a number from 1.</summary>
+    public RaceTier GetTierData(int tier) => tiers[tier - 1];
+
+    /// <summary>The bosses of the tier at an index from 0.</summary>
+    public BossRaceGroup GetBossGroup(int tierIndex) => tiers[tierIndex].bossRaceGroup;
+
+    /// <summary>The daily races, which all tiers share.</summary>
+    public DailyRaceGroup GetDailyRaceGroup() => tiers[0].dailyRaceGroup;
+
+    public void MarkRaceWillStart(RaceData race) => RaceWillStartEvent.Fire(race);
+
+    /// <summary>Applies a finished race to everything that counts races.</summary>
+    public void RaceFinished(RaceData race, bool hasWon, bool doesRaceCount)
+    {
+        MenuControl.lastRaceVariant = race.Variant;
+        RaceWillCompleteEvent.Fire(race, hasWon);
+        GameSessionInfo.RaceCompleted(race, hasWon);
+        PlayerData.AddBossDifGameplay();
+        if (doesRaceCount)
+        {
+            TotalRacesCompleted = Saturating.Add(TotalRacesCompleted, 1);
+        }
+
+        if (BelongsToTier(race.Variant))
+        {
+            GetTierData(race.Tier).RaceFinished(race, hasWon);
+            CountKind(race.Variant);
+        }
+
+        PlayerData.AddPointsToStarterIap(hasWon ? 1 : 2);
+        PlayerData.AddPointsToVip(race.Variant == RaceVariant.Boss ? 1 : 2);
+        RaceCompletedEvent.Fire(race, hasWon);
+        Save();
+    }
+
+    /// <summary>An abandoned race is lost, but not counted as driven.</summary>
+    public void RaceForfeited(RaceData race) => RaceFinished(race, hasWon: false, doesRaceCount: false);
+
+    /// <summary>Opens a tier and lets the map present it; an open one stays open.</summary>
+    public void UnlockTier(int tier)
+    {
+        Log.Info($"{GetTag()}Unlocking tier: {tier}");
+        UnlockedTier = Math.Max(UnlockedTier, tier);
+        if (tier <= HighestTier)
+        {
+            SetDemoForTier(tier);
+        }
+
+        TierUnlockedEvent.Fire(tier);
+        Save();
+    }
+
+    /// <summary>Lets the map present a newly opened tier.</summary>
+    public void SetDemoForTier(int tier)
+    {
+        if (tier < 2)
+        {
+            Log.Warning($"{GetTag()}Invalid tier to show demo: {tier}");
+            return;
+        }
+
+        pendingTierDemos.Add(tier);
+        Log.Info($"{GetTag()}Setting demo for tier: {tier}");
+    }
+
+    public void ShownDemoForTier(int tier)
+    {
+        if (tier < 2)
+        {
+            Log.Warning($"{GetTag()}Invalid tier to have shown demo for: {tier}");
+        }
+
+        pendingTierDemos.Remove(tier);
+        Log.Info($"{GetTag()}Shown demo for tier: {tier}");
+    }
+
+    public int? GetLowestPendingDemoTier() => pendingTierDemos.Count > 0 ? pendingTierDemos.Min : null;
+
+    /// <summary>How hard a race is for a car that needs the given milliseconds.</summary>
+    public RaceDifficulty CalcRelativeDifficultyByTime(int tier, int raceTime, int playerTime)
+    {
+        var thresholds = GameData.instance.difficultyThresholds[tier - 1];
+        float margin = raceTime - playerTime;
+        return margin > thresholds.easyTime ? RaceDifficulty.Easy
+            : margin > thresholds.challengingTime ? RaceDifficulty.Challenging
+            : margin > thresholds.hardTime ? RaceDifficulty.Difficult
+            : RaceDifficulty.Impossible;
+    }
+
+    public static string GetBossAnalyticsId(int tier, int boss, int race) => $"boss_{tier}_{boss + 1}_{race}";
+
+    /// <summary>The latest boss race won; none at the start of the career.</summary>
+    public string? GetLastBossAnalyticsId()
+    {
+        for (var tier = ClampedUnlockedTier; tier >= 1; tier--)
+        {
+            var bosses = GetTierData(tier).bossRaceGroup;
+            if (bosses.CurrentTotalStep > 0)
+            {
+                return GetBossAnalyticsId(tier, bosses.LastBoss, bosses.GetLastBossCompletion().currentStep + 1);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Gives the rivals of all tiers their names in a language.</summary>
+    public void RefreshNamesForLang(string langId)
+    {
+        foreach (var tier in tiers)
+        {
+            tier.influenceRaceGroup.RefreshNames(langId);
+        }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        tiers = GameData.instance.raceTiers;
+        DailyManager.Instance.Setup(GetDailyRaceGroup().races);
+        Load();
+    }
+
+    /// <summary>The other kinds are taken up by those who hear of every completed race.</summary>
+    private static bool BelongsToTier(RaceVariant variant) =>
+        variant is not (RaceVariant.Event or RaceVariant.Versus or RaceVariant.Tutorial or RaceVariant.Minigame);
+
+    private void CountKind(RaceVariant variant)
+    {
+        switch (variant)
+        {
+            case RaceVariant.Master when tiers.Take(HighestTier).All(tier => tier.masterRaceGroup.IsCompleted):
+                AchievementManager.Instance.AllMasterRacesWon();
+                break;
+            case RaceVariant.Daily when DailyManager.Instance.AreAllWon:
+                AchievementManager.Instance.AllDailyRacesWon();
+                break;
+            case RaceVariant.Zone:
+                TotalStreetRacesCompleted = Saturating.Add(TotalStreetRacesCompleted, 1);
+                break;
+            case RaceVariant.Limited:
+                TotalModifiedRacesCompleted = Saturating.Add(TotalModifiedRacesCompleted, 1);
+                break;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>One achievement: whether the player has it, and whether the games service knows.</summary>
+public sealed class Achievement(AchievID id)
+{
+    private const char SaveSeparator = '.';
+
+    /// <summary>The achievement's number as text.</summary>
+    public string id { get; } = id.ToString("D");
+
+    public bool unlocked { get; private set; }
+
+    /// <summary>Set when the games service confirms it.</summary>
+    public bool reportedToServices { get; set; }
+
+    public void Unlock()
+    {
+        unlocked = true;
+        Log.Info($"[Achiev] Unlocking achiev: {id}");
+        TryReportToGameServices();
+    }
+
+    public void TryReportToGameServices() => GameServices.ReportAchiev(GameServices.GetAchieveBundleId(id));
+
+    public string GetSaveString() =>
+        $"{id}{SaveSeparator}{unlocked.ToBitString()}{SaveSeparator}{reportedToServices.ToBitString()}";
+
+    /// <summary>Takes the state from a saved text.</summary>
+    public void Load(string saved)
+    {
+        var fields = saved.Split(SaveSeparator);
+        unlocked = fields[1] == "1";
+        reportedToServices = fields[2] == "1";
+    }
+
+    /// <summary>The number that a saved text begins with.</summary>
+    public static string GetId(string saved) => saved.Split(SaveSeparator)[0];
+}

@@ -1,0 +1,249 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>Counts what the player does and unlocks the achievements.</summary>
+public sealed partial class AchievementManager : MonoSingleton<AchievementManager>
+{
+    public const string AchievsPrefsKey = "Achievs";
+    public const string AchievDataPrefsKey = "AchievData";
+
+    private const char SaveSeparator = ';';
+    private const int HighestTier = 5;
+
+    private AchievementCounters counters = new();
+
+    /// <summary>All achievements by their numbers as text, in order.</summary>
+    public OrderedDictionary<string, Achievement> achievements { get; private set; } = CreateAchievements();
+
+    /// <summary>Reads achievements and counters anew; a block that doesn't read costs only itself.</summary>
+    public void Load()
+    {
+        achievements = CreateAchievements();
+        counters = new AchievementCounters();
+        var save = SaveManager.Instance;
+        var isNew = string.IsNullOrEmpty(save.GetString(AchievsPrefsKey));
+        if (isNew)
+        {
+            Log.Info(GetTag() + "No achievs to load");
+        }
+        else if (!save.TryLoadBlock(AchievsPrefsKey, LoadAchievs))
+        {
+            achievements = CreateAchievements();
+        }
+
+        if (string.IsNullOrEmpty(save.GetString(AchievDataPrefsKey)))
+        {
+            Log.Info(GetTag() + "No achiev data to load");
+        }
+        else
+        {
+            save.TryLoadBlock(AchievDataPrefsKey, saved => counters = AchievementCounters.Parse(saved));
+        }
+
+        if (isNew)
+        {
+            Save();
+        }
+    }
+
+    public void Save()
+    {
+        SaveAchievs();
+        SaveAchievData();
+    }
+
+    public void SaveAchievs() => SaveManager.Instance.SetString(
+        AchievsPrefsKey, string.Join(SaveSeparator, achievements.Values.Select(achievement => achievement.GetSaveString())));
+
+    /// <summary>The games service has confirmed an achievement.</summary>
+    public void MarkReported(string achievBundleId)
+    {
+        foreach (var achievement in achievements.Values.Where(item => GameServices.GetAchieveBundleId(item.id) == achievBundleId))
+        {
+            achievement.reportedToServices = true;
+        }
+
+        SaveAchievs();
+    }
+
+    /// <summary>A gear change of the player's car; gear 0 is the launch.</summary>
+    public void PlayerGearShifted(int gear, Car.ShiftType quality)
+    {
+        var isLaunch = gear == 0;
+        if (quality == Car.ShiftType.Perfect)
+        {
+            if (isLaunch)
+            {
+                AddIdealStart();
+            }
+            else
+            {
+                AddIdealShift();
+            }
+        }
+        else if (isLaunch)
+        {
+            ResetStartStreak();
+        }
+        else
+        {
+            ResetShiftStreak();
+        }
+    }
+
+    public void AddIdealStart()
+    {
+        Add(ref counters.idealStarts);
+        Add(ref counters.idealStartStreak);
+        UnlockFrom(20, counters.idealStarts, AchievID.IKnowHowToStart);
+        UnlockFrom(3, counters.idealStartStreak, AchievID.StartingMaster);
+        SaveAchievData();
+    }
+
+    public void AddIdealShift()
+    {
+        Add(ref counters.idealShifts);
+        Add(ref counters.idealShiftStreak);
+        UnlockFrom(50, counters.idealShifts, AchievID.IKnowHowToShift);
+        UnlockFrom(10, counters.idealShiftStreak, AchievID.ShiftingMaster);
+        SaveAchievData();
+    }
+
+    public void ResetStartStreak()
+    {
+        counters.idealStartStreak = 0;
+        SaveAchievData();
+    }
+
+    public void ResetShiftStreak()
+    {
+        counters.idealShiftStreak = 0;
+        SaveAchievData();
+    }
+
+    public void AddPerfectRace()
+    {
+        Add(ref counters.perfectRaceCount);
+        UnlockFrom(10, counters.perfectRaceCount, AchievID.LuckyDriver);
+        UnlockFrom(30, counters.perfectRaceCount, AchievID.SkilledDriver);
+        UnlockFrom(60, counters.perfectRaceCount, AchievID.MasterDriver);
+        SaveAchievData();
+    }
+
+    /// <summary>Counts a win; a day of wins begins with the first and lasts 24 hours.</summary>
+    public void AddWonRace()
+    {
+        Add(ref counters.racesWonStreak);
+        var now = GameEngine.Clock.LocalNow;
+        if (!counters.dayActive || now - counters.dayStart >= TimeSpan.FromDays(1))
+        {
+            counters.dayActive = true;
+            counters.dayStart = now;
+            counters.racesWonInDay = 0;
+        }
+
+        Add(ref counters.racesWonInDay);
+        UnlockFrom(3, counters.racesWonInDay, AchievID.SerialWinner);
+        UnlockFrom(10, counters.racesWonInDay, AchievID.ThisIsYourDay);
+        SaveAchievData();
+    }
+
+    public void ResetWonRaceStreak()
+    {
+        counters.racesWonStreak = 0;
+        SaveAchievData();
+    }
+
+    public void CarCashSpent(int cash)
+    {
+        Add(ref counters.cashSpentOnCars, cash);
+        UnlockFrom(1_000_001, counters.cashSpentOnCars, AchievID.ShoppingManiac);
+        SaveAchievData();
+    }
+
+    public void UpgradeCashSpent(int cash)
+    {
+        Add(ref counters.cashSpentOnUpgrades, cash);
+        Log.Info($"{GetTag()}cashSpentOnUpgrades = {counters.cashSpentOnUpgrades}");
+        UnlockFrom(500_001, counters.cashSpentOnUpgrades, AchievID.UpgradesManiac);
+        SaveAchievData();
+    }
+
+    public void CashEarned(long totalCash) => UnlockFrom(1_000_000, totalCash, AchievID.Millionare);
+
+    /// <summary>Looks whether a tier's cars are complete and whether there is one of each tier.</summary>
+    public void CarBought()
+    {
+        var garage = CarManager.Instance;
+        var tiers = Enumerable.Range(1, HighestTier).ToArray();
+        if (tiers.Any(tier => garage.GetPlayerCarCountForTier(tier) >= Math.Max(garage.GetCarCountForTier(tier, excludeOwned: false), 1)))
+        {
+            Unlock(AchievID.LoyalCustomer);
+        }
+
+        if (tiers.All(tier => garage.GetPlayerCarCountForTier(tier) > 0))
+        {
+            Unlock(AchievID.CarCollector);
+        }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Load();
+        RaceControl.PlayerGearShiftedEvent.Add(PlayerGearShifted);
+        StartCountingTime();
+    }
+
+    private static OrderedDictionary<string, Achievement> CreateAchievements() =>
+        new(Enum.GetValues<AchievID>().Select(id => new Achievement(id)).Select(item => KeyValuePair.Create(item.id, item)));
+
+    private void LoadAchievs(string saved)
+    {
+        foreach (var item in saved.Split(SaveSeparator))
+        {
+            achievements[Achievement.GetId(item)].Load(item);
+        }
+    }
+
+    private void SaveAchievData()
+    {
+        SaveManager.Instance.SetString(AchievDataPrefsKey, counters.GetSaveString());
+        GameServices.TryReportPerfetShiftsAndPerfectStarts(counters.idealShifts, counters.idealStarts);
+    }
+
+    private void UnlockFrom(long threshold, long count, AchievID id)
+    {
+        if (count >= threshold)
+        {
+            Unlock(id);
+        }
+    }
+
+    private void Unlock(AchievID id)
+    {
+        var achievement = achievements[id.ToString("D")];
+        if (!achievement.unlocked)
+        {
+            achievement.Unlock();
+            SaveAchievs();
+        }
+    }
+
+    private static void Add(ref int counter, int amount = 1)
+    {
+        var sum = (long)counter + amount;
+        if (sum > int.MaxValue)
+        {
+            Log.Warning("Overflow caught");
+        }
+
+        counter = (int)Math.Min(sum, int.MaxValue);
+    }
+}

@@ -1,0 +1,37 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>What the player did that may lead the tutorial on.</summary>
+public enum TutorialEvent
+{
+    NameChosen = 0,
+    SoloRacePedalRevved = 1,
+    SoloRaceTimeToShift = 2,
+    SoloRaceShifted = 3,
+    SoloRaceFinished = 4,
+    FirstRaceFinishedWin = 5,
+    FirstRaceFinishedLoss = 6,
+    CarBought = 7,
+    ZoneRaceStarted = 8,
+    ZoneRaceWon = 9,
+    ZoneRaceLost = 10,
+    BossRaceWon = 11,
+    BossRaceLost = 12,
+    InfluenceRaceWon = 13,
+    InfluenceRaceLost = 14,
+    InfluenceRaceCongratulated = 15,
+    MechanicVisited = 16,
+    DailyRaceExplained = 17,
+    FinishedRaceAfterRanking = 18,
+    NitroBought = 19,
+    NitroUsed = 20,
+    FreeMechanicUsed = 21,
+    CustomizeColorChanged = 22,
+    CustomizeDecalChanged = 23,
+    CustomizeLeft = 24,
+    CustomizeDecalBought = 25,
+    LostARace = 26,
+    UpgradesEntered = 27,
+    UpgradeBought = 28,
+    UpgradeChanged = 29,
+    SavedToGoogle = 30,
+}

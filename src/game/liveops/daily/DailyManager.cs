@@ -1,0 +1,190 @@
+using System.Globalization;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>The daily races: one a day in a chain that starts again when a day is missed or all are driven.</summary>
+public sealed class DailyManager : MonoSingleton<DailyManager>
+{
+    private const string PrefsKey = "Daily";
+    private const char SaveSeparator = ';';
+    private const int SecondsPerDay = 86400;
+
+    private DateTime cooldownEndDate;
+    private DateTime dailyChainStartDate;
+    private DailyState[] states = [];
+
+    public DailyRaceData[] races { get; private set; } = [];
+
+    /// <summary>The last day of the chain that was raced; -1 for none.</summary>
+    public int ClearedDay { get; private set; } = -1;
+
+    /// <summary>Whole days since the chain began, by the player's clock.</summary>
+    public int DaysFromStart => Math.Max((Now - dailyChainStartDate).Days, 0);
+
+    public int CooldownSeconds => DateTimeUtils.GetSecondsBetweenDates(Now, cooldownEndDate, 0);
+
+    public int SecondsUntilDayEnd => DateTimeUtils.GetSecondsUntilMidnight(Now);
+
+    /// <summary>Seconds until the chain starts again if nobody races.</summary>
+    public int SecondsUntilReset => ((DaysFromStart - ClearedDay) * SecondsPerDay) + SecondsUntilDayEnd;
+
+    public bool CanRace => RaceManager.Instance.GetDailyRaceGroup().isUnlocked && CooldownSeconds <= 0;
+
+    /// <summary>Whether today's race was lost and waits to be tried again.</summary>
+    public bool IsCurrentRaceRepeated => states.ElementAtOrDefault(DaysFromStart) == DailyState.ActiveFailed;
+
+    public bool AreAllWon => states.All(state => state is DailyState.Completed or DailyState.Failed);
+
+    private static DateTime Now => GameEngine.Clock.LocalNow;
+
+    public void Setup(DailyRaceData[] races)
+    {
+        this.races = races;
+        Load();
+    }
+
+    public DailyRaceData GetCurrentRace() => GetRace(DaysFromStart);
+
+    public DailyRaceData GetNextRace() => GetRace(DaysFromStart + 1);
+
+    /// <summary>The state of a day; a race lost on an earlier day can't be repeated any more.</summary>
+    public DailyState GetStateForDay(int day)
+    {
+        if (day != DaysFromStart && states[day] == DailyState.ActiveFailed)
+        {
+            states[day] = DailyState.Failed;
+            Save();
+        }
+
+        return states[day];
+    }
+
+    /// <summary>Takes the result of today's race and closes the daily races for a while.</summary>
+    public void RaceFinished(bool won)
+    {
+        if (DaysFromStart == 0 || DaysFromStart >= races.Length)
+        {
+            ResetChain();
+        }
+
+        var today = DaysFromStart;
+        ClearedDay = today;
+        states[today] = won ? DailyState.Completed : DailyState.ActiveFailed;
+        cooldownEndDate = DateTimeStore.Now.AddSeconds(won ? SecondsUntilDayEnd : races[today].cooldownSeconds);
+        Log.Info($"{GetTag()}Starting cooldown: {CooldownSeconds}");
+        Save();
+    }
+
+    /// <summary>Opens the day's race, or the chain anew, and looks again after midnight.</summary>
+    public void Refresh()
+    {
+        var today = DaysFromStart;
+        if (ClearedDay + 1 < today || (AreAllWon && CooldownSeconds <= 0))
+        {
+            Reset();
+        }
+        else if (states.ElementAtOrDefault(today) == DailyState.Inactive && today < states.Length)
+        {
+            states[today] = DailyState.Active;
+            Save();
+        }
+
+        Reinvoke(Refresh, SecondsUntilDayEnd + 1);
+    }
+
+    protected override void Init() => SetParent(PersistentAnchor.Get());
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused && !Global.PauseEventSuppressed)
+        {
+            Refresh();
+        }
+    }
+
+    private DailyRaceData GetRace(int day) => races[day < races.Length ? day : 0];
+
+    private void Load()
+    {
+        var saved = GameEngine.Preferences.GetText(PrefsKey);
+        Log.Info($"{GetTag()}Load: {saved}");
+        if (!TryRead(saved))
+        {
+            Reset();
+        }
+
+        Refresh();
+    }
+
+    private bool TryRead(string saved)
+    {
+        if (saved.Split(SaveSeparator) is not [var start, var days, var cooldownEnd]
+            || !TryParseDate(start, out dailyChainStartDate)
+            || !TryParseDate(cooldownEnd, out cooldownEndDate)
+            || days.Any(digit => digit is < '0' or > '4'))
+        {
+            return false;
+        }
+
+        states = new DailyState[races.Length];
+        for (var day = 0; day < Math.Min(days.Length, states.Length); day++)
+        {
+            states[day] = (DailyState)(days[day] - '0');
+        }
+
+        RefreshClearedDay();
+        return true;
+    }
+
+    private void RefreshClearedDay()
+    {
+        ClearedDay = Array.FindIndex(states, state => state is DailyState.Inactive or DailyState.Active) is var open and >= 0
+            ? open - 1
+            : -1;
+        if (ClearedDay == -1 && CooldownSeconds > 0)
+        {
+            ClearedDay = races.Length - 1;
+        }
+    }
+
+    private void Reset()
+    {
+        cooldownEndDate = DateTimeStore.Now;
+        ResetChain();
+        Save();
+    }
+
+    private void ResetChain()
+    {
+        dailyChainStartDate = DateTimeStore.Now.Date;
+        Log.Info($"{GetTag()}Resetting chain, start date: {dailyChainStartDate}");
+        states = new DailyState[races.Length];
+        states[0] = DailyState.Active;
+        ClearedDay = -1;
+    }
+
+    private void Save()
+    {
+        var days = string.Concat(states.Select(state => (int)state));
+        var cooldownEnd = cooldownEndDate < Now ? 0 : cooldownEndDate.Ticks;
+        GameEngine.Preferences.SetText(
+            PrefsKey, string.Create(CultureInfo.InvariantCulture, $"{dailyChainStartDate.Ticks};{days};{cooldownEnd}"));
+        DistributedPrefs.Save();
+    }
+
+    /// <summary>Reads the ticks of a date; 0 stands for now.</summary>
+    private static bool TryParseDate(string text, out DateTime date)
+    {
+        date = Now;
+        if (!long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks > DateTime.MaxValue.Ticks)
+        {
+            return false;
+        }
+
+        date = ticks == 0 ? date : new DateTime(ticks);
+        return true;
+    }
+}

@@ -1,0 +1,158 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Tests.Career;
+
+namespace VortaRun.Game.Tests.RaceSimOwned;
+
+public class CarManagerTests : CareerFixture
+{
+    private readonly List<string> events = [];
+
+    [Fact]
+    public void Cars_arrive_one_after_the_other()
+    {
+        Listen();
+        Garage.BuyCar("12", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: true);
+        Seconds(30);
+        Garage.BuyCar("22", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: true);
+        Assert.Equal(["bought 12", "bought 22"], events);
+        Assert.False(Garage.PlayerHasAnyCars);
+        Assert.Null(Garage.GetBestPlayerCarForTiers([1, 2]));
+
+        Seconds(31);
+        Assert.Equal("delivered 12", events[^1]);
+        Assert.True(Garage.AnyNewCars);
+        Assert.Equal("12", Garage.GetBestPlayerCarForTiers([1, 2]));
+        Seconds(30);
+        Assert.Equal("delivered 22", events[^1]);
+        Assert.False(Garage.AnyDeliveriesActive());
+    }
+
+    [Fact]
+    public void A_car_that_arrived_while_the_game_was_closed_is_announced_at_the_start()
+    {
+        Garage.BuyCar("12", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
+        RestartGame(secondsClosed: 61);
+        Assert.False(Garage.GetPlayerCar("12")!.WasDeliveryStarted);
+        Assert.True(Garage.GetPlayerCar("12")!.isNew);
+        Assert.True(HasLogged(LogLevel.Information, "Car delivered: 12 skip used: False"));
+    }
+
+    [Fact]
+    public void A_skipped_delivery_ends_at_once()
+    {
+        Listen();
+        Garage.BuyCar("12", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
+        Garage.GetPlayerCar("12")!.SubstractCarDeliveryTime(20);
+        Assert.Equal(40, Garage.GetPlayerCar("12")!.DeliverySeconds);
+        Garage.SkipCarDelivery("12");
+        Garage.SkipCarDelivery("12");
+        Assert.Equal(["bought 12", "delivered 12"], events);
+        Assert.False(Garage.AnyNewCars);
+        Assert.True(HasLogged(LogLevel.Warning, "isnt being delivered: 12"));
+    }
+
+    [Fact]
+    public void A_car_that_cannot_be_upgraded_comes_complete()
+    {
+        GameData.instance.cars[0].upgradable = false;
+        Garage.BuyCar("11", skipDelivery: true, colorId: 1, setAsUsedIfSkipped: true);
+        Assert.True(Garage.CurrentPlayerCar!.IsUpgradedToMax);
+        Assert.Equal(7 * (10 + 20 + 30 + 40 + 50), PlayerData.Xp);
+
+        Listen();
+        Garage.BuyCar("11", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+        Garage.BuyCar("99", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+        Garage.AwardCar("21");
+        Assert.Empty(events);
+        Assert.Equal(("11", 1), (Garage.CurrentPlayerCarId, Garage.CurrentPlayerCar!.currentColorId));
+        Assert.Equal("11.21", Save.GetString("PlayerCars"));
+    }
+
+    [Fact]
+    public void The_garage_keeps_its_order_and_drops_what_it_does_not_know()
+    {
+        Garage.AwardCar("21");
+        Garage.AwardCar("11");
+        RestartWith("PlayerCars", "21..21.999.11");
+        Assert.Equal(["21", "11"], Garage.GetPlayerCars().Select(car => car.carId));
+        Garage.SavePlayerCars();
+        Assert.Equal("21.11", Save.GetString("PlayerCars"));
+    }
+
+    /// <summary>Of two equal cars the one that came first is the best.</summary>
+    [Fact]
+    public void A_current_car_that_is_not_owned_gives_way_to_the_best()
+    {
+        RestartWith("CurrentPlayerCar", "51");
+        Assert.False(Garage.PlayerHasAnyCars);
+
+        Garage.AwardCar("11");
+        Garage.AwardCar("21");
+        Garage.AwardCar("22");
+        RestartWith("CurrentPlayerCar", "51");
+        Assert.Equal("21", Garage.CurrentPlayerCarId);
+        Garage.SelectBestPlayerCarForTiers([1]);
+        Assert.Equal("11", Save.GetString("CurrentPlayerCar"));
+    }
+
+    [Fact]
+    public void Boss_cars_are_listed_only_after_the_last_tier()
+    {
+        GameData.instance.cars[0].bossNumber = 1;
+        GameData.instance.cars[3].buyable = false;
+        Garage.AwardCar("11");
+        Assert.Equal(["12"], Ids("1", excludeOwned: false));
+        Assert.Equal(["21"], Ids("2", excludeOwned: false));
+        Assert.Equal(["11"], Ids("6", excludeOwned: true));
+        Assert.Equal(["12"], Garage.GetUnownedCarsInTier(1));
+
+        static IEnumerable<string> Ids(string tier, bool excludeOwned) =>
+            Garage.GetCars(CarFilterType.Tier, tier, excludeOwned).Select(car => car.id);
+    }
+
+    [Fact]
+    public void Blueprints_become_blank_once_the_car_is_complete()
+    {
+        Garage.AddBlueprint("bp_1", 8);
+        Garage.AddBlueprint(1, 5);
+        Assert.Equal((13, 0), (Garage.GetOwnedBlueprintCount("52"), Garage.GetBlankBlueprintCount()));
+        Garage.AddBlueprint(1, 2);
+        Assert.Equal((13, 2), (Garage.GetOwnedBlueprintCount("52"), Garage.GetBlankBlueprintCount()));
+        Assert.False(Garage.TrySpendingBlankBlueprints(3));
+        Assert.True(Garage.TrySpendingBlankBlueprints(2));
+
+        Listen();
+        Garage.AddBlueprint(new BlueprintData { id = 2, invId = "bp_2", carId = "999" }, 1);
+        Garage.AddBlueprint("bp_3", 1);
+        Assert.Empty(events);
+        Assert.Equal(0, Garage.GetBlankBlueprintCount());
+    }
+
+    [Fact]
+    public void Parts_return_from_sockets_that_are_no_longer_shown()
+    {
+        Garage.AwardCar("11");
+        Garage.AwardCar("21");
+        Garage.GetPlayerCar("11")!.SetSubPartRarity(UpgradeType.Turbo, 0, SubPartRarity.Epic);
+        Garage.GetPlayerCar("21")!.SetSubPartRarity(UpgradeType.Turbo, 0, SubPartRarity.Epic);
+        PlayerData.AddCurrency(CurrencyType.Cash, 777, refresh: false);
+        int cash = PlayerData.Cash;
+
+        GameData.instance.cars[0].subparts_socket_visibility = false;
+        Garage.Load();
+        Frames(12);
+        Assert.Equal(SubPartRarity.None, Garage.GetPlayerCar("11")!.GetSubPartRarity(UpgradeType.Turbo, 0));
+        Assert.Equal(SubPartRarity.Epic, Garage.GetPlayerCar("21")!.GetSubPartRarity(UpgradeType.Turbo, 0));
+        Assert.Equal((1, cash), (PlayerData.GetItemQuantity("sp_1_4"), PlayerData.Cash));
+    }
+
+    private void Listen()
+    {
+        CarManager.CarBoughtEvent.Add(car => events.Add("bought " + car.id));
+        CarManager.CarDeliveredEvent.Add(car => events.Add("delivered " + car.id));
+        CarManager.BlueprintReceivedEvent.Add(() => events.Add("blueprint"));
+    }
+}
