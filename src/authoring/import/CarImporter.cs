@@ -39,10 +39,10 @@ internal sealed class CarImporter(ImportContext context)
         context.Data.carColors =
         [
             .. table.Where(row => row["color_id"].Length > 0)
-                .Select(row => new CarColorPreset(HexToColor(row["color_main"]), HexToColor(row["color_spec"]))),
+                .Select(row => new CarColorPreset(FormatHelper.HexToColor(row["color_main"]), FormatHelper.HexToColor(row["color_spec"]))),
         ];
         context.Data.carDecalColors =
-            [.. table.Where(row => row["decal_color_id"].Length > 0).Select(row => HexToColor(row["decal_color"]))];
+            [.. table.Where(row => row["decal_color_id"].Length > 0).Select(row => FormatHelper.HexToColor(row["decal_color"]))];
         Log.Info(" = Loaded colors");
     }
 
@@ -281,13 +281,4 @@ internal sealed class CarImporter(ImportContext context)
         winReward = Reward.WithCash(row.Int("bonus_cash")),
         displayName = row["display_name"],
     };
-
-    private static Color HexToColor(string text)
-    {
-        if (!Color.TryHex(text, out var color))
-        {
-            Log.Warning($"Invalid hex: {text}");
-        }
-        return color;
-    }
 }

@@ -14,6 +14,7 @@ public sealed class GameDataTests : GameFixture
         var data = GameData.instance;
         GameData.Init(force: false);
         Assert.Same(data, GameData.instance);
+        Assert.Same(data, SceneObject.Find(nameof(GameDataViewer))!.GetComponent<GameDataViewer>()!.data);
 
         Assert.Equal([1, 2, 3, 4, 5], data.raceTiers.Select(tier => tier.bossRaceGroup.Tier));
         Assert.All(data.cars, car => Assert.Equal(7, car.upgradeGroups.Count));

@@ -23,15 +23,19 @@ public static class ContentRecords
     /// <summary>Where the package that ships with the game lies, beside the program.</summary>
     public static string BuiltInPackage => Path.Combine(AppContext.BaseDirectory, "content", "gamedata.package");
 
-    /// <summary>Puts the records of the package that ships with the game under their names as resource paths.</summary>
+    /// <summary>
+    /// Puts the records of the package that ships with the game under their names as resource paths. Reading them starts
+    /// at once beside everything else that a program does at its start.
+    /// </summary>
     public static void RegisterBuiltIn(Resources resources)
     {
-        resources.Register(GameData.BuiltInPath, LoadBuiltIn<GameData>(GameData.BuiltInPath));
-        resources.Register(PopupIAP.ResourcePath, LoadBuiltIn<PopupIAP>(PopupIAP.ResourcePath));
+        var reading = Task.Run(() =>
+            AssetPackage.Read(File.ReadAllBytes(BuiltInPackage), Types) is { } package
+            && package.Load<GameData>(GameData.BuiltInPath) is { } data
+            && package.Load<PopupIAP>(PopupIAP.ResourcePath) is { } gate
+                ? (data, gate)
+                : throw new InvalidDataException($"{BuiltInPackage} is damaged"));
+        resources.Register(GameData.BuiltInPath, () => reading.GetAwaiter().GetResult().data);
+        resources.Register(PopupIAP.ResourcePath, () => reading.GetAwaiter().GetResult().gate);
     }
-
-    private static Func<T> LoadBuiltIn<T>(string name)
-        where T : class => () =>
-        AssetPackage.Read(File.ReadAllBytes(BuiltInPackage), Types)?.Load<T>(name)
-        ?? throw new InvalidDataException($"{BuiltInPackage} is damaged");
 }

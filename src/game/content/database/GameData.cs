@@ -81,6 +81,7 @@ public sealed class GameData
         if (instance == null || force)
         {
             instance = LoadGameData();
+            GameDataViewer.Show(instance);
         }
     }
 
@@ -112,4 +113,6 @@ public sealed class GameData
 
     /// <summary>The data of a level; one beyond the table gives its first or last row.</summary>
     public PlayerLevelData GetLevelData(int level) => levels[Math.Clamp(level, 0, levels.Length - 1)];
+
+    public override string ToString() => $"[GameStats: cars={cars.ToPrintableString()}]";
 }
