@@ -1,33 +1,102 @@
+using System.Globalization;
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
-using VortaRun.Services;
+using VortaRun.Game.RaceScene;
+using ZLT.Json;
 
 namespace VortaRun.Game.Core;
 
 /// <summary>Turns what happens in the game into analytics events.</summary>
-public static class GameAnalytics
+public static partial class GameAnalytics
 {
-    public static void ReportAbTestVariant(string variantName) =>
-        Hosted.PlatformAnalytics.LogEvent("ab_test_variant", new EventValue("ab_test_var", variantName));
+    private const string PrefsKey = "GAnl";
+    private const string SESSION_PROPERTY_KEY = "number_session";
+    private const string DAYS_IN_GAME_PROPERTY_KEY = "day_number";
+    private const int MinutesBetweenSessions = 30;
 
-    /// <summary>Tells for which races the player's first fuel goes.</summary>
-    public static void ReportFirstFuelUsage(RaceData raceData) =>
-        Hosted.PlatformAnalytics.LogEvent("use_fuel0", new EventValue("race_type", raceData.DescriptionId ?? ""));
+    private static readonly PerRun<Session> Current = new(() => new Session());
 
-    public static void ReportBossDiffStatsEvent(
-        string? bossAnalyticsId,
-        int earned_sum,
-        int earned_sub,
-        int premium_sum,
-        int premium_sub,
-        int versus_sum,
-        int versus_sub,
-        int gameplays) => Hosted.PlatformAnalytics.LogEvent(
-            "mission_finished_" + bossAnalyticsId,
-            new EventValue("soft_earned_sum", earned_sum),
-            new EventValue("soft_spent_sum", earned_sub),
-            new EventValue("hard_earned_sum", premium_sum),
-            new EventValue("hard_spent_sum", premium_sub),
-            new EventValue("versus_earned_sum", versus_sum),
-            new EventValue("versus_spent_sum", versus_sub),
-            new EventValue("gameplay_counter_sum", gameplays));
+    public static AnalyticsCounts Counts => Current.Value.Counts;
+
+    /// <summary>Whether the player is looking at an opened lootbox.</summary>
+    public static ref bool isOnLootboxWindow => ref Current.Value.IsOnLootboxWindow;
+
+    public static ref int timesLostFirstRankingRace => ref Current.Value.TimesLostFirstRankingRace;
+
+    public static ref int timesLostFirstStreetRace => ref Current.Value.TimesLostFirstStreetRace;
+
+    public static ref int timesRestartedInitialOpponentRace => ref Current.Value.TimesRestartedInitialOpponentRace;
+
+    public static ref int timesRestartedSoloRace => ref Current.Value.TimesRestartedSoloRace;
+
+    public static void Init()
+    {
+        RaceControl.PlayerGearShiftedEvent.Add(PlayerGearShifted);
+        RaceManager.RaceWillCompleteEvent.Add(WillCompleteRace);
+        RaceManager.RaceWillStartEvent.Add(WillStartRace);
+        PlayerData.FuelUsedEvent.Add(FuelUsed);
+        AdManager.InterstitialDismissedEvent.Add(InterstitialClosed);
+        AppStateEventDispatcher.WillResume.Add(TrySetSessionNumberProperty);
+        AppStateEventDispatcher.WillResume.Add(TrySetDayNumberProperty);
+        AppStateEventDispatcher.WillPause.Add(() => Current.Value.PausedTime = GameEngine.Clock.LocalNow);
+    }
+
+    public static void Load() => SaveManager.Instance.TryLoadBlock(
+        PrefsKey, text => Current.Value.Counts = JsonMapper.ToObject<AnalyticsCounts>(text) ?? new AnalyticsCounts());
+
+    /// <summary>Reads the counters out of a saved game that replaced the present one.</summary>
+    public static void Reload()
+    {
+        Current.Value.Counts = new AnalyticsCounts();
+        Load();
+    }
+
+    public static void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(Counts));
+
+    public static void SetSessionNumberProperty()
+    {
+        Counts.sessionCount++;
+        Analytics.SetUserProperty(SESSION_PROPERTY_KEY, Counts.sessionCount.ToString(CultureInfo.InvariantCulture));
+        Save();
+    }
+
+    /// <summary>Tells on which day of play the player is, once a day.</summary>
+    public static void TrySetDayNumberProperty()
+    {
+        int day = (GameEngine.Clock.LocalNow - PlayerData.FirstSession).Days + 1;
+        if (Counts.daysInGameCount < day)
+        {
+            Counts.daysInGameCount = day;
+            Analytics.SetUserProperty(DAYS_IN_GAME_PROPERTY_KEY, day.ToString(CultureInfo.InvariantCulture));
+            Save();
+        }
+    }
+
+    // Only the minutes count: after an hour and ten minutes the player is still in the same session.
+    private static void TrySetSessionNumberProperty()
+    {
+        if ((GameEngine.Clock.LocalNow - Current.Value.PausedTime).Minutes >= MinutesBetweenSessions)
+        {
+            SetSessionNumberProperty();
+        }
+    }
+
+    private sealed class Session
+    {
+        public readonly DateTime StartTime = GameEngine.Clock.LocalNow;
+        public DateTime PausedTime = GameEngine.Clock.LocalNow;
+        public AnalyticsCounts Counts = new();
+        public int FuelUsed;
+
+        /// <summary>100, more for each race won and less for each one lost.</summary>
+        public int GameBalance = 100;
+
+        public int VidsWatched;
+        public bool IsOnLootboxWindow;
+        public int TimesLostFirstRankingRace;
+        public int TimesLostFirstStreetRace;
+        public int TimesRestartedInitialOpponentRace;
+        public int TimesRestartedSoloRace;
+    }
 }
