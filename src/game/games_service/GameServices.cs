@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Services;
+using VortaRun.Simulation;
 
 namespace VortaRun.Game.GamesService;
 
@@ -46,6 +47,21 @@ public static class GameServices
     {
         ReportScore("AllPerfectShifts", idealShifts);
         ReportScore("AllPerfectStarts", idealStarts);
+    }
+
+    public static void TryReportTotalCash(long totalCash) => ReportScore("TotalCashEarned", totalCash);
+
+    /// <summary>Reports a race's time in its tier, whether it is a record of the player, and all miles raced so far.</summary>
+    public static void TryReportTimeAndDistance(
+        int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
+    {
+        string length = distance == RaceDistance.Half ? "HalfMile" : "QuarterMile";
+        ReportScore($"Tier_{tier}_BestTime{length}", time);
+        ReportScore("TotalDistance", (long)MathF.Round(totalDistance * 100));
+        if (overallBest)
+        {
+            ReportScore("PersonalBestTime" + length, time);
+        }
     }
 
     private static void ReportScore(string leaderboardId, long score)

@@ -85,7 +85,7 @@ public static class ProfileData
         bool isTierBest = tierBestTimes[tier - 1].TrySetBest(distance, time);
         bool isCarBest = CarManager.Instance.GetPlayerCar(carId)?.TrySettingBestTime(distance, time) ?? false;
         Save();
-        GameServices.TryReportTimeAndDistance(time, tier, carId, distance, TotalDistance, isOverallBest);
+        GameServices.TryReportTimeAndDistance(time, tier, distance, TotalDistance, isOverallBest);
         return isOverallBest || isTierBest || isCarBest;
     }
 

@@ -16,7 +16,9 @@ internal static class StartupChain
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
             GameSessionInfo.Init),
-        new("analytics"),
+        new(
+            "analytics",
+            GameAnalytics.Init),
         new(
             "content",
             () => GameData.Init(force: false)),
@@ -30,6 +32,7 @@ internal static class StartupChain
             RaceManager.Create,
             PlayerData.Load,
             Options.Load,
+            ProfileData.Init,
             PopupManager.Init),
         new("ladder"),
         new(
@@ -39,7 +42,8 @@ internal static class StartupChain
             "career, offers and daily features",
             FreeFuelTimer.Create,
             TutorialManager.Create,
-            AchievementManager.Create),
+            AchievementManager.Create,
+            GameAnalytics.Load),
         new("distribution store"),
         new("store"),
         new("ads"),
@@ -53,5 +57,7 @@ internal static class StartupChain
         () => AchievementManager.Instance.Load(),
         () => CarManager.Instance.Load(),
         () => RaceManager.Instance.Load(),
-        PlayerData.Reload);
+        PlayerData.Reload,
+        ProfileData.Load,
+        GameAnalytics.Reload);
 }

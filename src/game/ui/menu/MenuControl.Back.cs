@@ -21,6 +21,7 @@ public sealed partial class MenuControl
         GoBack();
         MultiplayerController.declinedMultiplayer = false;
         MultiplayerController.lostConnectionInThisSession = false;
+        GameAnalytics.AppWillQuit();
         SaveManager.Instance.ForceSave();
         GameEngine.RequestQuit();
     }
