@@ -17,7 +17,9 @@ internal static class AuthoringCommands
           balance                   shows times, prices and the races that each tier takes
           check                     lists every problem in sheets, texts and pictures
           build <output folder>     writes the content packages
-          download                  fetches all registered sheets anew
+          download                  fetches all registered sheets anew; the spreadsheet service and the account are
+                                    set in VORTA_SHEETS_SERVICE, _TOKEN_SERVICE, _ACCOUNT, _SCOPE, _AUDIENCE,
+                                    _KEY_FILE and _KEY_PASSWORD
         """;
 
     public static int Run(string[] args)
