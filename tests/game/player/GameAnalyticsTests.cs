@@ -31,9 +31,9 @@ public class GameAnalyticsTests : CareerFixture
                 "entry_shop_soft_buy entry_shop_soft_purchase=2",
                 "entry_shop_soft_buy entry_shop_soft_purchase=0",
             ],
-            ToPlatform);
+            ToPlatform.Where(line => line.StartsWith("entry")));
 
-        GameAnalytics.Reload();
+        GameAnalytics.Load();
         Assert.Equal(1, GameAnalytics.Counts.mainShopEntryCount);
     }
 
@@ -73,7 +73,6 @@ public class GameAnalyticsTests : CareerFixture
     [InlineData(75, 1)]
     public void A_pause_of_half_an_hour_begins_a_new_session(int minutes, int sessions)
     {
-        GameAnalytics.SetSessionNumberProperty();
         GameEngine.Pause();
         Clock.Advance(TimeSpan.FromMinutes(minutes));
         GameEngine.Resume();

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using static VortaRun.Game.Core.Analytics;
 
@@ -24,6 +25,11 @@ public static partial class GameAnalytics
         if (GameSessionInfo.IsFirst())
         {
             ReportEvent("exit_time_first_session", "first_session_time_amount", seconds);
+        }
+
+        if (DailyRewardsManager.Instance.CanClaimForToday)
+        {
+            ReportEvent("exit_daily_login", "daily_login_active", 1);
         }
     }
 }

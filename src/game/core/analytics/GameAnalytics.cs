@@ -42,19 +42,25 @@ public static partial class GameAnalytics
         AppStateEventDispatcher.WillPause.Add(() => Current.Value.PausedTime = GameEngine.Clock.LocalNow);
     }
 
-    public static void Load() => SaveManager.Instance.TryLoadBlock(
-        PrefsKey, text => Current.Value.Counts = JsonMapper.ToObject<AnalyticsCounts>(text) ?? new AnalyticsCounts());
+    /// <summary>Counts this start of the program, once the counters can be read.</summary>
+    public static void StartSession()
+    {
+        Load();
+        SetSessionNumberProperty();
+        TrySetDayNumberProperty();
+    }
 
-    /// <summary>Reads the counters out of a saved game that replaced the present one.</summary>
-    public static void Reload()
+    /// <summary>Reads the counters out of the saved game.</summary>
+    public static void Load()
     {
         Current.Value.Counts = new AnalyticsCounts();
-        Load();
+        SaveManager.Instance.TryLoadBlock(
+            PrefsKey, text => Current.Value.Counts = JsonMapper.ToObject<AnalyticsCounts>(text) ?? new AnalyticsCounts());
     }
 
     public static void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(Counts));
 
-    public static void SetSessionNumberProperty()
+    private static void SetSessionNumberProperty()
     {
         Counts.sessionCount++;
         Analytics.SetUserProperty(SESSION_PROPERTY_KEY, Counts.sessionCount.ToString(CultureInfo.InvariantCulture));
@@ -62,7 +68,7 @@ public static partial class GameAnalytics
     }
 
     /// <summary>Tells on which day of play the player is, once a day.</summary>
-    public static void TrySetDayNumberProperty()
+    private static void TrySetDayNumberProperty()
     {
         int day = (GameEngine.Clock.LocalNow - PlayerData.FirstSession).Days + 1;
         if (Counts.daysInGameCount < day)

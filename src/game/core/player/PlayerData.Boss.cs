@@ -32,9 +32,6 @@ public static partial class PlayerData
 
     public static void AddBossDifGameplay() => Saved.Boss.Races = Saturating.Add(Saved.Boss.Races, 1);
 
-    public static void ResetBossDifferenceStats() =>
-        Saved.Boss = new BossStatistics { CanSend = CAN_SEND_BOSS_DEFFERENCES };
-
     /// <summary>Reports the statistics after a beaten boss; the first time only prepares for the next one.</summary>
     public static void SendBossDifferenceStats(string? bossAnalyticsId)
     {

@@ -67,8 +67,6 @@ public static partial class PlayerData
         SubscriptionSetVariant = RemoteConfig.SubscriptionVariant;
     }
 
-    public static void SetSubscriptionSetVariant(int variant) => SubscriptionSetVariant = variant;
-
     private static void StartSubscription(string id)
     {
         isSubscriptionActive = true;

@@ -84,7 +84,7 @@ public static partial class PlayerData
         Fuel = MaxFuel;
     }
 
-    public static void UpdateSaveFromVersion(int version)
+    private static void UpdateSaveFromVersion(int version)
     {
         if (version == SavedPlayer.Version)
         {
@@ -99,7 +99,7 @@ public static partial class PlayerData
         }
     }
 
-    public static void LoadFirstSessionDate()
+    private static void LoadFirstSessionDate()
     {
         DateTime? date = null;
         LoadRecord(FirstSessionBlock, text => date = JsonMapper.ToObject<SaveContainer>(text)?.firstSessionDate);
@@ -110,13 +110,13 @@ public static partial class PlayerData
         }
     }
 
-    public static void SaveFirstSessionDate() =>
+    private static void SaveFirstSessionDate() =>
         Blocks.SetString(FirstSessionBlock, JsonMapper.ToJson(new SaveContainer { firstSessionDate = FirstSession }));
 
-    public static void LoadBossDifferenceStats() =>
+    private static void LoadBossDifferenceStats() =>
         LoadRecord(BossBlock, text => Saved.Boss = BossStatistics.Parse(text) ?? Saved.Boss);
 
-    public static void SaveBossDifferenceStats() => Blocks.SetString(BossBlock, Saved.Boss.ToString());
+    private static void SaveBossDifferenceStats() => Blocks.SetString(BossBlock, Saved.Boss.ToString());
 
     private static void LoadTexts()
     {

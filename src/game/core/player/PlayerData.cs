@@ -50,26 +50,6 @@ public static partial class PlayerData
 
     public static string GetTag(string subtag) => $"[PlayerData/{subtag}] ";
 
-    public static void DebugClear()
-    {
-        DebugSet(0, 0);
-        VersusCurrency = 0;
-        UnlimitedFuel = false;
-        isSubscriptionActive = false;
-        SubscritpionType = SubscriptionType.NONE;
-        Fuel = 0;
-        inventory.Clear();
-        ChangedEvent.Fire();
-        Save();
-    }
-
-    public static void DebugSet(int cash, int premium)
-    {
-        Cash = cash;
-        PremiumCurrency = premium;
-        ChangedEvent.Fire();
-    }
-
     /// <summary>The saved form of the first session's date.</summary>
     public sealed class SaveContainer
     {

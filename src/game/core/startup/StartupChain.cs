@@ -43,7 +43,7 @@ internal static class StartupChain
             FreeFuelTimer.Create,
             TutorialManager.Create,
             AchievementManager.Create,
-            GameAnalytics.Load),
+            GameAnalytics.StartSession),
         new("distribution store"),
         new("store"),
         new("ads"),
@@ -59,5 +59,5 @@ internal static class StartupChain
         () => RaceManager.Instance.Load(),
         PlayerData.Reload,
         ProfileData.Load,
-        GameAnalytics.Reload);
+        GameAnalytics.Load);
 }
