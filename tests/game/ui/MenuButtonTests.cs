@@ -117,6 +117,12 @@ public sealed class MenuButtonTests : MenuFixture
         Assert.Equal(0, pane.Presses);
 
         cover.Object.SetActive(false);
+        var canvas = new SceneObject("canvas").AddComponent(new PointerTarget { Area = new Rect(-50, -50, 100, 100) });
+        Tap(pane.Button);
+        Frames(1);
+        Assert.Equal(0, pane.Presses);
+
+        canvas.Object.SetActive(false);
         Tap(pane.Button);
         Frames(1);
         Assert.Equal(1, pane.Presses);

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Menu.PlayerInfo;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
@@ -81,6 +83,12 @@ public abstract class MenuFixture : GameFixture
         menu.garagePane = Add(PaneType.Garage);
         menu.mapPane = Add(PaneType.RaceMap);
         menu.optionsPane = Add(PaneType.Options);
+        menu.resultsPane = Add(PaneType.Results);
+        menu.minigamePane = Add(PaneType.Minigame);
+        menu.specialRacesWindow = new SceneObject("special races")
+            .AddComponent(new SpecialRacesPane { type = PaneType.SpecialRacesPane });
+        var bar = new SceneObject("bar");
+        menu.newBar = bar.AddComponent(new InfoBar { backButton = new SceneObject("back", bar.Transform) });
     }
 
     private TestPane Add(PaneType type)

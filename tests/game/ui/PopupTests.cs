@@ -45,6 +45,18 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
+    public void ACanvasIsDeafWhileAPopupLiesOverIt()
+    {
+        var canvas = new SceneObject("canvas").AddComponent<CanvasGroup>();
+        canvas.Object.AddComponent(new CanvasInteractivityDisabler { canvasGroup = canvas });
+        PopupManager.CreateNoVideoPopup(null);
+        Assert.False(canvas.IsInteractable);
+
+        PressBackKey();
+        Assert.True(canvas.IsInteractable);
+    }
+
+    [Fact]
     public void TheBackKeyRunsTheCloseActionAndAButtonNeverDoes()
     {
         PopupManager.CreateInfoPopup(() => log.Add("confirm"), () => log.Add("close"), "", "popup_no_fuel");

@@ -56,6 +56,8 @@ public class LocalizedLabel : FontLabel, ILocalizedLabel
         SetLabelText(text);
     }
 
+    private string Place => Transform.GetPathWithScene();
+
     protected virtual void ApplySize(float sizeMod) =>
         Style = Style with { Size = MathF.Floor(sizeMod * UsualSize) };
 
@@ -65,24 +67,23 @@ public class LocalizedLabel : FontLabel, ILocalizedLabel
         {
             return;
         }
-        var path = Transform.GetPathWithScene();
         if (localizationId == "")
         {
-            Log.Warning($"[{GetType().Name}] Unset localization id at: {path}");
+            Log.Warning($"[{GetType().Name}] Unset localization id at: {Place}");
         }
         else if (LocalizationManager.Get(localizationId) is { } found)
         {
             ApplySize(found.sizeMod);
-            SetLabelText(Fill(found, path));
+            SetLabelText(Fill(found));
         }
         else
         {
-            Log.Warning($"[{GetType().Name}] Couldnt find id ({localizationId}) at ({path})");
+            Log.Warning($"[{GetType().Name}] Couldnt find id ({localizationId}) at ({Place})");
             SetLabelText(LocalizationManager.NoStringPlaceholder);
         }
     }
 
-    private string Fill(LocalizedText found, string path)
+    private string Fill(LocalizedText found)
     {
         if (localizationParams.Length == 0)
         {
@@ -95,7 +96,7 @@ public class LocalizedLabel : FontLabel, ILocalizedLabel
         catch (FormatException exception)
         {
             Log.Warning(
-                $"[{GetType().Name}] Couldnt format ({found}) with {localizationParams.ToPrintableString()} at ({path})"
+                $"[{GetType().Name}] Couldnt format ({found}) with {localizationParams.ToPrintableString()} at ({Place})"
                 + $" -> {exception.Message}");
             return LocalizationManager.InvalidFormatPlaceholder;
         }

@@ -55,6 +55,8 @@ public sealed partial class MenuControl : Component, IEscapeBackable
 
     public Camera? GetUICamera() => mainCam;
 
+    public Camera? GetShowcaseCamera() => mainShowcase?.GetCurrentCamera();
+
     public void ToggleTopBar(bool shouldShow) => InfoBar.instance?.Toggle(shouldShow);
 
     public void ToggleBackButton(bool shouldShow) => InfoBar.instance?.ToggleBackButton(shouldShow);

@@ -1,0 +1,47 @@
+using Menu.PlayerInfo;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.UI;
+
+public sealed class InfoBarBackTests : MenuFixture
+{
+    [Theory]
+    [InlineData(new[] { PaneType.RaceMap, PaneType.Garage }, "Main RaceMap")]
+    [InlineData(new[] { PaneType.RaceMap, PaneType.Results }, "RaceMap Main")]
+    [InlineData(new[] { PaneType.RaceMap, PaneType.SpecialRacesPane }, "Main RaceMap")]
+    [InlineData(new[] { PaneType.SpecialRacesPane, PaneType.Minigame }, "Main SpecialRacesPane")]
+    public void TheWayBackDependsOnThePane(PaneType[] opened, string stack)
+    {
+        Open(opened);
+        InfoBar.instance!.currentRaceTier = 3;
+
+        InfoBar.instance.BackAction();
+        Seconds(0.5f);
+
+        Assert.Equal(stack, Stack);
+        Assert.Equal(opened[^1] == PaneType.Minigame ? 3 : 1, Menu.specialRacesWindow!.tier);
+    }
+
+    [Fact]
+    public void AnAdvertisementComesBeforeTheWayBackFromResults()
+    {
+        Hosted.Ads.Load(new AdPlace(AdKind.GameInterstitial));
+        Open(PaneType.Results);
+
+        InfoBar.instance!.BackAction();
+        Assert.Equal("Main Results", Stack);
+
+        Seconds(10);
+        Assert.Equal("Main", Stack);
+    }
+
+    private static void Open(params PaneType[] panes)
+    {
+        foreach (var pane in panes)
+        {
+            Menu.ShowPane(pane, canBackToPrevious: true);
+            Seconds(0.5f);
+        }
+    }
+}
