@@ -8,9 +8,5 @@ public sealed class AgeTagWindowExample : Component
     private static readonly PerRun<bool> Blocked = new(() => false);
 
     /// <summary>While the window is open, the back key does nothing.</summary>
-    public static bool blockBackqueue
-    {
-        get => Blocked.Value;
-        set => Blocked.Value = value;
-    }
+    public static ref bool blockBackqueue => ref Blocked.Value;
 }

@@ -8,22 +8,13 @@ public static class MultiplayerController
     private static readonly PerRun<State> Process = new(() => new State());
 
     /// <summary>The player refused to go back to races against others.</summary>
-    public static bool declinedMultiplayer
-    {
-        get => Process.Value.Declined;
-        set => Process.Value.Declined = value;
-    }
+    public static ref bool declinedMultiplayer => ref Process.Value.Declined;
 
-    public static bool lostConnectionInThisSession
-    {
-        get => Process.Value.LostConnection;
-        set => Process.Value.LostConnection = value;
-    }
+    public static ref bool lostConnectionInThisSession => ref Process.Value.LostConnection;
 
     private sealed class State
     {
-        public bool Declined { get; set; }
-
-        public bool LostConnection { get; set; }
+        public bool Declined;
+        public bool LostConnection;
     }
 }

@@ -8,27 +8,17 @@ public sealed class SpecialOfferController : Component
     private static readonly PerRun<State> Process = new(() => new State());
 
     /// <summary>Whether a pack has been looked at since the program started.</summary>
-    public static bool specialOffersSeen
-    {
-        get => Process.Value.Seen;
-        set => Process.Value.Seen = value;
-    }
+    public static ref bool specialOffersSeen => ref Process.Value.Seen;
 
     /// <summary>Whether the packs can be shown and bought now.</summary>
-    public static bool specialOffersEnabled
-    {
-        get => Process.Value.Enabled;
-        set => Process.Value.Enabled = value;
-    }
+    public static ref bool specialOffersEnabled => ref Process.Value.Enabled;
 
     public static SpecialOfferPrefs offerPrefs => Process.Value.Prefs;
 
     private sealed class State
     {
-        public bool Seen { get; set; }
-
-        public bool Enabled { get; set; }
-
+        public bool Seen;
+        public bool Enabled;
         public SpecialOfferPrefs Prefs { get; } = new();
     }
 }

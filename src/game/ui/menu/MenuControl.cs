@@ -17,34 +17,18 @@ public sealed partial class MenuControl : Component, IEscapeBackable
     public static GameEvent<PaneType> PaneLoadedEvent { get; } = new();
 
     /// <summary>While a pane changes or a screen runs a sequence of its own, the menu takes no input.</summary>
-    public static bool InputSuppressed
-    {
-        get => Process.Value.InputSuppressed;
-        set => Process.Value.InputSuppressed = value;
-    }
+    public static ref bool InputSuppressed => ref Process.Value.InputSuppressed;
 
     /// <summary>While the loader covers the menu, it takes no input.</summary>
-    public static bool InputSuppressedByLoader
-    {
-        get => Process.Value.InputSuppressedByLoader;
-        set => Process.Value.InputSuppressedByLoader = value;
-    }
+    public static ref bool InputSuppressedByLoader => ref Process.Value.InputSuppressedByLoader;
 
     public static bool InputEnabled => !InputSuppressed && !InputSuppressedByLoader;
 
     /// <summary>While set, menu buttons work whatever the tutorial restricts.</summary>
-    public static bool canOverride
-    {
-        get => Process.Value.CanOverride;
-        set => Process.Value.CanOverride = value;
-    }
+    public static ref bool canOverride => ref Process.Value.CanOverride;
 
     /// <summary>The kind of the last finished race.</summary>
-    public static RaceVariant lastRaceVariant
-    {
-        get => Process.Value.LastRaceVariant;
-        set => Process.Value.LastRaceVariant = value;
-    }
+    public static ref RaceVariant lastRaceVariant => ref Process.Value.LastRaceVariant;
 
     /// <summary>Set on the way out of the menu scene; no popup opens any more.</summary>
     public bool IsPreparingForSceneChange { get; private set; }
@@ -109,16 +93,11 @@ public sealed partial class MenuControl : Component, IEscapeBackable
     /// <summary>What outlives the menu scene.</summary>
     private sealed class State
     {
-        public MenuControl? Live { get; set; }
-
-        public bool InputSuppressed { get; set; }
-
-        public bool InputSuppressedByLoader { get; set; }
-
-        public bool CanOverride { get; set; }
-
-        public bool IsFirstMenuEntry { get; set; } = true;
-
-        public RaceVariant LastRaceVariant { get; set; } = RaceVariant.Debug;
+        public MenuControl? Live;
+        public bool InputSuppressed;
+        public bool InputSuppressedByLoader;
+        public bool CanOverride;
+        public bool IsFirstMenuEntry = true;
+        public RaceVariant LastRaceVariant = RaceVariant.Debug;
     }
 }
