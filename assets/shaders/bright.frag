@@ -1,5 +1,7 @@
 #version 330
 // Keeps what shines, for the light that spills over its edges.
+#include "light_store.glsl"
+
 in vec2 uv;
 out vec4 result;
 
@@ -12,7 +14,7 @@ void main()
     for (int i = 0; i < 4; i++)
     {
         vec2 offset = vec2(float((i & 1) * 2 - 1), float((i & 2) - 1)) * texel;
-        vec3 light = min(texture(picture, uv + offset).rgb, vec3(12.0));
+        vec3 light = min(storedLight(texture(picture, uv + offset).rgb), vec3(12.0));
         sum += light * smoothstep(0.7, 1.6, max(light.r, max(light.g, light.b)));
     }
     result = vec4(sum * 0.25, 1.0);

@@ -10,5 +10,5 @@ void main()
     vec3 windows = texture(picture, uv).rgb;
     vec3 light = lampLight(place, normal, view, 8.0, gleam);
     vec3 shown = color.rgb * tint.rgb * (light * 0.35 + skyColor + glowColor * 0.05) + windows * windows * 2.2 * color.a;
-    result = vec4(throughAir(shown), 1.0);
+    result = vec4(storeLight(throughAir(shown, place)), 1.0);
 }

@@ -56,8 +56,8 @@ void main()
 
     vec3 light = lampLight(place, normal, view, 220.0, gleam);
     vec3 ray = reflect(-view, normal);
-    vec3 seen = surroundings(place, ray, 0.30);
-    vec3 seenRough = surroundings(place, ray, 0.75);
+    vec3 seenRough;
+    vec3 seen = surroundings(place, ray, 0.30, seenRough);
     float nearGround = smoothstep(0.05, 0.55, localPlace.y);
     seen *= ray.y < 0.0 ? mix(0.25, 1.0, nearGround) : 1.0;
 
@@ -76,6 +76,6 @@ void main()
     shown *= mix(0.35, 1.0, nearGround);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 
-    // A negative alpha keeps the car out of the blur of speed.
-    result = vec4(throughAir(shown), -9.0);
+    // Alpha 0 keeps the car out of the blur of speed.
+    result = vec4(storeLight(throughAir(shown, place)), 0.0);
 }

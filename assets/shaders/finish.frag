@@ -1,46 +1,41 @@
 #version 330
-// Smooths edges and blurs towards the sides at speed; alpha 0 marks what stays sharp.
+// Turns the light of a scene into the colours of a screen: smooth edges, spilled light, tone curve, darker corners.
+#include "light_store.glsl"
+
 in vec2 uv;
 out vec4 result;
 
 uniform sampler2D picture;
+uniform sampler2D spilled;
+uniform sampler2D rushing;
 uniform vec2 texel;
 uniform float speed;
 
-float brightness(vec3 shown)
+vec3 toneCurve(vec3 light)
 {
-    return dot(shown, vec3(0.3, 0.59, 0.11));
+    return clamp((light * (2.64 * light + 0.03)) / (light * (2.55 * light + 0.59) + 0.14), 0.0, 1.0);
 }
 
 void main()
 {
     vec4 middle = texture(picture, uv);
-    float a = brightness(texture(picture, uv + texel * vec2(-0.5, -0.5)).rgb);
-    float b = brightness(texture(picture, uv + texel * vec2(0.5, -0.5)).rgb);
-    float c = brightness(texture(picture, uv + texel * vec2(-0.5, 0.5)).rgb);
-    float d = brightness(texture(picture, uv + texel * vec2(0.5, 0.5)).rgb);
-    float m = brightness(middle.rgb);
-    float low = min(m, min(min(a, b), min(c, d)));
-    float high = max(m, max(max(a, b), max(c, d)));
-    vec3 shown = middle.rgb;
-    if (high - low > max(0.03, high * 0.1))
-    {
-        vec2 along = vec2(c + d - a - b, a + c - b - d);
-        along = clamp(along / (min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.03, 0.008)), -6.0, 6.0) * texel;
-        vec3 close = 0.5 * (texture(picture, uv - along / 6.0).rgb + texture(picture, uv + along / 6.0).rgb);
-        vec3 wide = close * 0.5 + 0.25 * (texture(picture, uv - along * 0.5).rgb + texture(picture, uv + along * 0.5).rgb);
-        float found = brightness(wide);
-        shown = found < low || found > high ? close : wide;
-    }
-    vec2 inwards = vec2(0.5, 0.58) - uv;
-    float strength = speed * smoothstep(0.10, 0.55, dot(inwards, inwards) * 1.9) * middle.a;
-    if (strength > 0.02)
-    {
-        for (int i = 1; i < 6; i++)
-        {
-            shown += texture(picture, uv + inwards * strength * 0.022 * float(i)).rgb;
-        }
-        shown /= 6.0;
-    }
-    result = vec4(shown, 1.0);
+    vec3 around = 0.25 * (texture(picture, uv + texel * vec2(-0.6, -0.4)).rgb + texture(picture, uv + texel * vec2(0.4, -0.6)).rgb
+        + texture(picture, uv + texel * vec2(0.6, 0.4)).rgb + texture(picture, uv + texel * vec2(-0.4, 0.6)).rgb);
+    float difference = dot(abs(around - middle.rgb), vec3(0.3, 0.59, 0.11));
+    vec3 shown = mix(middle.rgb, around, clamp(difference * 14.0 - 0.25, 0.0, 0.85));
+
+#ifdef SPEED
+    // Drawn out towards the sides, but for the cars, which alpha 0 marks.
+    vec2 fromFinish = vec2(0.5, 0.58) - uv;
+    float strength = clamp((dot(fromFinish, fromFinish) * 1.9 - 0.08) * 3.0, 0.0, 1.0) * speed * middle.a;
+    shown = mix(shown, texture(rushing, uv).rgb, strength);
+#endif
+
+    vec3 light = toneCurve(storedLight(shown));
+    vec3 spill = storedLight(texture(spilled, uv).rgb);
+    light = 1.0 - (1.0 - light) / (1.0 + spill * (0.9 + 0.4 * spill));
+    vec2 fromMiddle = (uv - 0.5) * vec2(1.1, 1.0);
+    light *= 1.0 - dot(fromMiddle, fromMiddle) * 0.75;
+    light = sqrt(light) * (0.92 + 0.08 * light);
+    result = vec4(mix(light, light * light * (3.0 - 2.0 * light), 0.35), 1.0);
 }

@@ -1,5 +1,7 @@
 #version 330
 // Flat things in a 3D scene: colours become light.
+#include "light_store.glsl"
+
 in vec2 uv;
 in vec4 color;
 out vec4 result;
@@ -9,5 +11,5 @@ uniform sampler2D picture;
 void main()
 {
     vec4 pixel = texture(picture, uv);
-    result = vec4(pixel.rgb * pixel.rgb * color.rgb * sqrt(color.rgb), pixel.a * color.a);
+    result = vec4(storeLight(pixel.rgb * pixel.rgb * color.rgb * color.rgb), pixel.a * color.a);
 }

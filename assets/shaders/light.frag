@@ -6,5 +6,5 @@ uniform vec4 tint;
 
 void main()
 {
-    result = vec4(throughAir(color.rgb * tint.rgb * uv.x), 1.0);
+    result = vec4(storeLight(throughAir(color.rgb * tint.rgb * uv.x, place)), 1.0);
 }

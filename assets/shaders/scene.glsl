@@ -1,5 +1,9 @@
 // What every lit shader of a 3D scene shares. Colours are linear light.
-// Lamps stand at every multiple of a distance along z, so their light follows from the place and needs no list.
+#include "sky.glsl"
+#include "light_store.glsl"
+#include "lamps.glsl"
+#include "air.glsl"
+
 in vec3 place;
 in vec3 facing;
 in vec3 localPlace;
@@ -8,95 +12,71 @@ in vec2 uv;
 in vec4 color;
 out vec4 result;
 
-#include "sky.glsl"
-
-uniform vec3 eye;
-uniform vec3 lampLeft;
-uniform vec3 lampRight;
-uniform vec4 lampPlace; // distance between lamps, height, way from the middle, power
-uniform float fogDensity;
-
 float power(float base, float exponent)
 {
     return base / (exponent - exponent * base + base);
 }
 
+#ifdef STUDIO
 float softBox(vec2 point, vec2 center, vec2 size, float softness)
 {
-    vec2 inside = smoothstep(size + softness, size - softness, abs(point - center));
+    vec2 inside = clamp((size + softness - abs(point - center)) / (2.0 * softness), 0.0, 1.0);
     return inside.x * inside.y;
 }
 
-// The studio has one long soft box above, one strip of light at each side above and one low at each side.
-vec3 studio(vec3 ray, float roughness)
+// One long soft box above, one strip of light at each side above and one low at each side.
+vec3 softBoxes(vec3 ray, float softness)
 {
-    vec3 light = studioWalls(ray);
-    float softness = 0.04 + roughness * 0.5;
-    if (ray.y > 0.02)
-    {
-        vec2 ceiling = ray.xz / ray.y;
-        light += vec3(1.0, 0.98, 0.95) * 3.4 * softBox(ceiling, vec2(0.0), vec2(0.32, 2.2), softness);
-        light += vec3(0.6, 0.8, 1.0) * 2.0 * softBox(ceiling, vec2(1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
-        light += vec3(1.0, 0.62, 0.42) * 1.8 * softBox(ceiling, vec2(-1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
-    }
-    vec2 wall = ray.zy / max(abs(ray.x), 0.05);
+    vec2 ceiling = ray.xz / max(ray.y, 0.02);
+    vec3 light = vec3(1.0, 0.98, 0.95) * 3.4 * softBox(ceiling, vec2(0.0), vec2(0.32, 2.2), softness);
+    light += vec3(0.6, 0.8, 1.0) * 2.0 * softBox(ceiling, vec2(1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
+    light += vec3(1.0, 0.62, 0.42) * 1.8 * softBox(ceiling, vec2(-1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
+    light *= step(0.02, ray.y);
     vec3 strip = ray.x > 0.0 ? vec3(0.5, 0.72, 1.0) : vec3(1.0, 0.64, 0.45);
-    return light + strip * 1.5 * softBox(wall, vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6);
+    return light + strip * 1.5 * softBox(ray.zy / max(abs(ray.x), 0.05), vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6);
 }
+#endif
 
 // What a reflected ray meets: the sky, and where it cuts the height of the lamps, their two rows.
-vec3 surroundings(vec3 from, vec3 ray, float roughness)
+// The second result is the same seen in a rough surface.
+vec3 surroundings(vec3 from, vec3 ray, float roughness, out vec3 blurred)
 {
-    if (isStudio > 0.5)
-    {
-        return studio(ray, roughness);
-    }
     vec3 light = sky(ray);
-    if (ray.y > 0.03)
-    {
-        float way = (lampPlace.y - from.y) / ray.y;
-        vec2 hit = from.xz + ray.xz * way;
-        float along = abs(fract(hit.y / lampPlace.x + 0.5) - 0.5) * lampPlace.x;
-        float aside = abs(abs(hit.x) - lampPlace.z);
-        float width = 1.0 + roughness * 5.0;
-        float lamp = smoothstep(3.4 * width, 0.6, along) * smoothstep(0.9 * width, 0.15, aside) / (width * (1.0 + way * 0.03));
-        light += (hit.x < 0.0 ? lampLeft : lampRight) * lamp * 7.0 * lampPlace.w;
-        light += vec3(0.12, 0.13, 0.16) * smoothstep(1.7 * width, 0.2, abs(hit.x)) / width;
-    }
+    blurred = light;
+#ifdef STUDIO
+    blurred += softBoxes(ray, 0.27 + roughness * 0.5);
+    return light + softBoxes(ray, 0.04 + roughness * 0.5);
+#else
+    float isUp = clamp((ray.y - 0.03) * 20.0, 0.0, 1.0);
+    float way = (lampPlace.y - from.y) / max(ray.y, 0.03);
+    vec2 hit = from.xz + ray.xz * way;
+    float along = abs(fract(hit.y / lampPlace.x + 0.5) - 0.5) * lampPlace.x;
+    float middle = abs(hit.x);
+    float aside = abs(middle - lampPlace.z);
+    vec3 lamp = (hit.x < 0.0 ? lampLeft : lampRight) * (7.0 * lampPlace.w * isUp / (1.0 + way * 0.03));
+    float width = 1.0 + roughness * 5.0;
+    light += lamp * clamp(1.2 - along / (2.8 * width), 0.0, 1.0) * clamp(1.2 - aside / (0.75 * width), 0.0, 1.0) / width;
+    light += vec3(0.12, 0.13, 0.16) * clamp(1.0 - middle / (1.7 * width), 0.0, 1.0) / width * isUp;
+    width += 2.3;
+    blurred += lamp * clamp(1.0 - along / (3.4 * width), 0.0, 1.0) * clamp(1.0 - aside / (0.9 * width), 0.0, 1.0) / width;
     return light;
+#endif
 }
 
 // Light that the nearest lamp of each row throws on a point, and its gleam.
 vec3 lampLight(vec3 at, vec3 normal, vec3 view, float gloss, out vec3 gleam)
 {
-    if (isStudio > 0.5)
-    {
-        vec3 key = normalize(vec3(0.5, 0.9, -0.5)), rim = normalize(vec3(-0.7, 0.5, 0.3));
-        gleam = vec3(power(max(dot(normal, normalize(key + view)), 0.0), gloss))
-            + vec3(1.0, 0.6, 0.4) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss);
-        return vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(1.0, 0.7, 0.5) * max(dot(normal, rim), 0.0) * 0.22 + 0.05;
-    }
-    vec3 light = vec3(0.0);
-    gleam = vec3(0.0);
-    float lampZ = floor(at.z / lampPlace.x + 0.5) * lampPlace.x;
-    for (int side = -1; side <= 1; side += 2)
-    {
-        vec3 way = vec3(float(side) * lampPlace.z, lampPlace.y, lampZ) - at;
-        float squared = dot(way, way);
-        way *= inversesqrt(squared);
-        float steep = max(way.y, 0.0);
-        vec3 lamp = (side < 0 ? lampLeft : lampRight) * (lampPlace.w * steep * steep * steep * 62.0 / (squared + 6.0));
-        light += lamp * max(dot(normal, way) * 0.85 + 0.15, 0.0);
-        gleam += lamp * power(max(dot(normal, normalize(way + view)), 0.0), gloss);
-    }
-    return light + lampLeft * 0.02 + lampRight * 0.02;
-}
-
-vec3 throughAir(vec3 light)
-{
-    vec3 way = place - eye;
-    float distance = length(way);
-    float haze = 1.0 - exp2(-max(distance - 12.0, 0.0) * fogDensity * 1.44);
-    vec3 air = mix(glowColor * (0.12 + 0.16 * smoothstep(-0.5, 1.0, way.z / distance)), skyColor, smoothstep(0.0, 0.35, abs(way.y / distance)));
-    return mix(light, air, haze * (1.0 - isStudio));
+#ifdef STUDIO
+    vec3 key = vec3(0.437, 0.786, -0.437), rim = vec3(-0.768, 0.549, 0.329);
+    gleam = vec3(power(max(dot(normal, normalize(key + view)), 0.0), gloss))
+        + vec3(1.0, 0.6, 0.4) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss);
+    return vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(1.0, 0.7, 0.5) * max(dot(normal, rim), 0.0) * 0.22 + 0.05;
+#else
+    vec3 left, right;
+    vec3 lampA = nearestLamp(at, -1.0, left), lampB = nearestLamp(at, 1.0, right);
+    gleam = lampA * power(max(dot(normal, normalize(left + view)), 0.0), gloss)
+        + lampB * power(max(dot(normal, normalize(right + view)), 0.0), gloss);
+    return lampA * max(dot(normal, left) * 0.85 + 0.15, 0.0) + lampB * max(dot(normal, right) * 0.85 + 0.15, 0.0)
+        + (lampLeft + lampRight) * 0.02;
+#endif
 }

@@ -1,11 +1,11 @@
 #version 330
 #include "sky.glsl"
+#include "light_store.glsl"
 
 in vec3 ray;
 out vec4 result;
 
 void main()
 {
-    vec3 way = normalize(ray);
-    result = vec4(isStudio > 0.5 ? studioWalls(way) : sky(way), 1.0);
+    result = vec4(storeLight(sky(normalize(ray))), 1.0);
 }

@@ -13,11 +13,12 @@ void main()
     vec3 light = lampLight(place, normal, view, mix(10.0, 90.0, gloss), gleam);
     float edge = 1.0 - max(dot(normal, view), 0.0);
     edge *= edge * edge;
-    vec3 mirrored = surroundings(place, reflect(-view, normal), 1.0 - gloss);
+    vec3 blurred;
+    vec3 mirrored = surroundings(place, reflect(-view, normal), 1.0 - gloss, blurred);
     vec3 shown = base * (light * (1.0 - gloss * 0.7) + skyColor * 1.5)
         + gleam * mix(0.15, 1.5, gloss)
         + mirrored * mix(vec3(0.03 + edge * 0.6), base, gloss) * gloss
         + base * uv.y;
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
-    result = vec4(throughAir(shown), 1.0);
+    result = vec4(storeLight(throughAir(shown, place)), 1.0);
 }

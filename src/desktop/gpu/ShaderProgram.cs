@@ -10,9 +10,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    public ShaderProgram(string vertexFile, string fragmentFile)
+    public ShaderProgram(string vertexFile, string fragmentFile, string feature = "")
     {
-        fixed (byte* vertex = Code(vertexFile), fragment = Code(fragmentFile))
+        fixed (byte* vertex = Code(vertexFile, feature), fragment = Code(fragmentFile, feature))
         {
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         }
@@ -97,5 +97,5 @@ internal sealed unsafe class ShaderProgram : IDisposable
         return location;
     }
 
-    private static byte[] Code(string file) => Encoding.UTF8.GetBytes(ShaderFiles.Read(file) + '\0');
+    private static byte[] Code(string file, string feature) => Encoding.UTF8.GetBytes(ShaderFiles.Read(file, feature) + '\0');
 }

@@ -8,8 +8,11 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
 {
     private readonly ShaderProgram bright = new("quad.vert", "bright.frag");
     private readonly ShaderProgram blur = new("quad.vert", "blur.frag");
-    private readonly ShaderProgram tone = new("quad.vert", "tone.frag");
-    private readonly ShaderProgram finish = new("quad.vert", "finish.frag");
+    private readonly ShaderProgram firstBlur = new("quad.vert", "blur.frag", "STORED");
+    private readonly ShaderProgram join = new("quad.vert", "spill.frag");
+    private readonly ShaderProgram rush = new("quad.vert", "rush.frag");
+    private readonly ShaderProgram still = new("quad.vert", "finish.frag");
+    private readonly ShaderProgram speeding = new("quad.vert", "finish.frag", "SPEED");
 
     /// <summary>Makes the soft copies of what shines.</summary>
     public void Spill(SceneTargets targets)
@@ -19,53 +22,58 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         bright.Set("texel", new Vector2(1f / scene.Width, 1f / scene.Height));
         quad.Draw(bright, scene.Texture, targets.SpillNear);
         Blur(targets.SpillNear, targets.SpillNearHelp);
-        BlurOnce(targets.SpillNear, targets.SpillFar, new(2f / targets.SpillNear.Width, 0));
+        BlurOnce(blur, targets.SpillNear, targets.SpillFar, new(2f / targets.SpillNear.Width, 0));
         Blur(targets.SpillFar, targets.SpillFarHelp);
         Blur(targets.SpillFar, targets.SpillFarHelp);
+        join.Use();
+        join.SetTexture("far", 1, targets.SpillFar.Texture);
+        quad.Draw(join, targets.SpillNear.Texture, targets.Spill);
     }
+
+    /// <summary>Makes the copy that is drawn out by speed.</summary>
+    public void Rush(SceneTargets targets) => quad.Draw(rush, targets.Light.Texture, targets.Rush);
 
     /// <summary>Makes the copy of the mirrored scene that a rough road shows, smeared up and down.</summary>
     public void SoftenMirror(SceneTargets targets)
     {
-        BlurOnce(targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 3f / targets.Mirror.Height));
-        BlurOnce(targets.MirrorHelp, targets.MirrorSoft, new(0, 7f / targets.Mirror.Height));
-    }
-
-    public void ToneDown(SceneTargets targets)
-    {
-        tone.Use();
-        tone.SetTexture("spillNear", 1, targets.SpillNear.Texture);
-        tone.SetTexture("spillFar", 2, targets.SpillFar.Texture);
-        quad.Draw(tone, targets.Light.Texture, targets.Shown);
+        BlurOnce(firstBlur, targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 3f / targets.Mirror.Height));
+        BlurOnce(blur, targets.MirrorHelp, targets.MirrorSoft, new(0, 7f / targets.Mirror.Height));
     }
 
     /// <summary>Draws the finished picture into the current viewport.</summary>
+    /// <param name="speed">Strength of the blur towards the sides, 0 to 1.</param>
     public void Finish(SceneTargets targets, float speed)
     {
+        var finish = speed > 0.01f ? speeding : still;
         finish.Use();
-        finish.Set("texel", new Vector2(1f / targets.Shown.Width, 1f / targets.Shown.Height));
+        finish.Set("texel", new Vector2(1f / targets.Width, 1f / targets.Height));
         finish.Set("speed", speed);
-        quad.Draw(finish, targets.Shown.Texture);
+        finish.SetTexture("spilled", 1, targets.Spill.Texture);
+        finish.SetTexture("rushing", 2, targets.Rush.Texture);
+        quad.Draw(finish, targets.Light.Texture);
     }
 
     public void Dispose()
     {
         bright.Dispose();
         blur.Dispose();
-        tone.Dispose();
-        finish.Dispose();
+        firstBlur.Dispose();
+        join.Dispose();
+        rush.Dispose();
+        still.Dispose();
+        speeding.Dispose();
     }
 
     private void Blur(RenderTarget target, RenderTarget help)
     {
-        BlurOnce(target, help, new(1f / target.Width, 0));
-        BlurOnce(help, target, new(0, 1f / target.Height));
+        BlurOnce(blur, target, help, new(1f / target.Width, 0));
+        BlurOnce(blur, help, target, new(0, 1f / target.Height));
     }
 
-    private void BlurOnce(RenderTarget from, RenderTarget to, Vector2 texel)
+    private void BlurOnce(ShaderProgram shader, RenderTarget from, RenderTarget to, Vector2 texel)
     {
-        blur.Use();
-        blur.Set("texel", texel);
-        quad.Draw(blur, from.Texture, to);
+        shader.Use();
+        shader.Set("texel", texel);
+        quad.Draw(shader, from.Texture, to);
     }
 }

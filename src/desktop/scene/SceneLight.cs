@@ -10,7 +10,6 @@ internal readonly record struct SceneLight(SceneEnvironment Environment, Vector3
     {
         shader.Set("worldToPicture", WorldToPicture);
         shader.Set("eye", Eye);
-        shader.Set("isStudio", Environment.IsStudio ? 1f : 0f);
         shader.Set("skyColor", ToLight(Environment.Sky));
         shader.Set("glowColor", ToLight(Environment.HorizonGlow));
         shader.Set("lampLeft", ToLight(Environment.LampLeft));

@@ -6,11 +6,7 @@ namespace VortaRun.Desktop;
 /// <summary>Draws the solid things of a 3D scene, lit by its surroundings.</summary>
 internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IPainter, IDisposable
 {
-    private readonly SceneShader solid = new("solid.frag");
-    private readonly SceneShader light = new("light.frag");
-    private readonly SceneShader building = new("building.frag");
-    private readonly SceneShader car = new("car.frag");
-    private readonly SceneShader road = new("road.frag");
+    private readonly Dictionary<(string File, bool IsStudio), SceneShader> shaders = [];
     private SceneLight surroundings;
     private SceneTargets? mirror;
     private bool isCoarse;
@@ -31,11 +27,11 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         var values = new LayeredValues(material, overrides);
         var shader = Prepare(material.Shader);
         shader.Set("localToWorld", world);
-        if (shader == car.Program)
+        if (material.Shader == Shader.CarPaint || material.Shader == Shader.CarGlass)
         {
             SetCar(shader, values, material.Shader == Shader.CarGlass);
         }
-        else if (shader == road.Program)
+        else if (material.Shader == Shader.Road)
         {
             SetRoad(shader, values);
         }
@@ -61,7 +57,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
 
     public void Dispose()
     {
-        foreach (var shader in new[] { solid, light, building, car, road })
+        foreach (var shader in shaders.Values)
         {
             shader.Program.Dispose();
         }
@@ -69,11 +65,16 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
 
     private ShaderProgram Prepare(Shader wanted)
     {
-        var shader = wanted == Shader.CarPaint || wanted == Shader.CarGlass ? car
-            : wanted == Shader.Road ? road
-            : wanted == Shader.Building ? building
-            : wanted == Shader.Light ? light
-            : solid;
+        string file = wanted == Shader.CarPaint || wanted == Shader.CarGlass ? "car"
+            : wanted == Shader.Road ? "road"
+            : wanted == Shader.Building ? "building"
+            : wanted == Shader.Light ? "light"
+            : "solid";
+        if (!shaders.TryGetValue((file, surroundings.Environment.IsStudio), out var shader))
+        {
+            shader = new(file, surroundings.Environment.IsStudio);
+            shaders[(file, surroundings.Environment.IsStudio)] = shader;
+        }
         shader.Program.Use();
         if (shader.Pass != pass)
         {
@@ -133,9 +134,10 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         return new(place.X, place.Z, shadows[index].HalfSize.X, shadows[index].HalfSize.Y);
     }
 
-    private sealed class SceneShader(string file)
+    private sealed class SceneShader(string file, bool isStudio)
     {
-        public ShaderProgram Program { get; } = new("scene.vert", file);
+        public ShaderProgram Program { get; } =
+            new(file == "road" ? "road.vert" : "scene.vert", file + ".frag", isStudio ? "STUDIO" : "");
 
         /// <summary>The pass for which it knows the surroundings.</summary>
         public int Pass { get; set; }

@@ -13,7 +13,8 @@ internal sealed class SceneView : IDisposable
     private readonly LampGlows lamps;
     private readonly FullQuad quad = new();
     private readonly PostEffects effects;
-    private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
+    private readonly ShaderProgram openSky = new("sky.vert", "sky.frag");
+    private readonly ShaderProgram studio = new("sky.vert", "sky.frag", "STUDIO");
     private SceneTargets? targets;
 
     public SceneView(TextureStore textures, MeshStore meshes, FlatPainter glows)
@@ -47,7 +48,10 @@ internal sealed class SceneView : IDisposable
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         effects.Spill(scene);
-        effects.ToneDown(scene);
+        if (environment.SpeedBlur > 0)
+        {
+            effects.Rush(scene);
+        }
     }
 
     /// <summary>Fills the current viewport with the scene that was prepared.</summary>
@@ -62,7 +66,8 @@ internal sealed class SceneView : IDisposable
         targets?.Dispose();
         solids.Dispose();
         effects.Dispose();
-        sky.Dispose();
+        openSky.Dispose();
+        studio.Dispose();
         quad.Dispose();
     }
 
@@ -90,11 +95,12 @@ internal sealed class SceneView : IDisposable
         Rlgl.SetCullFace(isMirrored ? 1 : 0);
         Rlgl.DisableColorBlend();
         solids.Begin(surroundings, mirror, isCoarse: isMirrored || Quality == QualityLevel.Low);
+        var sight = new Sight(camera, surroundings.Environment);
         int i = 0;
         for (; i < list.Items.Count && !list.Items[i].IsTransparent; i++)
         {
             var renderer = list.Items[i].Renderer;
-            if (!isMirrored || renderer.ShownMaterial.Shader != Shader.Road)
+            if (sight.Reaches(renderer.Bounds) && !(isMirrored && renderer.ShownMaterial.Shader == Shader.Road))
             {
                 renderer.Draw(solids);
             }
@@ -116,6 +122,7 @@ internal sealed class SceneView : IDisposable
     private void DrawSky(in SceneLight surroundings)
     {
         Matrix4x4.Invert(surroundings.WorldToPicture, out var toWorld);
+        var sky = surroundings.Environment.IsStudio ? studio : openSky;
         sky.Use();
         surroundings.Set(sky);
         sky.Set("pictureToWorld", toWorld);

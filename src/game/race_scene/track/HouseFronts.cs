@@ -6,9 +6,9 @@ namespace VortaRun.Game.RaceScene.Track;
 internal static class HouseFronts
 {
     /// <summary>Width and height that one picture of windows covers.</summary>
-    public const float MetresAcross = 56;
+    public const float MetresAcross = 44;
 
-    private const int Cells = 16;
+    private const int Cells = 32;
     private const int CellSize = 32;
 
     private static readonly Color[] Lights = [Color.Hex("FFC98A"), Color.Hex("FFB36B"), Color.Hex("FFE0B8"), Color.Hex("B8D8FF")];

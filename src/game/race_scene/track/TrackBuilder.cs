@@ -9,14 +9,15 @@ public sealed class TrackBuilder(MapLook look)
     private const float StretchLength = 110;
     private const float BehindStart = -110;
     private const float BeyondFinish = 440;
-    private const float RoadHalfWidth = 60;
 
     /// <param name="finish">Place of the finish line along z, in metres from the start.</param>
     public SceneObject Build(float finish, Transform? parent = null)
     {
         var track = new SceneObject("Track", parent);
         track.AddComponent(look.CreateEnvironment());
-        AddRoad(track.Transform, finish);
+        var road = BuildRoad();
+        var asphalt = new Material(Shader.Road, "Road");
+        asphalt.Set("_Finish", finish);
         var materials = new TrackMaterials();
         int count = (int)MathF.Ceiling((finish + BeyondFinish - BehindStart) / StretchLength);
         for (int i = 0; i < count; i++)
@@ -27,6 +28,7 @@ public sealed class TrackBuilder(MapLook look)
             var place = new SceneObject($"Stretch {i + 1}", track.Transform).Transform;
             place.LocalPosition = new(0, 0, BehindStart + i * StretchLength);
             stretch.AddTo(place, materials);
+            new SceneObject("Road", place).AddComponent(new MeshRenderer { Mesh = road, SharedMaterial = asphalt });
         }
         return track;
     }
@@ -36,17 +38,22 @@ public sealed class TrackBuilder(MapLook look)
         _ => CityScenery.AddTowers,
     };
 
-    private static void AddRoad(Transform track, float finish)
+    /// <summary>A piece of road with many corners near the middle, for which the light of the lamps is worked out.</summary>
+    private static Mesh BuildRoad()
     {
-        var material = new Material(Shader.Road, "Road");
-        material.Set("_Finish", finish);
-        // Short pieces, because light and reflections are worked out between their corners.
-        var builder = new MeshBuilder();
-        for (float z = BehindStart; z < finish + BeyondFinish; z += 22)
+        ReadOnlySpan<float> columns = [-60, -20, -12, -9, -7, -5.5f, -4, -2.5f, -1, 1, 2.5f, 4, 5.5f, 7, 9, 12, 20, 60];
+        const int Rows = 40;
+        var rows = new Vector3[columns.Length][];
+        for (int column = 0; column < columns.Length; column++)
         {
-            builder.AddQuad(
-                new(-RoadHalfWidth, 0, z), new(-RoadHalfWidth, 0, z + 22), new(RoadHalfWidth, 0, z + 22), new(RoadHalfWidth, 0, z));
+            rows[column] = new Vector3[Rows + 1];
+            for (int row = 0; row <= Rows; row++)
+            {
+                rows[column][row] = new(columns[column], 0, row * StretchLength / Rows);
+            }
         }
-        new SceneObject("Road", track).AddComponent(new MeshRenderer { Mesh = builder.Build("Road"), SharedMaterial = material });
+        var builder = new MeshBuilder();
+        builder.AddSurface(rows);
+        return builder.Build("Road");
     }
 }

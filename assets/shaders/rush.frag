@@ -1,0 +1,18 @@
+#version 330
+// A small copy of the picture, drawn out from its middle. Alpha 0 marks the cars, which leave no trace in it.
+in vec2 uv;
+out vec4 result;
+
+uniform sampler2D picture;
+
+void main()
+{
+    vec2 inwards = (vec2(0.5, 0.58) - uv) * 0.016;
+    vec4 sum = vec4(0.0);
+    for (int i = 0; i < 8; i++)
+    {
+        vec4 seen = texture(picture, uv + inwards * float(i));
+        sum += vec4(seen.rgb, 1.0) * (seen.a + 0.001);
+    }
+    result = vec4(sum.rgb / sum.a, 1.0);
+}
