@@ -10,6 +10,9 @@ internal static class Exhibits
     [
         ("kit-buttons", () => Show(KitSheet.Buttons())),
         .. PopupSheet.All,
+        ("kit-controls", () => Show(KitSheet.Controls())),
+        ("kit-signs", () => Show(KitSheet.Signs())),
+        ("kit-pins", () => Show(KitSheet.Pins())),
     ];
 
     private static void Show(Element screen)

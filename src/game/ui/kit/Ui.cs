@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>The words in which screens are written: each call makes one part, parts stand inside each other.</summary>
-public static class Ui
+public static partial class Ui
 {
     /// <summary>The root of a screen; what is in it hangs on the window's edges.</summary>
     public static Pile Screen(string name, params ReadOnlySpan<Element> parts)
@@ -39,39 +39,28 @@ public static class Ui
     public static Picture Picture(Sprite? sprite, Length width, Length height, Color? tint = null) =>
         Make(new Picture { Sprite = sprite, Width = width, Height = height, Tint = tint ?? Color.White }, "picture");
 
+    /// <summary>A background as large as its surroundings, drawn for their height.</summary>
     public static Surface Surface(Func<float, Sprite> art) =>
         Make(new Surface { Art = art, Width = Length.Fill, Height = Length.Fill }, "surface");
 
+    /// <summary>A background in one colour, with round corners.</summary>
+    public static Surface Round(float radius, Color color)
+    {
+        var surface = Surface(_ => Art.Round(radius));
+        surface.Tint = color;
+        return surface;
+    }
+
     /// <summary>A plain rectangle in one colour.</summary>
-    public static Surface Block(Color color, Length width, Length height) =>
-        Make(new Surface { Art = _ => Art.White, Tint = color, Width = width, Height = height }, "block");
+    public static Surface Block(Color color, Length width, Length height)
+    {
+        var block = Surface(_ => Art.White).Sized(width, height);
+        block.Tint = color;
+        return block;
+    }
 
     /// <summary>Room without anything in it.</summary>
     public static Pile Space(Length width, Length height) => Make(new Pile { Width = width, Height = height }, "space");
-
-    /// <summary>A button in its colour; an icon may stand before the words.</summary>
-    public static ButtonElement Button(ButtonColor color, string text, string? icon = null)
-    {
-        var style = color == ButtonColor.Orange ? TextStyles.Head with { Weight = FontWeight.ExtraBold, Italic = true } : TextStyles.Head;
-        var padlock = Icon("lock", 30);
-        var words = Text(text, style);
-        var content = icon == null ? Row(12, padlock, words) : Row(12, padlock, Icon(icon, 30), words);
-        var surface = Surface(_ => Art.White);
-        var dot = Icon("new-dot", 38).At(Anchor.UpperRight, 15, 15);
-        var button = new ButtonElement
-        {
-            Color = color,
-            Surface = surface,
-            Content = content,
-            Padlock = padlock,
-            NewDot = dot,
-            Words = words,
-            Width = 230,
-            Height = 68,
-        };
-        dot.Object.SetActive(false);
-        return Fill(button, "button", [surface, content, dot]);
-    }
 
     /// <summary>Hangs a part on a point of its surroundings, moved right and up.</summary>
     public static T At<T>(this T box, Vector2 anchor, float x = 0, float y = 0) where T : Element
@@ -88,13 +77,19 @@ public static class Ui
         return box;
     }
 
+    public static T Wide<T>(this T box, Length width) where T : Element
+    {
+        box.Width = width;
+        return box;
+    }
+
     public static T Padded<T>(this T box, Insets padding) where T : Element
     {
         box.Padding = padding;
         return box;
     }
 
-    public static Stack Aligned(this Stack stack, float alignment)
+    public static T Aligned<T>(this T stack, float alignment) where T : Stack
     {
         stack.Alignment = alignment;
         return stack;
@@ -103,6 +98,13 @@ public static class Ui
     public static T Named<T>(this T box, string name) where T : Element
     {
         box.Object.Name = name;
+        return box;
+    }
+
+    /// <summary>Leaves a part out until something shows it.</summary>
+    public static T Hidden<T>(this T box, bool isHidden = true) where T : Element
+    {
+        box.Object.SetActive(!isHidden);
         return box;
     }
 

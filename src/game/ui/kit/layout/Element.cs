@@ -10,6 +10,7 @@ public abstract class Element : Component
     private Length height = Length.Hug;
     private Insets padding;
     private ScreenLayout? layout;
+    private (int Pass, Vector2 Room, Vector2 Size) measured;
 
     public Length Width
     {
@@ -41,9 +42,12 @@ public abstract class Element : Component
     /// <summary>The wanted size when so much room is there.</summary>
     public Vector2 Measure(Vector2 room)
     {
-        var inner = new Vector2(width.Resolve(room.X, room.X), height.Resolve(room.Y, room.Y)) - padding.Sum;
-        var content = MeasureContent(inner) + padding.Sum;
-        return new Vector2(width.Resolve(content.X, room.X), height.Resolve(content.Y, room.Y));
+        // Parents ask several times in one pass, and each time their own parts would be asked again.
+        if (measured.Pass != ScreenLayout.Pass || measured.Room != room)
+        {
+            measured = (ScreenLayout.Pass, room, FindSize(room));
+        }
+        return measured.Size;
     }
 
     /// <summary>Takes a size and places what is in the box.</summary>
@@ -84,5 +88,12 @@ public abstract class Element : Component
             field = value;
             Invalidate();
         }
+    }
+
+    private Vector2 FindSize(Vector2 room)
+    {
+        var inner = new Vector2(width.Resolve(room.X, room.X), height.Resolve(room.Y, room.Y)) - padding.Sum;
+        var content = MeasureContent(inner) + padding.Sum;
+        return new Vector2(width.Resolve(content.X, room.X), height.Resolve(content.Y, room.Y));
     }
 }

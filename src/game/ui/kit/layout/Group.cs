@@ -14,6 +14,13 @@ public abstract class Group : Element
         Invalidate();
     }
 
+    /// <summary>Puts a box before those that stand at a place and after it.</summary>
+    public void Insert(int place, Element box)
+    {
+        Add(box);
+        box.Transform.SiblingIndex = place;
+    }
+
     /// <summary>The boxes directly below, without the hidden ones.</summary>
     protected List<Element> Shown
     {

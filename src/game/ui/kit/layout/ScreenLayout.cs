@@ -9,11 +9,19 @@ public sealed class ScreenLayout : Component
     /// <summary>Half the height that the menu's camera shows.</summary>
     public const float HalfHeight = 384;
 
+    /// <summary>From this ratio of width to height on, names and words have their room; narrower screens show signs only.</summary>
+    private const float WideAspect = 1.45f;
+
     private Vector2 lastRoom;
     private bool isStale = true;
 
     /// <summary>The part of the scene that the window shows.</summary>
     public static Vector2 VisibleSize => new(2 * HalfHeight * Screen.Aspect, 2 * HalfHeight);
+
+    public static bool IsWide => Screen.Aspect >= WideAspect;
+
+    /// <summary>Counts the layouts, so that a part knows whether its last measures still hold.</summary>
+    internal static int Pass { get; private set; }
 
     public void Invalidate() => isStale = true;
 
@@ -26,6 +34,7 @@ public sealed class ScreenLayout : Component
             return;
         }
         (isStale, lastRoom) = (false, room);
+        Pass++;
         if (GetComponent<Element>() is { } box)
         {
             box.Place(box.Measure(room));

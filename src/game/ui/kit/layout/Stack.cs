@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VortaRun.Game.UI;
 
 /// <summary>Sets its boxes in a row or a column.</summary>
-public sealed class Stack : Group
+public class Stack : Group
 {
     private float gap;
     private bool isColumn;
@@ -31,54 +31,62 @@ public sealed class Stack : Group
     protected override Vector2 MeasureContent(Vector2 room)
     {
         var boxes = Shown;
-        var (along, across) = (Math.Max(0, boxes.Count - 1) * gap, 0f);
+        var (perShare, rest) = ShareOut(boxes, room);
+        var across = 0f;
         foreach (var box in boxes)
         {
-            if (AlongRule(box) != LengthRule.Fill)
-            {
-                along += Along(box.Measure(Room(room, Along(room) - along)));
-            }
+            var own = MeasureNext(box, room, perShare, ref rest);
+            across = Math.Max(across, AcrossRule(box) == LengthRule.Fill ? 0 : Across(own));
         }
-        foreach (var box in boxes)
-        {
-            if (AcrossRule(box) != LengthRule.Fill)
-            {
-                across = Math.Max(across, Across(box.Measure(room)));
-            }
-        }
-        return Vector(along, across);
+        return Vector(Along(room) - rest, across);
     }
 
     protected override void PlaceContent(Vector2 size, Vector2 middle)
     {
         var boxes = Shown;
-        var (left, shares) = (Along(size) - (Math.Max(0, boxes.Count - 1) * gap), 0f);
-        foreach (var box in boxes)
-        {
-            if (AlongRule(box) == LengthRule.Fill)
-            {
-                shares += AlongLength(box).Value;
-            }
-            else
-            {
-                left -= Along(box.Measure(Room(size, Math.Max(0, left))));
-            }
-        }
+        var (perShare, rest) = ShareOut(boxes, size);
         // Columns run downwards, so they begin at the upper edge.
         var sign = isColumn ? -1 : 1;
         var edge = -sign * Along(size) / 2;
         foreach (var box in boxes)
         {
-            var isFilling = AlongRule(box) == LengthRule.Fill;
-            var room = isFilling ? Math.Max(0, left) * AlongLength(box).Value / shares : Along(size);
-            var own = box.Measure(Room(size, room));
+            var own = MeasureNext(box, size, perShare, ref rest);
             var free = Across(size) - Across(own);
             Put(box, middle + Vector(edge + (sign * Along(own) / 2), (alignment - 0.5f) * free), own);
             edge += sign * (Along(own) + gap);
         }
     }
 
-    private LengthRule AlongRule(Element box) => AlongLength(box).Rule;
+    /// <summary>Finds what one share of the room left is long, and how much room there is before the first box.</summary>
+    private (float PerShare, float Room) ShareOut(List<Element> boxes, Vector2 size)
+    {
+        var room = Along(size) - (Math.Max(0, boxes.Count - 1) * gap);
+        var (left, shares) = (room, 0f);
+        foreach (var box in boxes)
+        {
+            if (AlongLength(box) is { Rule: LengthRule.Fill } share)
+            {
+                shares += share.Value;
+            }
+            else
+            {
+                MeasureNext(box, size, 0, ref left);
+            }
+        }
+        return (shares > 0 ? Math.Max(0, left) / shares : 0, room);
+    }
+
+    /// <summary>Measures a box with the room that those before it have left.</summary>
+    private Vector2 MeasureNext(Element box, Vector2 size, float perShare, ref float left)
+    {
+        if (AlongLength(box) is { Rule: LengthRule.Fill } share)
+        {
+            return box.Measure(Room(size, perShare * share.Value));
+        }
+        var own = box.Measure(Room(size, Math.Max(0, left)));
+        left -= Along(own);
+        return own;
+    }
 
     private LengthRule AcrossRule(Element box) => (isColumn ? box.Width : box.Height).Rule;
 

@@ -37,6 +37,12 @@ public sealed class Label : Element
         }
     }
 
+    public Color Tint
+    {
+        get => renderer.Color;
+        set => renderer.Color = value;
+    }
+
     public TextRenderer Renderer => renderer;
 
     protected override void OnCreated() => Object.AddComponent(renderer);

@@ -1,0 +1,49 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A switch that is on or off.</summary>
+public sealed class Toggle : Pressable
+{
+    private const float KnobWay = 21;
+
+    private bool isOn;
+    private bool isUsable = true;
+
+    public required Surface Track { get; init; }
+
+    public required Picture Knob { get; init; }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn != value)
+            {
+                isOn = value;
+                RefreshState();
+            }
+        }
+    }
+
+    /// <summary>Whether the switch can be moved at all.</summary>
+    public bool IsUsable
+    {
+        get => isUsable;
+        set
+        {
+            isUsable = value;
+            RefreshState();
+        }
+    }
+
+    protected override void ShowState(float seconds)
+    {
+        var place = isOn ? KnobWay : -KnobWay;
+        Knob.Offset = Knob.Offset with { X = place };
+        Knob.Transform.LocalMoveXTo(place, seconds).With(Ease.OutCubic);
+        Knob.Tint = isUsable ? Palette.Headlight : Palette.Muted;
+        Track.Renderer.ColorTo(!isUsable ? Palette.Disabled : isOn ? Palette.Fine : Palette.Line, seconds).With(Ease.OutCubic);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A part that can be pressed; it takes touches on a finger's breadth, also where it is drawn smaller.</summary>
+public abstract class Pressable : Pile
+{
+    private const float LeastTouchSize = 56;
+    private const float PressedScale = 0.96f;
+    private const float PressTime = 0.06f;
+    private const float ReleaseTime = 0.12f;
+
+    private const float ChangeTime = 0.15f;
+
+    private readonly BoxCollider collider = new();
+    private bool hasAppeared;
+
+    /// <summary>Shows that a finger is on the part, or no longer.</summary>
+    public virtual void ShowPressed(bool isPressed) =>
+        Transform.ScaleTo(isPressed ? PressedScale : 1, isPressed ? PressTime : ReleaseTime);
+
+    protected override void OnCreated()
+    {
+        Object.AddComponent(collider);
+        hasAppeared = true;
+        ShowState(0);
+    }
+
+    /// <summary>Goes over to the looks of a changed state; until the part appears, that waits.</summary>
+    protected void RefreshState()
+    {
+        if (hasAppeared)
+        {
+            ShowState(ChangeTime);
+        }
+    }
+
+    protected virtual void ShowState(float seconds)
+    {
+    }
+
+    protected override void PlaceContent(Vector2 size, Vector2 middle)
+    {
+        base.PlaceContent(size, middle);
+        collider.Size = new Vector3(Vector2.Max(Size, new Vector2(LeastTouchSize)), 1);
+    }
+}
