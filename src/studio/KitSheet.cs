@@ -59,8 +59,7 @@ internal static class KitSheet
 
     public static Element Pins() => Sheet(
         "pins",
-        Ui.Row(80, Ui.Space(1, 1), Pin("Street race", PinState.Normal), Pin("Rival ladder", PinState.Selected), Boss(), Pin("Daily race", PinState.Finished))
-            .At(Anchor.Left, 40, -80),
+        Ui.Column(240, Ui.Space(1, 1), Ui.Row(80, Ui.Space(1, 1), Pin("Street race", PinState.Normal), Pin("Rival ladder", PinState.Selected), Boss(), Pin("Daily race", PinState.Finished))),
         Ui.Pointer("Choose a colour").At(Anchor.Right, -260, -80));
 
     private static Element Sheet(string name, params Element[] parts)

@@ -37,7 +37,7 @@ public static partial class Ui
         Picture(ArtFiles.Icon(name), size, size, tint);
 
     public static Picture Picture(Sprite? sprite, Length width, Length height, Color? tint = null) =>
-        Make(new Picture { Sprite = sprite, Width = width, Height = height, Tint = tint ?? Color.White }, "picture");
+        Make(new Picture { Sprite = sprite, Width = width, Height = height, Color = tint ?? Color.White }, "picture");
 
     /// <summary>A background as large as its surroundings, drawn for their height.</summary>
     public static Surface Surface(Func<float, Sprite> art) =>
@@ -47,7 +47,7 @@ public static partial class Ui
     public static Surface Round(float radius, Color color)
     {
         var surface = Surface(_ => Art.Round(radius));
-        surface.Tint = color;
+        surface.Color = color;
         return surface;
     }
 
@@ -55,7 +55,7 @@ public static partial class Ui
     public static Surface Block(Color color, Length width, Length height)
     {
         var block = Surface(_ => Art.White).Sized(width, height);
-        block.Tint = color;
+        block.Color = color;
         return block;
     }
 

@@ -8,22 +8,24 @@ public static class ButtonActions
     /// <summary>Labels a button with a text in the player's language.</summary>
     public static ButtonElement Saying(this ButtonElement button, string textId, params string[] locParams)
     {
-        button.Words!.Localized(textId, locParams);
+        button.Words.Localized(textId, locParams);
         return button;
     }
 
     /// <summary>Lets a press call a component's own method; the tutorial may forbid the button by its action name.</summary>
-    public static ButtonElement Calls(this ButtonElement button, Action method, string actionName = "")
+    public static T Calls<T>(this T part, Action method, string actionName = "")
+        where T : Pressable
     {
-        var behaviour = button.Object.AddComponent(new MenuButton { actionName = actionName });
+        var behaviour = part.Object.AddComponent(new MenuButton { actionName = actionName });
         behaviour.SetAction(method);
-        return button.Flashing();
+        return part.Flashing();
     }
 
-    /// <summary>Lets a button light up while it is held.</summary>
-    public static ButtonElement Flashing(this ButtonElement button)
+    /// <summary>Lets a part show that it is held.</summary>
+    public static T Flashing<T>(this T part)
+        where T : Pressable
     {
-        button.Object.AddComponent(new MenuButtonFlashSprite { sprites = [button.Surface.Renderer] });
-        return button;
+        part.Object.AddComponent<PressedLook>();
+        return part;
     }
 }

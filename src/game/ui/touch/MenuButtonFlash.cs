@@ -21,17 +21,12 @@ public class MenuButtonFlashSprite : MenuButtonFlashBase
 
     public SpriteRenderer[] sprites = [];
 
-    public override void OnPress() => SetBrightness(PressedBrightness);
+    public override void OnPress() => Array.ForEach(sprites, sprite => SetBrightness(sprite, isPressed: true));
 
-    public override void OnRelease() => SetBrightness(1);
+    public override void OnRelease() => Array.ForEach(sprites, sprite => SetBrightness(sprite, isPressed: false));
 
-    private void SetBrightness(float brightness)
-    {
-        foreach (var sprite in sprites)
-        {
-            sprite.Material.Set("_ColorAmp", brightness);
-        }
-    }
+    internal static void SetBrightness(SpriteRenderer sprite, bool isPressed) =>
+        sprite.Material.Set("_ColorAmp", isPressed ? PressedBrightness : 1);
 }
 
 /// <summary>Shows pictures only while the button is held.</summary>
@@ -48,4 +43,12 @@ public sealed class MenuButtonFlashEnable : MenuButtonFlashSprite
             sprite.Enabled = isShown;
         }
     }
+}
+
+/// <summary>Lets a drawn part of a screen show by its own looks that it is held.</summary>
+public sealed class PressedLook : MenuButtonFlashBase
+{
+    public override void OnPress() => GetComponent<Pressable>()?.ShowPressed(true);
+
+    public override void OnRelease() => GetComponent<Pressable>()?.ShowPressed(false);
 }

@@ -5,8 +5,6 @@ namespace VortaRun.Game.UI;
 /// <summary>A button's body: a surface in its colour with words and pictures on it.</summary>
 public sealed class ButtonElement : Pressable
 {
-    private const float PressedBrightness = 1.3f;
-
     private static readonly Func<float, Sprite> Grey = Art.Surface("grey", 8, Engine.Color.Hex("3F4D5B"), Palette.Line, 0.28f);
     private static readonly Func<float, Sprite> Green = Art.Surface("green", 8, Engine.Color.Hex("48DB8E"), Engine.Color.Hex("1FA566"), 0.4f);
     private static readonly Func<float, Sprite> Orange = Art.Leaning("orange", Engine.Color.Hex("FFA03A"), Engine.Color.Hex("F06A10"), 0.75f);
@@ -58,7 +56,7 @@ public sealed class ButtonElement : Pressable
     public override void ShowPressed(bool isPressed)
     {
         base.ShowPressed(isPressed);
-        Surface.Renderer.Material.Set("_ColorAmp", isPressed ? PressedBrightness : 1);
+        MenuButtonFlashSprite.SetBrightness(Surface.Renderer, isPressed);
     }
 
     protected override void ShowState(float seconds)
@@ -79,7 +77,7 @@ public sealed class ButtonElement : Pressable
         dimmed.Clear();
         if (state != ButtonState.Normal)
         {
-            foreach (var part in Content.Object.GetComponentsInChildren<Renderer>(includeInactive: true).OfType<ITinted>())
+            foreach (var part in Content.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
             {
                 dimmed.Add((part, part.Color));
                 part.Color = Palette.Muted;

@@ -57,12 +57,12 @@ public sealed class ListRow : Pressable
         };
         Background.Renderer.FadeTo(light, seconds).With(Ease.OutCubic);
         var ink = state == RowState.Disabled ? Palette.Steel : Palette.Headlight;
-        Words.Tint = ink;
-        Arrow.Tint = ink;
-        Value.Tint = state == RowState.Normal && !isPressed ? Palette.Soft : ink;
+        Words.Color = ink;
+        Arrow.Color = ink;
+        Value.Color = state == RowState.Normal && !isPressed ? Palette.Soft : ink;
         if (Sign != null)
         {
-            Sign.Tint = ink;
+            Sign.Color = ink;
         }
     }
 }

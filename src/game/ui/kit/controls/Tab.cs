@@ -51,7 +51,7 @@ public sealed class Tab : Pressable
         Padlock.Object.SetActive(state == TabState.Locked);
         Line.Object.SetActive(isSelected);
         Background.Renderer.FadeTo(isSelected ? 0.16f : 0, seconds).With(Ease.OutCubic);
-        Words.Tint = state switch
+        Words.Color = state switch
         {
             TabState.Selected => Palette.Headlight,
             TabState.Locked => Palette.Steel,

@@ -43,7 +43,7 @@ public sealed class Toggle : Pressable
         var place = isOn ? KnobWay : -KnobWay;
         Knob.Offset = Knob.Offset with { X = place };
         Knob.Transform.LocalMoveXTo(place, seconds).With(Ease.OutCubic);
-        Knob.Tint = isUsable ? Palette.Headlight : Palette.Muted;
+        Knob.Color = isUsable ? Palette.Headlight : Palette.Muted;
         Track.Renderer.ColorTo(!isUsable ? Palette.Disabled : isOn ? Palette.Fine : Palette.Line, seconds).With(Ease.OutCubic);
     }
 }

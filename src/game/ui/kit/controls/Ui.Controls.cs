@@ -43,7 +43,7 @@ public static partial class Ui
     {
         var button = Button(ButtonColor.Orange, text).Sized(ScreenLayout.IsWide ? 380 : 360, 108);
         button.Words.Style = TextStyles.Action.Cut();
-        button.Insert(0, Picture(Art.Glow(Palette.Act), 460, 460).Flat(0.3f).At(Anchor.Bottom, 0, -64));
+        button.Insert(0, Picture(Art.Glow(Palette.Act), 472, 472).Flat(0.192f).At(Anchor.Center, 0, -60));
         return button;
     }
 

@@ -17,6 +17,6 @@ public sealed class BusySign : Pile
     }
 
     private void Light(Picture stroke, float from, float to) =>
-        Tweens.Run(from, to, StrokeTime, light => stroke.Tint = Color.White.WithAlpha(light))
+        Tweens.Run(from, to, StrokeTime, light => stroke.Color = Color.White.WithAlpha(light))
             .With(Ease.InOutSine).LoopForever(LoopKind.BackAndForth).OwnedBy(this);
 }

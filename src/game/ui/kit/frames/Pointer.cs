@@ -31,6 +31,6 @@ public sealed class Pointer : Pile
     private static void Show(Picture ring, float progress)
     {
         ring.Transform.LocalScale = new(SmallestRing + ((1 - SmallestRing) * progress));
-        ring.Tint = Color.White.WithAlpha(1 - (0.85f * progress));
+        ring.Color = Color.White.WithAlpha(1 - (0.85f * progress));
     }
 }

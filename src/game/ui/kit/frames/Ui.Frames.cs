@@ -12,7 +12,7 @@ public static partial class Ui
         Art.Surface("glass", 10, Color.Hex("18202AED"), Color.Hex("0C1116ED"), 0.16f);
 
     /// <summary>Dark glass behind parts that belong together.</summary>
-    public static Pile Panel(Element content) => Over(Surface(Glass), content.Padded(24));
+    public static Pile Panel(Element content) => Over(Surface(Glass), content.Padded(24).At(Anchor.UpperLeft));
 
     /// <summary>A window with its name, a line of light below it, and a way to close it at the upper right.</summary>
     public static WindowFrame Window(string title, Element content)

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>A text as part of a layout.</summary>
-public sealed class Label : Element
+public sealed class Label : Element, ITinted
 {
     private readonly TextRenderer renderer = new() { Hang = TextHang.Middle };
     private TextStyle style = TextStyles.Text;
@@ -37,7 +37,7 @@ public sealed class Label : Element
         }
     }
 
-    public Color Tint
+    public Color Color
     {
         get => renderer.Color;
         set => renderer.Color = value;

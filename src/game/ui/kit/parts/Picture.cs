@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>A sprite as part of a layout; it keeps its proportions inside the size that is given.</summary>
-public sealed class Picture : Element
+public sealed class Picture : Element, ITinted
 {
     public SpriteRenderer Renderer { get; } = new();
 
@@ -18,7 +18,7 @@ public sealed class Picture : Element
         }
     }
 
-    public Color Tint
+    public Color Color
     {
         get => Renderer.Color;
         set => Renderer.Color = value;

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>A drawn background that takes whatever size the layout gives it.</summary>
-public sealed class Surface : Element
+public sealed class Surface : Element, ITinted
 {
     private Func<float, Sprite>? art;
 
@@ -21,7 +21,7 @@ public sealed class Surface : Element
         }
     }
 
-    public Color Tint
+    public Color Color
     {
         get => Renderer.Color;
         set => Renderer.Color = value;

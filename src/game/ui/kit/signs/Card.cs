@@ -77,7 +77,7 @@ public sealed class Card : Pressable
     private void ShowColor(Color color)
     {
         Face.Sprite = DrawFace(color, isBlueprint: false);
-        Rank.Tint = color;
+        Rank.Color = color;
     }
 
     private static Sprite DrawFace(Color color, bool isBlueprint) => Art.Drawing($"card {color} {isBlueprint}", 132, 188, () =>

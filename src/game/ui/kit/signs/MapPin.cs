@@ -81,12 +81,12 @@ public sealed class MapPin : Pressable
         Pool.Sprite = Art.Glow(isSelected ? Palette.Act : light);
         Pool.Object.SetActive(!isFinished);
         Halo.Object.SetActive(isSelected);
-        Stem.Tint = line;
+        Stem.Color = line;
         Plate.Sprite = Art.Plate(88, PlateColor, line, isSelected ? 4 : 2.5f);
-        Sign.Tint = isFinished ? Palette.Steel : Palette.Headlight;
-        LabelBack.Tint = isSelected ? Palette.Act : Color.Hex("0B1015").WithAlpha(isFinished ? 0 : 0.9f);
-        Words.Tint = isSelected ? Palette.Ink : isFinished ? Palette.Soft : Palette.Headlight;
-        Note.Tint = isSelected ? Palette.Ink : Palette.Soft;
+        Sign.Color = isFinished ? Palette.Steel : Palette.Headlight;
+        LabelBack.Color = isSelected ? Palette.Act : Color.Hex("0B1015").WithAlpha(isFinished ? 0 : 0.9f);
+        Words.Color = isSelected ? Palette.Ink : isFinished ? Palette.Soft : Palette.Headlight;
+        Note.Color = isSelected ? Palette.Ink : Palette.Soft;
         Note.Object.SetActive(Note.Text != "");
         Transform.LocalScale = new(isSelected ? 1.08f : 1);
     }

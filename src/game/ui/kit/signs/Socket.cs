@@ -28,7 +28,7 @@ public sealed class Socket : Pressable
         var isExtra = state == SocketState.Extra;
         Frame.Sprite = Hexagon(Color.Hex("0F151B"), isExtra ? Palette.Gold : Palette.Steel, isExtra ? 3 : 2);
         Sign.Sprite = ArtFiles.Icon(state == SocketState.Locked ? "lock" : "plus");
-        Sign.Tint = isExtra ? Palette.Gold : Palette.Muted;
+        Sign.Color = isExtra ? Palette.Gold : Palette.Muted;
     }
 
     /// <summary>Shows a fitted part: the sign of its type in the light of its rarity.</summary>
@@ -37,7 +37,7 @@ public sealed class Socket : Pressable
         var color = Palette.Rarity(rarity);
         Frame.Sprite = Hexagon(Color.Lerp(Palette.Night, color, 0.15f), color, 3);
         Sign.Sprite = part;
-        Sign.Tint = Palette.Headlight;
+        Sign.Color = Palette.Headlight;
     }
 
     private static Sprite Hexagon(Color fill, Color line, float thickness) =>
