@@ -11,7 +11,7 @@ public class MenuButton : ZLT.Button
     private const float LongestPress = 2.5f;
 
     /// <summary>The list on which the button lies.</summary>
-    public IRoller? roller;
+    public Roller? roller;
 
     /// <summary>How far a press may wander, in pixels.</summary>
     public float deadzoneLength = 100;
@@ -46,7 +46,7 @@ public class MenuButton : ZLT.Button
     {
         if (wasPressed && MenuControl.InputEnabled)
         {
-            hasLeftDeadzone |= IsOutsideDeadzone(Input.Pointer - initialInput);
+            hasLeftDeadzone |= DeadZone.IsLeft(initialInput, deadzoneLength);
             roller?.Dragged(Input.Pointer);
         }
     }
@@ -86,8 +86,4 @@ public class MenuButton : ZLT.Button
     public virtual void SetActive(bool active) => Object.SetActive(active);
 
     protected override void OnEnabled() => IsEnabled = true;
-
-    // The way is measured in parts of the screen's width and height, the dead zone in parts of its height alone.
-    private bool IsOutsideDeadzone(Vector2 way) =>
-        (way / new Vector2(Screen.Width, Screen.Height)).Length() > deadzoneLength / Screen.Height;
 }

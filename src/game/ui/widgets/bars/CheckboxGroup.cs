@@ -1,0 +1,49 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A row of boxes of which the first ones are ticked, as for races won against a boss.</summary>
+public sealed class CheckboxGroup : Component
+{
+    public const float AnimTime = 0.55f;
+
+    private const float AnimSpeed = 2;
+
+    public required SpriteRenderer[] checkmarks;
+    public required SceneObject[] checkboxes;
+
+    /// <summary>Plays on a box that becomes ticked.</summary>
+    public required AnimationClip animClip;
+
+    /// <summary>From the middle of a box to that of the next.</summary>
+    public float checkmarkWidth = 90;
+
+    private int checkmarkCount;
+
+    /// <summary>Shows a number of boxes in a centred row, and ticks some of them.</summary>
+    public void Set(int checkboxCount, int checkmarkCount)
+    {
+        this.checkmarkCount = checkmarkCount;
+        var middle = Math.Max(checkboxCount - 1, 0) / 2f;
+        for (var i = 0; i < checkboxes.Length; i++)
+        {
+            checkboxes[i].SetActive(i < checkboxCount);
+            if (i < checkboxCount)
+            {
+                checkboxes[i].Transform.LocalPosition = new Vector3(checkmarkWidth * (i - middle), 0, 0);
+            }
+            checkmarks[i].Enabled = i < checkmarkCount;
+        }
+    }
+
+    public void AnimateForNext(float delay) => Invoke(nameof(AnimateForNext), delay);
+
+    /// <summary>Ticks the next box before the player's eyes.</summary>
+    public void AnimateForNext()
+    {
+        var player = checkboxes[checkmarkCount].AddComponent<ClipPlayer>();
+        player.Add(animClip).Speed = AnimSpeed;
+        player.Play();
+    }
+}

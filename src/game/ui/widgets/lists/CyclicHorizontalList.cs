@@ -1,0 +1,65 @@
+namespace VortaRun.Game.UI;
+
+/// <summary>A row without ends: whatever leaves on one side comes back on the other.</summary>
+public class CyclicHorizontalList : HorizontalScrollList
+{
+    private const float HeldDamping = 0.7f;
+    private const float FreeDamping = 0.9f;
+
+    /// <summary>The way, in parts of an element, after which the far end moves round.</summary>
+    private const float Imbalance = 0.75f;
+
+    private int rightElementIndex;
+    private int leftElementIndex;
+    private float moveSinceBalance;
+    private float lastCoord;
+
+    /// <summary>Stands the second half of the elements before the first; called once all are there.</summary>
+    public void BalanceList()
+    {
+        rightElementIndex = Count / 2;
+        leftElementIndex = Wrap(rightElementIndex + 1);
+        for (var i = rightElementIndex + 1; i < Count; i++)
+        {
+            Move(i, -GetLength());
+        }
+        (moveSinceBalance, lastCoord) = (0, 0);
+    }
+
+    protected override void Step()
+    {
+        speed *= isHeld ? HeldDamping : FreeDamping;
+        currentCoord += speed;
+        moveSinceBalance += currentCoord - lastCoord;
+        lastCoord = currentCoord;
+        while (Count > 0 && MathF.Abs(moveSinceBalance) > Imbalance * Pitch)
+        {
+            Rebalance();
+        }
+        ApplyMove();
+    }
+
+    private void Rebalance()
+    {
+        if (moveSinceBalance >= 0)
+        {
+            Move(rightElementIndex, -GetLength());
+            leftElementIndex = rightElementIndex;
+            rightElementIndex = Wrap(rightElementIndex - 1);
+            moveSinceBalance -= Pitch;
+        }
+        else
+        {
+            Move(leftElementIndex, GetLength());
+            rightElementIndex = leftElementIndex;
+            leftElementIndex = Wrap(leftElementIndex + 1);
+            moveSinceBalance += Pitch;
+        }
+    }
+
+    private void Move(int element, float way)
+    {
+        var item = items[element];
+        item.LocalPosition = item.LocalPosition with { X = item.LocalPosition.X + way };
+    }
+}
