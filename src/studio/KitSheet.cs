@@ -7,6 +7,8 @@ namespace VortaRun.Studio;
 /// <summary>Every part of the interface in all its states, to be compared with the design.</summary>
 internal static class KitSheet
 {
+    private static readonly string[] Grades = ["Easy", "Medium", "Hard", "Impossible"];
+
     public static Element Buttons()
     {
         var column = Ui.Column(16);
@@ -35,10 +37,11 @@ internal static class KitSheet
             Ui.Column(
                 16,
                 Titled("Window", DeliveryWindow()),
-                Titled("Popup with a character", Ui.Space(388, 190))),
+                Titled("Picker", Picker())),
             Ui.Column(
                 16,
                 Titled("Toggle", Ui.Row(20, Ui.Toggle(true), Ui.Toggle(), Unusable(Ui.Toggle()))),
+                Titled("Slider", Slider()),
                 Titled("Panel", Ui.Panel(Ui.Column(
                     4, Ui.Text("Best time", TextStyles.Label), Ui.Text("11.482", TextStyles.Won.Sized(58)))).Wide(330)))).Aligned(1));
 
@@ -55,12 +58,45 @@ internal static class KitSheet
                 Titled("Currency tags", Ui.Row(
                     36, Ui.Money(CurrencyType.Cash, 48250), Ui.Money(CurrencyType.Premium, 136), Ui.Money(CurrencyType.Versus, 2400),
                     Ui.Tag("fuel", "7", Palette.Fuel)))),
-            Ui.Row(64, Titled("Sockets: fitted, empty, locked, extra", Sockets()), Titled("Busy", Ui.Busy()))));
+            Ui.Row(
+                64, Titled("Sockets: fitted, empty, locked, extra", Sockets()), Titled("Steps", Steps()),
+                Titled("Timers: running, last minute, over", Ui.Row(36, Timer(900), Timer(43), Over()))).Aligned(1),
+            Ui.Row(64, Titled("Bars", Bars()), Titled("Busy", Ui.Busy()), Titled("Empty", Ui.Nothing(
+                "You own no such part yet.", Ui.Button(ButtonColor.Grey, "Open boxes")))).Aligned(1)));
 
     public static Element Pins() => Sheet(
         "pins",
         Ui.Column(240, Ui.Space(1, 1), Ui.Row(80, Ui.Space(1, 1), Pin("Street race", PinState.Normal), Pin("Rival ladder", PinState.Selected), Boss(), Pin("Daily race", PinState.Finished))),
-        Ui.Pointer("Choose a colour").At(Anchor.Right, -260, -80));
+        Ui.Pointer("Choose a colour").At(Anchor.Right, -260, 120),
+        Ui.Column(
+            16,
+            RaceButtons(),
+            Ui.Row(
+                48,
+                Ui.Row(16, Enumerable.Range(0, 4).Select(grade => Ui.Difficulty(grade, Grades[grade])).ToArray()),
+                Ui.Row(16, [.. "12345".Select(tier => Ui.Icon($"tier-{tier}", 40)), Ui.Icon("tier-boss", 40)]))).At(Anchor.LowerLeft, 40, 36));
+
+    private static Stack RaceButtons()
+    {
+        var row = Ui.Row(18);
+        foreach (var light in new[] { RaceLight.Plain, RaceLight.Early, RaceLight.Perfect, RaceLight.Late, RaceLight.Perfect })
+        {
+            var shift = Ui.RaceButton(ArtFiles.Icon("xp"), "Shift");
+            shift.Light = light;
+            shift.ShowPressed(row.Transform.Children.Count == 4);
+            row.Add(shift);
+        }
+        var nitro = Ui.NitroButton();
+        nitro.Seconds.Text = "3.0 s";
+        var used = Ui.NitroButton();
+        used.IsReady = false;
+        var throttle = Ui.RaceButton(ArtFiles.Icon("throttle"), "Hold");
+        throttle.Light = RaceLight.Go;
+        row.Add(nitro);
+        row.Add(used);
+        row.Add(throttle);
+        return row;
+    }
 
     private static Element Sheet(string name, params Element[] parts)
     {
@@ -114,6 +150,58 @@ internal static class KitSheet
         Ui.Row(12, Ui.Button(ButtonColor.Grey, "Wait").Wide(Length.Fill), Ui.Button(ButtonColor.Orange, "Skip").Priced(CurrencyType.Premium, 1).Wide(Length.Fill))
             .Wide(Length.Fill)).Sized(Length.Fill, Length.Fill)).Sized(388, 280);
 
+    private static Stack Picker()
+    {
+        var dots = Ui.PageDots();
+        dots.Show(2, 5);
+        var many = Ui.PageDots();
+        many.Show(4, 13);
+        var picker = Ui.Picker(300, out var cycler);
+        cycler.Set("Stage 3", prevEnabled: true, nextEnabled: false);
+        return Ui.Column(0, picker, dots, many).Aligned(0.5f);
+    }
+
+    private static Stack Slider()
+    {
+        var slider = Ui.Slider(300, out var behaviour);
+        behaviour.SetProgress(0.68f);
+        return Ui.Row(32, slider, Ui.Text("68", TextStyles.Head));
+    }
+
+    private static Element Steps()
+    {
+        var row = Ui.Steps(4, out var steps);
+        steps.Set(4, 2);
+        return row;
+    }
+
+    private static Stack Timer(int seconds)
+    {
+        var row = Ui.Timer(out var timer);
+        timer.Set(seconds);
+        return row;
+    }
+
+    private static Stack Over()
+    {
+        var row = Ui.Timer(out var timer);
+        timer.ShowOver("Arrived");
+        return row;
+    }
+
+    private static Stack Bars()
+    {
+        var level = Ui.Bar(6, Palette.Level, out var levelBar).Wide(250);
+        var progress = Ui.Bar(10, Palette.Headlight, out var progressBar).Wide(250);
+        var fuel = Ui.FuelBar(250, 20, 10, out var fuelBar);
+        var low = Ui.FuelBar(250, 20, 10, out var lowBar);
+        levelBar.Set(0.58f);
+        progressBar.Set(0.72f);
+        fuelBar.Set(0.7f);
+        lowBar.Set(0, 0, 0.2f);
+        return Ui.Column(14, level, progress, fuel, low);
+    }
+
     private static Toggle Unusable(Toggle toggle)
     {
         toggle.IsUsable = false;
@@ -158,6 +246,10 @@ internal static class KitSheet
         var pin = Ui.MapPin(text, state == PinState.Selected ? "race-rival" : state == PinState.Finished ? "race-daily" : "race-street");
         pin.Note.Text = state == PinState.Selected ? "9th of 20" : "";
         pin.State = state;
+        if (state == PinState.Normal)
+        {
+            pin.Foot.Add(Ui.Stars(2, 3));
+        }
         return pin;
     }
 

@@ -17,7 +17,7 @@ public static class PhysicsWorld
 
     internal static List<TriggerVolume> Volumes => Current.Value.Volumes;
 
-    /// <summary>Finds the nearest collider along a ray, as everything stands at this moment.</summary>
+    /// <summary>Finds the nearest collider along a ray, as everything stands at this moment; what is cut away is not hit.</summary>
     public static bool RayCast(Ray ray, float length, int layerMask, out RayHit hit)
     {
         hit = default;
@@ -26,7 +26,8 @@ public static class PhysicsWorld
         {
             if (((1 << collider.Object.Layer) & layerMask) != 0
                 && collider.IsAlive()
-                && collider.Placement.IsHitBy(ray, nearest, out var distance))
+                && collider.Placement.IsHitBy(ray, nearest, out var distance)
+                && ClipArea.Shows(collider.Transform, ray.At(distance)))
             {
                 nearest = distance;
                 hit = new RayHit(collider, ray.At(distance), distance);

@@ -14,10 +14,10 @@ internal static class SpriteShape
         Span<float> textureX = stackalloc float[4], textureY = stackalloc float[4];
         var (size, area, border) = (renderer.ShownSize, sprite.Area, sprite.Border);
         float unit = sprite.PixelsPerUnit;
-        int columns = Cut(size.X * unit, area.Width, border.Left, border.Right, shapeX, textureX);
+        var world = renderer.Transform.WorldMatrix;
+        int columns = Cut(size.X * unit * Stretch(world), area.Width, border.Left, border.Right, shapeX, textureX);
         int rows = Cut(size.Y * unit, area.Height, border.Bottom, border.Top, shapeY, textureY);
         var (low, high) = Shown(renderer);
-        var world = renderer.Transform.WorldMatrix;
         var place = renderer.Area;
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         int count = 0;
@@ -56,6 +56,14 @@ internal static class SpriteShape
             var inTexture = new Vector2(area.X + u, area.Top - v) / texture;
             return new(Vector3.Transform(local, world), inTexture, new(x, y));
         }
+    }
+
+    /// <summary>How much wider than high an object is scaled; its borders shall not be pulled along.</summary>
+    private static float Stretch(in Matrix4x4 world)
+    {
+        float width = new Vector3(world.M11, world.M12, world.M13).Length();
+        float height = new Vector3(world.M21, world.M22, world.M23).Length();
+        return height > 0 ? width / height : 1;
     }
 
     private static int Cut(float shown, float length, float low, float high, Span<float> shape, Span<float> texture)

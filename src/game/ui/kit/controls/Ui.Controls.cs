@@ -100,6 +100,44 @@ public static partial class Ui
         return Fill(new Toggle { Track = track, Knob = knob, Width = 84, Height = 42, IsOn = isOn }, "toggle", [track, knob]);
     }
 
+    /// <summary>A slider that starts at its left end.</summary>
+    public static Pressable Slider(float width, out MenuSlider slider)
+    {
+        const float Knob = 30;
+        var halo = Picture(Art.Disc, 52, 52, Palette.Headlight.WithAlpha(0.12f)).Hidden();
+        var knob = Over(halo, Picture(Art.Disc, Knob, Knob, Palette.Headlight)).Sized(Knob, Knob);
+        var track = Bar(6, Palette.Headlight, out var fill);
+        var area = Fill(new Pressable { Width = width, Height = 56 }, "slider", [track, knob]);
+        slider = area.Object.AddComponent(new SliderControl
+        {
+            Fill = fill,
+            Halo = halo,
+            sliderHandle = knob.Transform,
+            minPos = -width / 2,
+            maxPos = width / 2,
+        });
+        slider.ChangedEvent.Add(() => knob.Offset = new(knob.Transform.LocalPosition.X, 0));
+        return area;
+    }
+
+    /// <summary>One of several choices between two arrows.</summary>
+    public static Stack Picker(float width, out OptionCycler cycler)
+    {
+        var (back, next) = (IconButton("back", 34, Palette.Headlight), IconButton("next", 34, Palette.Headlight));
+        var choice = Text("", TextStyles.Head.Sized(40).Centered().Cut()).Wide(Length.Fill);
+        var row = Row(0, back, choice, next).Wide(width);
+        cycler = row.Object.AddComponent(new OptionCycler { label = choice, previousArrow = back.Icon, nextArrow = next.Icon });
+        back.Calls(cycler.PreviousButtonPressed);
+        next.Calls(cycler.NextButtonPressed);
+        return row;
+    }
+
+    public static PageDots PageDots()
+    {
+        var (row, figures) = (Row(12), Text("", TextStyles.Label));
+        return Fill(new PageDots { Row = row, Figures = figures, Height = 24 }, "page dots", [row, figures]);
+    }
+
     /// <summary>Presses a round picture flat, as light that lies on the ground.</summary>
     private static Picture Flat(this Picture picture, float height)
     {

@@ -67,6 +67,12 @@ public static partial class Ui
         return Fill(new BusySign { Strokes = pictures, Width = width, Height = height }, "busy", pictures);
     }
 
+    /// <summary>A list that may be longer than its room; it moves up and down.</summary>
+    public static ScrollFrame Scroll(Element content) => Scroll(content, new VerticalRoller());
+
+    /// <summary>The same to the left and right.</summary>
+    public static ScrollFrame ScrollSideways(Element content) => Scroll(content, new HorizontalRoller());
+
     /// <summary>Stands in an empty list: one sentence, and the way out of it.</summary>
     public static Stack Nothing(string sentence, ButtonElement? wayOut = null)
     {
@@ -76,5 +82,14 @@ public static partial class Ui
             column.Add(wayOut);
         }
         return column;
+    }
+
+    private static ScrollFrame Scroll(Element content, Roller roller)
+    {
+        var frame = Make(new ScrollFrame { Content = content, Roller = roller, Width = Length.Fill, Height = Length.Fill }, "list");
+        var carrier = new SceneObject("carrier", frame.Transform);
+        carrier.AddComponent(roller);
+        content.Transform.SetParent(carrier.Transform);
+        return frame;
     }
 }

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>A part that can be pressed; it takes touches on a finger's breadth, also where it is drawn smaller.</summary>
-public abstract class Pressable : Pile
+public class Pressable : Pile
 {
     private const float LeastTouchSize = 56;
     private const float PressedScale = 0.96f;
@@ -15,6 +15,9 @@ public abstract class Pressable : Pile
 
     private readonly BoxCollider collider = new();
     private bool hasAppeared;
+
+    /// <summary>Where the touched area lies, from the part's own middle.</summary>
+    public Vector2 TouchMiddle { get; init; }
 
     /// <summary>Shows that a finger is on the part, or no longer.</summary>
     public virtual void ShowPressed(bool isPressed) =>
@@ -43,6 +46,7 @@ public abstract class Pressable : Pile
     protected override void PlaceContent(Vector2 size, Vector2 middle)
     {
         base.PlaceContent(size, middle);
+        collider.Center = new Vector3(TouchMiddle, 0);
         collider.Size = new Vector3(Vector2.Max(Size, new Vector2(LeastTouchSize)), 1);
     }
 }

@@ -15,14 +15,32 @@ public sealed class Bar : Element
     public Color TrackColor { get; init; } = Color.White.WithAlpha(0.14f);
 
     /// <summary>Adds a part in a colour; a bar of several parts lays them end to end.</summary>
-    public SpriteRenderer AddPart(Color color)
+    public Transform AddPart(Color color)
     {
         lane ??= new SceneObject("lane", Transform).Transform;
         var part = new SceneObject("part", lane);
         var renderer = new SceneObject("fill", part.Transform).AddComponent(new SpriteRenderer { Color = color });
         renderer.Transform.LocalPosition = new Vector3(0.5f, 0, 0);
         parts.Add(renderer);
-        return renderer;
+        return part.Transform;
+    }
+
+    /// <summary>Cuts a bar into segments: the gaps between them in the colour of what lies behind.</summary>
+    internal static Sprite DrawGaps(float width, float height, int segments)
+    {
+        const float Gap = 3;
+        var pitch = (width + Gap) / segments;
+        return Art.Drawing($"gaps {width} {segments}", width, height, () => $"""
+            <path fill="{Art.Hex(Palette.Night)}" fill-rule="evenodd" d="M0 0H{width}V{height}H0Z{string.Concat(Enumerable.Range(0, segments).Select(Hole))}"/>
+            """);
+
+        string Hole(int segment)
+        {
+            const float Round = 2;
+            var (left, right) = (segment * pitch, ((segment + 1) * pitch) - Gap);
+            return $"M{left + Round} 0H{right - Round}Q{right} 0 {right} {Round}V{height - Round}Q{right} {height} {right - Round} {height}"
+                + $"H{left + Round}Q{left} {height} {left} {height - Round}V{Round}Q{left} 0 {left + Round} 0Z";
+        }
     }
 
     protected override void OnCreated()

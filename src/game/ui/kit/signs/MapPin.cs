@@ -22,6 +22,9 @@ public sealed class MapPin : Pressable
 
     public required Surface Stem { get; init; }
 
+    /// <summary>The point at which the pin stands.</summary>
+    public required Picture Ground { get; init; }
+
     public required Picture Halo { get; init; }
 
     public required Picture Plate { get; init; }
@@ -81,7 +84,7 @@ public sealed class MapPin : Pressable
         Pool.Sprite = Art.Glow(isSelected ? Palette.Act : light);
         Pool.Object.SetActive(!isFinished);
         Halo.Object.SetActive(isSelected);
-        Stem.Color = line;
+        Stem.Color = Ground.Color = line;
         Plate.Sprite = Art.Plate(88, PlateColor, line, isSelected ? 4 : 2.5f);
         Sign.Color = isFinished ? Palette.Steel : Palette.Headlight;
         LabelBack.Color = isSelected ? Palette.Act : Color.Hex("0B1015").WithAlpha(isFinished ? 0 : 0.9f);

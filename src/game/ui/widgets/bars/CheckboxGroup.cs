@@ -13,6 +13,9 @@ public sealed class CheckboxGroup : Component
     public required SpriteRenderer[] checkmarks;
     public required SceneObject[] checkboxes;
 
+    /// <summary>The boxes' own pictures, of which the next one to be ticked is lit.</summary>
+    public SpriteRenderer[] outlines = [];
+
     /// <summary>Plays on a box that becomes ticked.</summary>
     public required AnimationClip animClip;
 
@@ -34,6 +37,10 @@ public sealed class CheckboxGroup : Component
                 checkboxes[i].Transform.LocalPosition = new Vector3(checkmarkWidth * (i - middle), 0, 0);
             }
             checkmarks[i].Enabled = i < checkmarkCount;
+        }
+        for (var i = 0; i < outlines.Length; i++)
+        {
+            outlines[i].Sprite = i == checkmarkCount ? StepBox.Next : StepBox.Later;
         }
     }
 

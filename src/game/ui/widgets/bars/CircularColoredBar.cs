@@ -24,11 +24,24 @@ public sealed class CircularColoredBar : Component
         Refresh();
     }
 
-    public void SetColor(int index, Color color, bool refresh) => Change(index, item => item with { color = color }, refresh);
+    public void SetColor(int index, Color color, bool refresh)
+    {
+        if (Has(index))
+        {
+            colors[index] = colors[index] with { color = color };
+            RefreshIf(refresh);
+        }
+    }
 
     /// <summary>Lets a band begin at a fraction of the bar.</summary>
-    public void SetColorStart(int index, float progress, bool refresh) =>
-        Change(index, item => item with { startProgress = progress }, refresh);
+    public void SetColorStart(int index, float progress, bool refresh)
+    {
+        if (Has(index))
+        {
+            colors[index] = colors[index] with { startProgress = progress };
+            RefreshIf(refresh);
+        }
+    }
 
     public void HideAllColors()
     {
@@ -58,14 +71,18 @@ public sealed class CircularColoredBar : Component
 
     protected override void OnStarted() => Refresh();
 
-    private void Change(int index, Func<ColorData, ColorData> change, bool refresh)
+    private bool Has(int index)
     {
-        if (index >= colors.Length)
+        if (index < colors.Length)
         {
-            Log.Error($"{GetTag()}Trying to set nonexistent index: {index} vs {colors.Length}");
-            return;
+            return true;
         }
-        colors[index] = change(colors[index]);
+        Log.Error($"{GetTag()}Trying to set nonexistent index: {index} vs {colors.Length}");
+        return false;
+    }
+
+    private void RefreshIf(bool refresh)
+    {
         if (refresh)
         {
             Refresh();

@@ -36,8 +36,8 @@ public abstract class PulsatingEffect : Component
 
     protected override void OnCreated()
     {
-        seq = Tweens.Sequence().Append(CreatePulse()).OwnedBy(this).Paused();
-        seq.Loop(isContinous ? int.MaxValue : loops, LoopKind.BackAndForth);
+        seq = Tweens.Sequence().Append(CreatePulse().With(Ease.Linear)).OwnedBy(this).Paused();
+        seq = isContinous ? seq.LoopForever(LoopKind.BackAndForth) : seq.Loop(loops, LoopKind.BackAndForth);
     }
 
     protected override void OnEnabled()

@@ -66,6 +66,20 @@ public abstract class Roller : Component
 
     public virtual void MoveToEnd() => JumpTo(end);
 
+    /// <summary>Sets the object in motion as a finger would that lets it go.</summary>
+    public void Push(float speed)
+    {
+        this.speed += speed;
+        Enabled = true;
+    }
+
+    /// <summary>Brings the object back between bounds that have changed.</summary>
+    public void Limit()
+    {
+        StopAtBounds();
+        ApplyMove();
+    }
+
     /// <summary>Takes the coordinate over from where the object stands.</summary>
     public void ForceRefreshCurrentPosition() => currentCoord = Along(Transform.LocalPosition);
 

@@ -5,7 +5,7 @@ namespace VortaRun.Game.UI;
 /// <summary>Shows one of several choices between two arrows that lead to the ones before and after it.</summary>
 public sealed class OptionCycler : Component
 {
-    private const float DisabledAlpha = 0.3f;
+    private const float DisabledAlpha = 0.5f;
 
     public Label? label;
     public Picture? pic;

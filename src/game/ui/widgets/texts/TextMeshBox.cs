@@ -9,7 +9,7 @@ public sealed class TextMeshBox : Component
     private const float AdvanceScale = 0.1f;
     private const string Ellipsis = "...";
 
-    public required TextRenderer display;
+    public required Label display;
 
     /// <summary>The room for the text, in tenths of the letters' advances.</summary>
     public float fitInWidth = 10;

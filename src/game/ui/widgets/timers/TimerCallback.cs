@@ -11,12 +11,12 @@ public sealed class TimerCallback : Component
     private Action? callback;
 
     /// <summary>Shows the time left; the text on the same object unless another is set.</summary>
-    public TextRenderer? time;
+    public Label? time;
 
     public void Init(float s, Action? callback)
     {
         (this.s, this.callback, init) = (s, callback, true);
-        time ??= GetComponent<TextRenderer>();
+        time ??= GetComponent<Label>();
     }
 
     protected override void OnFrame()

@@ -8,7 +8,7 @@ public class TimerDisplay : Component
 {
     private const float Second = 1;
 
-    public required TextRenderer display;
+    public required Label display;
 
     /// <summary>Lets the count go on below zero.</summary>
     public bool allowNegative;

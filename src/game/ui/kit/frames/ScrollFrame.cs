@@ -1,0 +1,76 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The window of a list that is longer than its room: it cuts the rest away and lets the finger or the wheel move it.</summary>
+public sealed class ScrollFrame : Element
+{
+    /// <summary>Units for each frame that a notch of the wheel adds to the list's speed.</summary>
+    private const float WheelSpeed = 14;
+
+    private readonly ClipArea clip = new();
+    private readonly BoxCollider cover = new();
+
+    public required Element Content { get; init; }
+
+    /// <summary>Moves what carries the content.</summary>
+    public required Roller Roller { get; init; }
+
+    private bool IsSideways => Roller is HorizontalRoller;
+
+    /// <summary>Shows the list from its beginning.</summary>
+    public void ScrollToStart()
+    {
+        if (IsSideways)
+        {
+            Roller.MoveToEnd();
+        }
+        else
+        {
+            Roller.MoveToStart();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Object.AddComponent(clip);
+        Object.AddComponent(cover);
+        Object.AddComponent(new MenuRollerControl { roller = Roller });
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room) => Content.Measure(room);
+
+    protected override void PlaceContent(Vector2 size, Vector2 middle)
+    {
+        clip.Area = new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y);
+        // Buttons of the list lie nearer, so they are pressed first.
+        (cover.Center, cover.Size) = (new Vector3(0, 0, 1), new Vector3(size, 1));
+        var own = Content.Measure(size);
+        var hidden = Vector2.Max(Vector2.Zero, own - size);
+        Content.Transform.LocalPosition = IsSideways
+            ? new Vector3((own.X - size.X) / 2, 0, 0)
+            : new Vector3(0, (size.Y - own.Y) / 2, 0);
+        Content.Place(own);
+        (Roller.start, Roller.end) = IsSideways ? (-hidden.X, 0f) : (0f, hidden.Y);
+        Roller.camScale = ScreenLayout.HalfHeight * (IsSideways ? Screen.Aspect : 1);
+        Roller.Limit();
+        foreach (var button in Content.Object.GetComponentsInChildren<MenuButton>(includeInactive: true))
+        {
+            button.roller = Roller;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Wheel != 0 && MenuControl.InputEnabled && IsUnderPointer())
+        {
+            Roller.Push(Input.Wheel * (IsSideways ? WheelSpeed : -WheelSpeed));
+        }
+    }
+
+    private bool IsUnderPointer() =>
+        Camera.Main is { } camera
+        && PhysicsWorld.RayCast(camera.ScreenToRay(Input.Pointer), camera.Far, Layers.All, out var hit)
+        && hit.Object.GetComponentInParent<ScrollFrame>() == this;
+}
