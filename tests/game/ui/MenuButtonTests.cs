@@ -66,7 +66,7 @@ public sealed class MenuButtonTests : MenuFixture
 
         Assert.Equal(0, pane.Presses);
         Assert.False(flash.IsLit);
-        Assert.False(roller.IsHeld);
+        Assert.False(roller.isHeld);
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class MenuButtonTests : MenuFixture
         Press(point + new Vector2(50, 0));
         Press(point + new Vector2(600, 0));
 
-        Assert.True(roller.IsHeld);
+        Assert.True(roller.isHeld);
         Assert.Equal(600, roller.Way.X, 1);
     }
 
@@ -170,19 +170,19 @@ public sealed class MenuButtonTests : MenuFixture
         public override void OnTouchUp(Vector2 position) => (IsHeld, LastPosition) = (false, position);
     }
 
-    private sealed class TestRoller : IRoller
+    private sealed class TestRoller : HorizontalRoller
     {
-        private Vector2 start;
-
-        public bool IsHeld { get; private set; }
+        private Vector2 begin;
 
         public Vector2 Way { get; private set; }
 
-        public void Pressed(Vector2 touchPoint) => (IsHeld, start) = (true, touchPoint);
+        public override void Pressed(Vector2 touchPoint)
+        {
+            base.Pressed(touchPoint);
+            begin = touchPoint;
+        }
 
-        public void Dragged(Vector2 touchPoint) => Way = touchPoint - start;
-
-        public void Released() => IsHeld = false;
+        public override void Dragged(Vector2 touchPoint) => Way = touchPoint - begin;
     }
 
     private sealed class TestFlash : MenuButtonFlashBase
