@@ -16,6 +16,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly FlatPainter painter;
     private readonly FlatView flat;
     private readonly SceneView scene;
+    private readonly OverlayView overlay;
     private Action<PixelImage>? capture;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
@@ -25,6 +26,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         painter = new(page, pictures, new(page, art.Glyphs), textures, meshes);
         flat = new(painter);
         scene = new(textures, meshes, painter);
+        overlay = new(painter);
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -54,6 +56,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
                 DrawView(cameras[i], area, null);
             }
         }
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        overlay.Draw(area.Height);
         textures.EndFrame();
         meshes.EndFrame();
         capture?.Invoke(Capture());

@@ -32,6 +32,8 @@ internal sealed class FlatPainter : IPainter, IDisposable
         page.Clearing += Flush;
     }
 
+    public Quaternion Facing => space.Facing;
+
     /// <summary>Draw calls since the last reading.</summary>
     public int TakeCalls() => batch.TakeCalls();
 

@@ -11,13 +11,26 @@ internal readonly struct FlatSpace
     public FlatSpace(Camera camera, float pixelHeight, Matrix4x4? worldToPicture = null)
     {
         WorldToPicture = worldToPicture ?? camera.View * camera.Projection;
-        IsUpright = camera.IsOrthographic && camera.Transform.Rotation == Quaternion.Identity;
+        Facing = camera.Transform.Rotation;
+        IsUpright = camera.IsOrthographic && Facing == Quaternion.Identity;
         PixelsPerUnit = camera.IsOrthographic ? pixelHeight / (2 * camera.HalfHeight) : 1;
         var corner = camera.ViewportToWorld(Vector3.Zero);
         lowerLeft = new(corner.X, corner.Y);
     }
 
+    /// <summary>A space whose units are pixels of the game's picture, y up from its lower left corner.</summary>
+    public FlatSpace(float pixelHeight)
+    {
+        WorldToPicture = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        Facing = Quaternion.Identity;
+        IsUpright = true;
+        PixelsPerUnit = pixelHeight / Screen.Height;
+    }
+
     public Matrix4x4 WorldToPicture { get; }
+
+    /// <summary>The rotation of things that face the camera.</summary>
+    public Quaternion Facing { get; }
 
     public float PixelsPerUnit { get; }
 

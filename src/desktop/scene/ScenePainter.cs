@@ -12,6 +12,8 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
     private bool isCoarse;
     private int pass;
 
+    public Quaternion Facing => Quaternion.Identity;
+
     /// <summary>Begins a pass over the scene.</summary>
     /// <param name="mirror">Holds the mirrored scene for the road to show; none while that scene itself is drawn.</param>
     public void Begin(in SceneLight newSurroundings, SceneTargets? mirror, bool isCoarse)

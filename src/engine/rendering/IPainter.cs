@@ -10,6 +10,9 @@ public readonly record struct FlatPoint(Vector3 Position, Vector2 TexturePoint, 
 /// <summary>Draws the shapes that renderers hand over, in the order in which they come.</summary>
 public interface IPainter
 {
+    /// <summary>The rotation of things that face the viewer.</summary>
+    Quaternion Facing { get; }
+
     void DrawMesh(Mesh mesh, Mesh coarseMesh, Material material, MaterialValues? overrides, in Matrix4x4 world);
 
     /// <summary>Draws quads of a texture, four points each, starting lower left and going round to the right.</summary>

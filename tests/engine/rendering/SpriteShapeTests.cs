@@ -43,6 +43,8 @@ public class SpriteShapeTests : EngineFixture
 
     private sealed class Recorder : IPainter
     {
+        public Quaternion Facing => Quaternion.Identity;
+
         public FlatPoint[] Points { get; private set; } = [];
 
         public void DrawMesh(Mesh mesh, Mesh coarseMesh, Material material, MaterialValues? overrides, in Matrix4x4 world)

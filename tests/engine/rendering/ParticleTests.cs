@@ -1,0 +1,32 @@
+namespace VortaRun.Engine.Tests.Rendering;
+
+public class ParticleTests : EngineFixture
+{
+    [Fact]
+    public void ParticlesComeWhilePlayingAndLiveOnInScaledTime()
+    {
+        var effect = new SceneObject("sparks").AddComponent(new ParticleSystem { Rate = 30, StartLifetime = 0.5f, IsLooping = false, Duration = 1 });
+        Frames(61);
+        Assert.InRange(effect.ParticleCount, 13, 16);
+        Assert.False(effect.IsPlaying);
+
+        GameEngine.Time.Scale = 0;
+        Frames(60);
+        Assert.InRange(effect.ParticleCount, 13, 16);
+
+        GameEngine.Time.Scale = 1;
+        Frames(31);
+        Assert.Equal(0, effect.ParticleCount);
+    }
+
+    [Fact]
+    public void WithoutEmissionOnlyAskedForParticlesCome()
+    {
+        var effect = new SceneObject("sparks").AddComponent(new ParticleSystem { IsEmitting = false });
+        Frames(30);
+        effect.Emit(7);
+        Assert.Equal(7, effect.ParticleCount);
+        effect.Clear();
+        Assert.Equal(0, effect.ParticleCount);
+    }
+}
