@@ -18,6 +18,7 @@ public sealed partial class MenuControl
 
     public void QuitConfirmedAction()
     {
+        GameAnalytics.AppWillQuit();
         GoBack();
         MultiplayerController.declinedMultiplayer = false;
         MultiplayerController.lostConnectionInThisSession = false;
