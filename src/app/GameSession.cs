@@ -26,10 +26,12 @@ public sealed class GameSession : IDisposable
             Seed = options.Seed,
             IsDevelopment = options.IsDevelopment,
             Browser = PageOpener.OpenInBrowser,
+            StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
         });
         Screen.SetSize(options.Width, options.Height);
         UiResources.Register(assets);
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
         GameEngine.Scenes.Load(0);
     }

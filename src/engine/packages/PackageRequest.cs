@@ -16,6 +16,9 @@ public sealed class PackageRequest : IWaitable, IDisposable
     /// <summary>The package; none after a failure, and when the content was no package.</summary>
     public AssetPackage? Package { get; private set; }
 
+    /// <summary>How much has arrived from the server so far.</summary>
+    public long BytesReceived => Download?.BytesReceived ?? 0;
+
     internal WebRequest? Download { get; set; }
 
     /// <summary>Ends the request; a package already taken from it stays.</summary>

@@ -4,7 +4,7 @@ using VortaRun.Services;
 namespace VortaRun.Game.Ads;
 
 /// <summary>The game's way to advertisements.</summary>
-public static class AdManager
+public static partial class AdManager
 {
     private static readonly AdPlace GameInterstitial = new(AdKind.GameInterstitial);
 
@@ -23,7 +23,7 @@ public static class AdManager
         {
             return false;
         }
-        Current.Value.ListenForEnd();
+        Current.Value.Listen();
         Current.Value.RacesSinceAd = 0;
         Log.Info($"[AdManager] Showing an interstitial for {trigger}");
         Hosted.Ads.Show(GameInterstitial);
@@ -36,11 +36,17 @@ public static class AdManager
 
         public int RacesSinceAd { get; set; }
 
-        public void ListenForEnd()
+        public bool ShowsEntryInterstitial { get; set; }
+
+        public bool IsLoadingEntry { get; set; }
+
+        public void Listen()
         {
             if (!isListening)
             {
                 isListening = true;
+                Hosted.Ads.Loaded.Add(EntryDecided);
+                Hosted.Ads.LoadFailed.Add(EntryDecided);
                 Hosted.Ads.Dismissed.Add(ReportEnd);
                 Hosted.Ads.ShowFailed.Add(ReportEnd);
             }
@@ -48,7 +54,7 @@ public static class AdManager
 
         private static void ReportEnd(AdPlace place)
         {
-            if (place == GameInterstitial)
+            if (place == GameInterstitial || place == EntryInterstitial)
             {
                 InterstitialDismissedEvent.Fire();
             }

@@ -14,9 +14,6 @@ public sealed partial class RaceManager
     public const char SaveSeparator = ';';
     public const int SaveVersion = 1;
 
-    /// <summary>The device's copy of the race count, against which a saved game from elsewhere is weighed.</summary>
-    private const string DeviceProgressKey = "TMP_PROGRESS";
-
     /// <summary>Progress in tiers that this version's content doesn't have; kept for one that does.</summary>
     private string[] unknownTiers = [];
 
@@ -61,7 +58,7 @@ public sealed partial class RaceManager
         save.SetString(TotalRacesPrefsKey, totalRaces);
         save.SetString(TotalStreetRacesPrefsKey, TotalStreetRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalModifiedRacesPrefsKey, TotalModifiedRacesCompleted.ToString(CultureInfo.InvariantCulture));
-        GameEngine.Preferences.SetText(DeviceProgressKey, totalRaces);
+        GameEngine.Preferences.SetText(DistributedPrefs.ProgressKey, totalRaces);
         DistributedPrefs.Save();
         Log.Info(GetTag() + "Saved!");
     }

@@ -8,12 +8,8 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.GamesService;
 
 /// <summary>The game's front to the games service: what it reports about the player.</summary>
-public static class GameServices
+public static partial class GameServices
 {
-    public static bool IsPlayerAuthenticated => Hosted.Games.IsSignedIn;
-
-    public static string GetTag() => "[GameServices] ";
-
     /// <summary>The name under which an achievement's number is registered.</summary>
     public static string GetAchieveBundleId(string achieveId) =>
         ((AchievID)int.Parse(achieveId, CultureInfo.InvariantCulture)).ToString();

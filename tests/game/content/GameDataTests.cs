@@ -28,7 +28,7 @@ public sealed class GameDataTests : GameFixture
     [Fact]
     public void EveryFieldOfTheContentSurvivesItsPackage()
     {
-        var data = GameData.LoadGameData();
+        var data = ContentBundleController.Instance.LoadContent();
         var bytes = ContentRecords.Types.Write(data);
         Assert.Equal(bytes, ContentRecords.Types.Write(ContentRecords.Types.Read(nameof(GameData), bytes)));
     }

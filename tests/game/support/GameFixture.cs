@@ -57,9 +57,21 @@ public abstract class GameFixture : IDisposable
     /// <summary>The content that the game is built with.</summary>
     protected virtual GameData CreateContent() => new();
 
+    /// <summary>The folder whose files the operators publish; none when they publish nothing.</summary>
+    protected virtual string? PublishedFolder => null;
+
+    /// <summary>Where the game keeps its files.</summary>
+    protected DataFolders Folders => DataFolders.Under(root);
+
+    /// <summary>Makes loadable what a test needs beyond the content.</summary>
+    protected virtual void RegisterResources()
+    {
+    }
+
     private void StartProcess()
     {
-        GameEngine.Start(new EngineOptions { Clock = Clock, Folders = DataFolders.Under(root), Seed = 1 });
+        GameEngine.Start(new EngineOptions { Clock = Clock, Folders = Folders, Seed = 1, StandInFolder = PublishedFolder });
         GameEngine.Resources.Register(GameData.BuiltInPath, CreateContent);
+        RegisterResources();
     }
 }

@@ -80,17 +80,9 @@ public sealed class GameData
     {
         if (instance == null || force)
         {
-            instance = LoadGameData();
+            instance = ContentBundleController.Instance.LoadContent();
             GameDataViewer.Show(instance);
         }
-    }
-
-    public static GameData LoadGameData()
-    {
-        var data = GameEngine.Resources.Load<GameData>(BuiltInPath)
-            ?? throw new InvalidOperationException("The game was built without its content");
-        data.Setup();
-        return data;
     }
 
     /// <summary>Builds what the tables leave to be worked out: the races' tiers and the cars' look-ups.</summary>

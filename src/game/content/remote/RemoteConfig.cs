@@ -1,44 +1,106 @@
-using System.Globalization;
+using System.Collections;
+using VortaRun.Engine;
 using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Content;
 
-/// <summary>Switches and numbers that can change without a new version of the game.</summary>
-public static class RemoteConfig
+/// <summary>Switches and numbers that the operators change without a new version of the game; fetched once in each run.</summary>
+public sealed partial class RemoteConfig : MonoSingleton<RemoteConfig>
 {
-    /// <summary>The set of subscription products for a player who has none yet, from 1.</summary>
-    public static int SubscriptionVariant => 1;
+    private const string LastFetchAppVersionKey = "remote_app_ver";
+    private const string LastSavedContentNameKey = "downoaded_conent_name";
 
-    /// <summary>Hours after which race rewards can be doubled anew.</summary>
-    public static int DoubleRewardsPeriodLength => 24;
+    private static readonly TimeSpan NewVersionExpiration = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan DevelopmentExpiration = TimeSpan.FromMinutes(1);
 
-    /// <summary>Whether a player who lacks money is offered the pack that covers it.</summary>
-    public static bool MissingCurrency => Hosted.RemoteConfiguration.GetNumber("missing_currency_IAP") == 1;
+    private bool isFetching;
+    private bool isFetched;
 
-    public static int StartingOfferPackNo => GetStartingOfferPart(0);
+    /// <summary>Whether nothing is under way; the values are then those in force for this run.</summary>
+    public bool IsReady => !isFetching;
 
-    /// <summary>The moment at which the starting pack is offered.</summary>
-    public static StartOfferShowCases StartingOfferMilesoneVar => (StartOfferShowCases)GetStartingOfferPart(1);
-
-    /// <summary>Whether the starting pack in force differs from the one the player has seen, at a later moment than then.</summary>
-    public static bool CanShowStartingOffer
+    /// <summary>The content package that was loaded last; empty after an update of the game.</summary>
+    public string LastSavedContentName
     {
-        get
+        get => GameEngine.Preferences.GetText(LastSavedContentNameKey);
+        set => SavePreference(LastSavedContentNameKey, value);
+    }
+
+    private static IRemoteConfiguration Service => Hosted.RemoteConfiguration;
+
+    private static string LastFetchAppVersion
+    {
+        get => GameEngine.Preferences.GetText(LastFetchAppVersionKey);
+        set => SavePreference(LastFetchAppVersionKey, value);
+    }
+
+    /// <summary>Asks for new values once in each run; a negative time limit leaves the service as long as any.</summary>
+    public void StartFetch(float timeout)
+    {
+        if (!isFetched && !isFetching)
         {
-            string[] seen = PlayerData.StarterIapVar.Split(';');
-            return seen.Length < 2
-                || (seen[0] != $"{StartingOfferPackNo}" && ParseNumber(seen[1]) < (int)StartingOfferMilesoneVar);
+            StartCoroutine(Fetch(timeout < 0 ? LimitedWait.ServiceSeconds : timeout));
         }
     }
 
-    private static int GetStartingOfferPart(int part)
+    protected override void Init()
     {
-        const string InApp = "1;3;1";
-        string[] parts = Hosted.RemoteConfiguration.GetText("starter_pack_mode").Split(';');
-        return ParseNumber((parts.Length < 3 ? InApp.Split(';') : parts)[part]);
+        SetParent(PersistentAnchor.Get());
+        Service.SetDefaults(GetDefaults());
+        ParseFetchedValues();
     }
 
-    private static int ParseNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static void SavePreference(string key, string value)
+    {
+        GameEngine.Preferences.SetText(key, value);
+        GameEngine.Preferences.Flush();
+    }
+
+    private IEnumerator Fetch(float timeLimit)
+    {
+        isFetching = true;
+        string version = VersionChecker.ApplicationVersion;
+        Log.Info(
+            $"{GetTag()}Starting fetch\nApp ver:{version} Last fetch app version: {LastFetchAppVersion}"
+            + $" Last saved content name: {LastSavedContentName} App ver code: {VersionChecker.GetBundleVersionCode()}");
+
+        double begin = GameEngine.Clock.RealTime;
+        ServiceCall<bool> fetch = Service.Fetch(ChooseExpiration(version));
+        yield return LimitedWait.Until(() => fetch.IsDone, timeLimit);
+        Log.Info(
+            $"{GetTag()}Fetch result: Completed={fetch.IsDone} Canceled=False Faulted={fetch.Error != null}"
+            + $" TimeTaken={GameEngine.Clock.RealTime - begin:0.##}/{timeLimit}");
+
+        ServiceCall<bool> activation = Service.FetchAndActivate();
+        yield return LimitedWait.Until(() => activation.IsDone);
+        isFetching = false;
+        isFetched = true;
+        Log.Info($"{GetTag()}Activate result: {activation.IsDone}");
+        LastFetchAppVersion = version;
+        Log.Info($"{GetTag()}Updated last fetch app version: {version}");
+        ParseFetchedValues();
+        Log.Info(GetTag() + "Values: " + Service.Keys.ToPrintableString(key => $"{key}=>{Service.GetText(key)}", PrintDir.Vertical));
+    }
+
+    private TimeSpan? ChooseExpiration(string version)
+    {
+        if (LastFetchAppVersion != version)
+        {
+            Log.Info(GetTag() + "App version changed, lowering cache expiration time, resetting saved content name");
+            LastSavedContentName = "";
+
+            // The old name would come back as the default of "content_name".
+            Service.SetDefaults(GetDefaults());
+            return NewVersionExpiration;
+        }
+
+        if (GameEngine.Options.IsDevelopment)
+        {
+            Log.Info(GetTag() + "Debug enabled, lowering cache expiration time");
+            return DevelopmentExpiration;
+        }
+
+        return null;
+    }
 }

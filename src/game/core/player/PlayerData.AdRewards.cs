@@ -29,7 +29,7 @@ public static partial class PlayerData
     /// <summary>When the player may double race rewards anew; first asked, a full period from now.</summary>
     public static DateTime AdDoubleRaceReset
     {
-        get => GetPeriodEnd(ref Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.DoubleRewardsPeriodLength));
+        get => GetPeriodEnd(ref Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.Instance.DoubleRewardsPeriodLength));
         set => Device.AdDoubleRaceReset = value.ToBinary();
     }
 

@@ -37,7 +37,7 @@ public static partial class PlayerData
             Analytics.ReportSubscriptionPlanChanged();
         }
 
-        SubscriptionSetVariant = RemoteConfig.SubscriptionVariant;
+        SubscriptionSetVariant = RemoteConfig.Instance.SubscriptionVariant;
         SubscriptionBoughtEvent.Fire();
         RefillFuel();
     }
@@ -64,7 +64,7 @@ public static partial class PlayerData
         isSubscriptionActive = false;
         SubscritpionType = SubscriptionType.NONE;
         Analytics.ReportSubscriptionNotContinued();
-        SubscriptionSetVariant = RemoteConfig.SubscriptionVariant;
+        SubscriptionSetVariant = RemoteConfig.Instance.SubscriptionVariant;
     }
 
     private static void StartSubscription(string id)

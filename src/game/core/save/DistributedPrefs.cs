@@ -1,15 +1,51 @@
 using System.Globalization;
 using VortaRun.Engine;
+using VortaRun.Game.GamesService;
 
 namespace VortaRun.Game.Core;
 
-/// <summary>Where the save store reads and writes the text of the saved game.</summary>
+/// <summary>Where the save store reads and writes the text of the saved game: on this device and in the player's account.</summary>
 public static class DistributedPrefs
 {
     /// <summary>The preference that holds when the saved game was last written.</summary>
     public const string DateKey = "PREFS_DATE";
 
-    public static string GetString(string key, string missing = "") => GameEngine.Preferences.GetText(key, missing);
+    /// <summary>The preference that holds how many races the saved game of this device records.</summary>
+    public const string ProgressKey = "TMP_PROGRESS";
+
+    private static readonly PerRun<string> Snapshot = new(() => "");
+
+    /// <summary>A saved game read from the player's account; the next read of the saved game decides about it.</summary>
+    public static string loadedAndSnapshot
+    {
+        get => Snapshot.Value;
+        set => Snapshot.Value = value;
+    }
+
+    /// <summary>The start of the log lines.</summary>
+    public static string GetTag() => "[DPrefs] ";
+
+    /// <summary>Reads a saved game: that of this device, or the account's if one was just loaded and is no step back.</summary>
+    public static string GetString(string key, string missing = "")
+    {
+        string local = GameEngine.Preferences.GetText(key, missing);
+        string snapshot = loadedAndSnapshot;
+        loadedAndSnapshot = "";
+        if (snapshot == "" || !Device.IsConnected())
+        {
+            Log.Info(GetTag() + "Returning prefs data.");
+            return local;
+        }
+
+        return IsSnapshotBetter() ? Restore(snapshot) : local;
+    }
+
+    /// <summary>Writes a saved game here and to the account; the answer tells whether the account has it.</summary>
+    public static void SetString(string key, string value, Action<bool>? uploaded = null)
+    {
+        GameServices.SaveSnapshot(value, uploaded);
+        SetLocalString(key, value);
+    }
 
     /// <summary>Writes the text on this device only.</summary>
     public static void SetLocalString(string key, string value)
@@ -24,4 +60,47 @@ public static class DistributedPrefs
 
     /// <summary>Whole seconds since 1970 as the clock shows them, without regard to its zone.</summary>
     public static long GetUnixTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
+
+    /// <summary>More races always win; with as many, the account's saved game wins unless this device has saved since its upload.</summary>
+    private static bool IsSnapshotBetter()
+    {
+        long snapshotRaces = ToNumber(GameServices.snapProgress);
+        long localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
+        if (snapshotRaces > localRaces)
+        {
+            return true;
+        }
+
+        if (ReadDate(GameServices.UploadDateKey) < ReadDate(DateKey))
+        {
+            Log.Info(GetTag() + "Returning prefs data.");
+            return false;
+        }
+
+        if (snapshotRaces == localRaces)
+        {
+            return true;
+        }
+
+        Log.Info(
+            $"{GetTag()}Returning prefs data and NOT gps. snapRaces = {snapshotRaces}, currRaces = {localRaces}");
+        SaveManager.Instance.ForceDelayedSave();
+        return false;
+    }
+
+    private static string Restore(string snapshot)
+    {
+        Log.Info(GetTag() + "Returning gps snapshot data.");
+        GameEngine.Preferences.SetText(ProgressKey, GameServices.snapProgress ?? "0");
+        SetLocalString(SaveManager.PrefsKey, snapshot);
+        Save();
+        return snapshot;
+    }
+
+    // A device that has never saved or uploaded does it now, so to speak.
+    private static long ReadDate(string key) =>
+        GameEngine.Preferences.Has(key) ? ToNumber(GameEngine.Preferences.GetText(key)) : GetUnixTime(GameEngine.Clock.LocalNow);
+
+    private static long ToNumber(string? text) =>
+        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : 0;
 }

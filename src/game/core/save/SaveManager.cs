@@ -14,6 +14,7 @@ public sealed class SaveManager : Component
 
     private static readonly PerRun<SaveManager?> Live = new(() => null);
     private static readonly PerRun<bool> Suppressed = new(() => false);
+    private static readonly PerRun<bool> ForcedDelayed = new(() => false);
 
     private Dictionary<string, string> save = [];
     private double timeUntilSave;
@@ -37,6 +38,13 @@ public sealed class SaveManager : Component
     {
         get => Suppressed.Value;
         set => Suppressed.Value = value;
+    }
+
+    /// <summary>Lets the next upload happen while the game is starting.</summary>
+    public static bool isForcedDelayedSave
+    {
+        get => ForcedDelayed.Value;
+        set => ForcedDelayed.Value = value;
     }
 
     public static void Create()
@@ -136,13 +144,29 @@ public sealed class SaveManager : Component
         }
 
         Log.Info(GetTag() + "Saving");
-        save["version"] = SaveVersion;
-        string text = JsonMapper.ToJson(save);
-        Log.Info($"{GetTag()}Length: {text.Length}");
-        DistributedPrefs.SetLocalString(PrefsKey, text);
+        DistributedPrefs.SetLocalString(PrefsKey, GetText());
         timeUntilSave = 0;
         Enabled = false;
         Flush();
+    }
+
+    /// <summary>Writes the saved game here and to the player's account; the answer tells whether the account has it.</summary>
+    public void SaveToGoogleDrive(bool force, Action<bool>? uploaded = null)
+    {
+        if (hasChanges || force)
+        {
+            DistributedPrefs.SetString(PrefsKey, GetText(), uploaded);
+            Flush();
+            Log.Warning(GetTag() + "Saved to google drive");
+        }
+    }
+
+    /// <summary>Lets this device's saved game replace the account's one as soon as the present work is done.</summary>
+    public void ForceDelayedSave()
+    {
+        Log.Info("[GS] Performing delayed force save");
+        isForcedDelayedSave = true;
+        Invoke(UploadAfterAll, 0);
     }
 
     public void ForceSave() => Save(force: true);
@@ -204,7 +228,8 @@ public sealed class SaveManager : Component
         Flush();
     }
 
-    private static Dictionary<string, string>? TryParse(string text)
+    /// <summary>The blocks of a saved game's text; none when it is no saved game.</summary>
+    internal static Dictionary<string, string>? TryParse(string text)
     {
         try
         {
@@ -224,6 +249,16 @@ public sealed class SaveManager : Component
             Log.Error(GetTag() + "The disk refused the saved game; the next save tries again");
         }
     }
+
+    private string GetText()
+    {
+        save["version"] = SaveVersion;
+        string text = JsonMapper.ToJson(save);
+        Log.Info($"{GetTag()}Length: {text.Length}");
+        return text;
+    }
+
+    private void UploadAfterAll() => SaveToGoogleDrive(force: true);
 
     private void Init()
     {

@@ -1,16 +1,33 @@
 using System.Collections;
 using VortaRun.Engine;
+using VortaRun.Game.Backend;
+using VortaRun.Game.Career;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.UI;
+using VortaRun.Services;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Core;
 
 /// <summary>Takes the game from its first scene to the menu, behind a progress bar; saving and menu input wait until then.</summary>
-public sealed class Loader : Component
+public sealed partial class Loader : Component
 {
     private const int ShownTexts = 5;
 
     private static readonly PerRun<Loader?> Live = new(() => null);
     private static readonly PerRun<int> Passes = new(() => 0);
+
+    private static readonly SystemLanguage[] noLoadingStringLanguages =
+    [
+        SystemLanguage.ChineseSimplified,
+        SystemLanguage.ChineseTraditional,
+        SystemLanguage.Chinese,
+        SystemLanguage.Japanese,
+        SystemLanguage.Korean,
+        SystemLanguage.Thai,
+        SystemLanguage.French,
+        SystemLanguage.Arabic,
+    ];
 
     private readonly List<string> usedStrings = [];
     private DateTime startLoadTime;
@@ -24,6 +41,12 @@ public sealed class Loader : Component
     public required Label waitLabel { get; init; }
 
     public required ProgressBar bar { get; init; }
+
+    /// <summary>The game's name as Koreans write it.</summary>
+    public required SceneObject koreanLogo { get; init; }
+
+    /// <summary>The game's name as Japanese write it.</summary>
+    public required SceneObject japaneseLogo { get; init; }
 
     public static string GetTag() => "[Loader] ";
 
@@ -48,12 +71,14 @@ public sealed class Loader : Component
     private IEnumerator Load()
     {
         InitLoader();
+        InitKillswitchFetchers();
         Show(0.1f, textIndex: 0);
         yield return null;
 
         SaveManager.SuppressSaves = true;
         bar.Set(0.2f);
-        yield return null;
+        yield return CreateRemoteInstance();
+        yield return CreateContentController();
 
         LogWithTime("Starting global init: ");
         if (!Global.Initialized)
@@ -65,16 +90,28 @@ public sealed class Loader : Component
         Show(0.4f, textIndex: 1);
         yield return null;
 
+        yield return WaitForPrefs();
+        yield return HandleRemoteConfig();
+        PlayFabManager.Instance.LoginSilently();
         yield return LoadMenuScene();
-
-        if (timesPassedThroughLoader == 0)
+        yield return HandleVersusKillswitch();
+        yield return HandleGameConfig();
+        if (IsVersionTooOld())
         {
-            Show(0.7f, textIndex: 3);
-            yield return null;
-            Show(1, textIndex: 4);
+            // The popup stays, and so do all locks: nothing but the way to a newer version is left.
+            yield break;
         }
 
         yield return null;
+        if (timesPassedThroughLoader == 0)
+        {
+            yield return WaitForInterstitialCache();
+            yield return ShowInterstitial();
+            RaceManager.Instance.RefreshNamesForLang(LocalizationManager.CurrentLangId);
+        }
+
+        yield return null;
+        new SceneObject(nameof(PushMessagingReceiver)).AddComponent<PushMessagingReceiver>();
         Autodestroy();
     }
 
@@ -82,6 +119,7 @@ public sealed class Loader : Component
     {
         LogWithTime("Init: ");
         Object.Persist();
+        Hosted.Device.KeepsScreenOn = true;
         MenuControl.InputSuppressedByLoader = true;
         var strings = LoaderTexts.All.ToList();
         for (int i = 0; i < ShownTexts; i++)
@@ -90,7 +128,17 @@ public sealed class Loader : Component
         }
 
         bar.Set(0);
+        InitForLanguages();
+        Log.Warning($"{GetTag()}Is save to google enabled? : {GameServices.useGoogleDrive}");
         LogWithTime("Init finished: ");
+    }
+
+    private void InitForLanguages()
+    {
+        SystemLanguage language = Hosted.Device.Language;
+        koreanLogo.SetActive(language == SystemLanguage.Korean);
+        japaneseLogo.SetActive(language == SystemLanguage.Japanese);
+        waitLabel.Object.SetActive(!noLoadingStringLanguages.Contains(language));
     }
 
     private IEnumerator LoadMenuScene()

@@ -10,6 +10,8 @@ internal static class LoaderScene
 
     private static readonly TextStyle Name = TextStyles.Hero.Sized(150);
 
+    private static readonly TextStyle ForeignName = TextStyles.Title.In(Palette.Soft);
+
     public static void Build()
     {
         MenuCamera.Create(Palette.Night);
@@ -24,9 +26,14 @@ internal static class LoaderScene
             Width = Length.Fill,
         });
 
+        var korean = Ui.Text("보르타 런", ForeignName);
+        var japanese = Ui.Text("ヴォルタ・ラン", ForeignName);
+
         var screen = Ui.Screen(
             "Loader",
             Ui.Row(52, Ui.Text("VORTA", Name), Ui.Text("RUN", Name.In(Palette.Act))).At(Anchor.Center, 0, 172),
+            korean.At(Anchor.Center, 0, 60),
+            japanese.At(Anchor.Center, 0, 60),
             Ui.Column(
                 14,
                 Ui.Row(8, waitLabel, Ui.Space(Length.Fill, 1), percent, Ui.Text("%", TextStyles.Text.In(Palette.Soft))).Sized(Length.Fill, Length.Hug),
@@ -35,6 +42,8 @@ internal static class LoaderScene
         {
             waitLabel = waitLabel,
             bar = line.Object.AddComponent(new ProgressBar { mainBar = main }),
+            koreanLogo = korean.Object,
+            japaneseLogo = japanese.Object,
         });
     }
 }

@@ -1,5 +1,7 @@
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
@@ -15,14 +17,17 @@ internal static class StartupChain
             EscapeButtonHandler.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
-            GameSessionInfo.Init),
+            GameSessionInfo.Init,
+            Connectivity.Create),
         new(
             "analytics",
             GameAnalytics.Init),
         new(
             "content",
             () => GameData.Init(force: false)),
-        new("games service"),
+        new(
+            "games service",
+            GameServices.Init),
         new(
             "saved game",
             SaveManager.Create),
@@ -46,9 +51,13 @@ internal static class StartupChain
             GameAnalytics.StartSession),
         new("distribution store"),
         new("store"),
-        new("ads"),
+        new(
+            "ads",
+            AdManager.Init),
         new("offerwall"),
-        new("survey wall and remote configuration"),
+        new(
+            "survey wall and remote configuration",
+            RemoteConfig.Create),
     ];
 
     /// <summary>The owners of saved blocks in the order in which they read them again after the saved game was replaced.</summary>

@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Game.Store;
 
 /// <summary>One in-app product with its variants at the distribution store.</summary>
@@ -8,6 +10,21 @@ public sealed class IAPData
     public ShopItemType type;
     public int currentSkuVariant;
     public SKUVariant[] skuVariants = [];
+
+    /// <summary>Sells the product under another store id at that one's reference price.</summary>
+    public void SetVariant(string sku, float referencePrice)
+    {
+        int index = Array.FindIndex(skuVariants, variant => variant.sku == sku);
+        if (index < 0)
+        {
+            Log.Warning($"[IAPData] IAP {id} doesnt have requested variant: {sku}");
+            currentSkuVariant = 0;
+            return;
+        }
+
+        currentSkuVariant = index;
+        skuVariants[index].referencePrice = referencePrice;
+    }
 
     /// <summary>One store product under which a catalogue product is sold.</summary>
     public struct SKUVariant

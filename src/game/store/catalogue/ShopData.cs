@@ -21,6 +21,8 @@ public sealed class ShopData
     public IapRetData[] iapsRet = [];
     public MonsterPackData[] monsterPacks = [];
 
+    public IAPData? GetIAPData(string iapId) => Array.Find(iaps, iap => iap.id == iapId);
+
     /// <summary>The kind of a subscription product of any set.</summary>
     public static SubscriptionType GetSubscriptionTypeFromIapId(string iapID)
     {

@@ -15,10 +15,15 @@ public sealed class SpecialOfferController : Component
 
     public static SpecialOfferPrefs offerPrefs => Process.Value.Prefs;
 
+    /// <summary>The spending limits between the groups of players that see different packs.</summary>
+    public static float[] Pricepoints => Process.Value.Pricepoints;
+
     private sealed class State
     {
         public bool Seen;
         public bool Enabled;
         public SpecialOfferPrefs Prefs { get; } = new();
+
+        public float[] Pricepoints { get; } = new float[4];
     }
 }

@@ -15,7 +15,7 @@ public sealed class SpecialStartingOfferWindow : Window
     /// <summary>Shows the offer unless the player has seen it; forcing shows it again.</summary>
     public void Show(int pack, StartOfferShowCases milestone, bool forceShow)
     {
-        if (forceShow || RemoteConfig.CanShowStartingOffer)
+        if (forceShow || RemoteConfig.Instance.CanShowStartingOffer)
         {
             this.pack = pack;
             this.milestone = milestone;

@@ -95,7 +95,7 @@ public sealed partial class MenuControl
     }
 
     public void ShowStartingOffer() => specialStartingOffer?.Show(
-        RemoteConfig.StartingOfferPackNo, RemoteConfig.StartingOfferMilesoneVar, forceShow: false);
+        RemoteConfig.Instance.StartingOfferPackNo, RemoteConfig.Instance.StartingOfferMilesoneVar, forceShow: false);
 
     public void ShowVipOfferWindow()
     {

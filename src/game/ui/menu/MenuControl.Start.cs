@@ -58,7 +58,8 @@ public sealed partial class MenuControl
             Invoke(LetInputIn, LoaderGracePeriod);
         }
         Process.Value.IsFirstMenuEntry = false;
-        if (RemoteConfig.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
+        RemoteConfig.Instance.CheckStartingOffer();
+        if (RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
         {
             ShowStartingOffer();
         }

@@ -33,7 +33,7 @@ public static partial class PopupManager
             onGoShop?.Invoke();
             onExit?.Invoke();
         });
-        var isPackOffered = RemoteConfig.MissingCurrency || isOverriden;
+        var isPackOffered = RemoteConfig.Instance.MissingCurrency || isOverriden;
         if (!isPackOffered || CheckRequiredIapId(currencyType, extendedGold) is not { } pack)
         {
             Open(GetCleanPopup(), title, null, refuse, goShop).SetBody(body);

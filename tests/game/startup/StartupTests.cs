@@ -2,9 +2,9 @@ using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.Core.Startup;
+namespace VortaRun.Game.Tests.Startup;
 
-public class StartupTests : GameFixture
+public class StartupTests : StartupFixture
 {
     private static readonly string[] StepLines = [.. Enumerable.Range(0, 14).Select(step => $"[Global] Step {step}:")];
 
@@ -14,13 +14,12 @@ public class StartupTests : GameFixture
     [Fact]
     public void A_cold_start_goes_through_the_loader_to_a_free_menu()
     {
-        GameScenes.Register();
         GameEngine.Scenes.Load(0);
         Frames(1);
         Loader loader = Loader.instance!;
         var lengths = new List<float>();
         var texts = new List<string>();
-        for (int frame = 0; frame < 200 && Loader.instance.IsAlive(); frame++)
+        for (int frame = 0; frame < 600 && Loader.instance.IsAlive(); frame++)
         {
             lengths.Add(loader.bar.mainBar.LocalScale.X);
             texts.Add(loader.waitLabel.Text);
@@ -40,8 +39,7 @@ public class StartupTests : GameFixture
         Assert.False(MenuControl.InputSuppressedByLoader);
         Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error);
 
-        GameEngine.Scenes.Load(0);
-        Seconds(2);
+        StartGame();
         Assert.Equal(2, Loader.timesPassedThroughLoader);
         Assert.Equal(StepLines, LoggedSteps);
     }
@@ -49,7 +47,6 @@ public class StartupTests : GameFixture
     [Fact]
     public void The_menu_opened_first_runs_the_chain_itself_one_step_a_frame()
     {
-        GameScenes.Register();
         GameEngine.Scenes.Load("Menu");
         for (int steps = 1; steps <= StepLines.Length; steps++)
         {

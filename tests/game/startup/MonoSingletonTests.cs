@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Startup;
+namespace VortaRun.Game.Tests.Startup;
 
 public class MonoSingletonTests : GameFixture
 {

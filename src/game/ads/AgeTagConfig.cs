@@ -1,0 +1,61 @@
+using ZLT.Json;
+
+namespace ZLT.Ads;
+
+/// <summary>How the player's age is asked for and what it means for advertisements.</summary>
+public sealed class AgeTagConfig
+{
+    [JsonAlias("systemenabled")]
+    public bool SystemEnabled { get; set; }
+
+    /// <summary>The window starts with <see cref="DefaultDate"/>.</summary>
+    [JsonAlias("autocomplete")]
+    public bool AutoComplete { get; set; }
+
+    /// <summary>Up to this age advertisements are for children; -1 for none.</summary>
+    [JsonAlias("tagforchilddirectedtreatment")]
+    public int TagForChildDirectedTreatment { get; set; }
+
+    /// <summary>Up to this age players cannot consent themselves; -1 for none.</summary>
+    [JsonAlias("tag_for_under_age_of_consent")]
+    public int TagForUnderAgeOfConsent { get; set; }
+
+    /// <summary>Day, month and year, such as "24.05.1998".</summary>
+    [JsonAlias("defaultdate")]
+    public string? DefaultDate { get; set; }
+
+    [JsonAlias("defaultage")]
+    public int DefaultAge { get; set; }
+
+    /// <summary>The content rating of the game.</summary>
+    [JsonAlias("esrb")]
+    public string? ESRB { get; set; }
+
+    /// <summary>Which age filters the advertisements, by how the player's compares with the rating's.</summary>
+    [JsonAlias("scenarios")]
+    public Dictionary<string, string>? Scenarios { get; set; }
+
+    public static AgeTagConfig BuiltIn { get; } = new()
+    {
+        SystemEnabled = true,
+        AutoComplete = true,
+        TagForChildDirectedTreatment = 13,
+        TagForUnderAgeOfConsent = 13,
+        DefaultDate = "24.05.1998",
+        DefaultAge = 21,
+        ESRB = "E",
+        Scenarios = new() { ["age<rating"] = "user_age", ["age=rating"] = "user_age", ["age>rating"] = "content_rating" },
+    };
+
+    /// <summary>Reads a document whose letters may be of any case.</summary>
+    public static AgeTagConfig? FromJson(string json)
+    {
+        var config = JsonMapper.ToObject<AgeTagConfig>(json.ToLowerInvariant());
+        if (config != null)
+        {
+            config.ESRB = config.ESRB?.ToUpperInvariant();
+        }
+
+        return config;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Text;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using ZLT.ProjectPluginParameters;
+
+namespace ZLT.Ads;
+
+/// <summary>Knows the player's age and the rules that go with it.</summary>
+public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
+{
+    /// <summary>The age of a player who hasn't told it.</summary>
+    public const int UnknownAge = -1;
+
+    private const string AgePrefsKey = "UserAge";
+    private const string UrlKey = "url_ad_tag_config";
+
+    private static readonly PerRun<AgeTagConfig?> Config = new(() => null);
+
+    public static AgeTagConfig? currentConfig => Config.Value;
+
+    /// <summary>Whether there are rules: downloaded ones, those of an earlier start, or the built-in ones.</summary>
+    public static bool isConfigSet => currentConfig != null;
+
+    private static SafeFile Stored => new(Path.Combine(GameEngine.Options.Folders.Data, "AgeConfig", "AgeConfig.txt"));
+
+    public static int GetAge() => GameEngine.Preferences.GetInt(AgePrefsKey, UnknownAge);
+
+    public static void SetAge(int age)
+    {
+        GameEngine.Preferences.SetInt(AgePrefsKey, age);
+        GameEngine.Preferences.Flush();
+    }
+
+    /// <summary>Fetches the rules when there is a connection; without an answer the last ones hold.</summary>
+    public void DownloadAndSetConfig(bool isConnected)
+    {
+        if (!isConfigSet)
+        {
+            StartCoroutine(Download(isConnected));
+        }
+    }
+
+    protected override void Init() => SetParent(PersistentAnchor.Get());
+
+    private static AgeTagConfig ReadStored() => Stored.Read(Parse, out _) ?? AgeTagConfig.BuiltIn;
+
+    private static AgeTagConfig Parse(byte[] content) =>
+        AgeTagConfig.FromJson(Encoding.UTF8.GetString(content)) ?? throw new FormatException("Nothing in it");
+
+    private static IEnumerator Download(bool isConnected)
+    {
+        string? address = ParameterManager.Instance.Has(UrlKey) ? ParameterManager.Instance.Get(UrlKey) : null;
+        if (isConnected && address != null)
+        {
+            using WebRequest request = GameEngine.Web.Get(address);
+            yield return LimitedWait.For(request);
+            TryUse(request);
+        }
+
+        Config.Value ??= ReadStored();
+    }
+
+    private static void TryUse(WebRequest request)
+    {
+        if (!request.IsDone || request.Error != null)
+        {
+            Log.Warning($"{GetTag()}No configuration: {request.Error ?? "Timed out"}");
+            return;
+        }
+
+        try
+        {
+            Config.Value = Parse(request.Bytes);
+            Stored.Write(request.Bytes);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{GetTag()}The configuration doesn't read: {error.Message}");
+        }
+    }
+}

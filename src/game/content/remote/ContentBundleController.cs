@@ -1,0 +1,141 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using ZLT.ProjectPluginParameters;
+
+namespace VortaRun.Game.Content;
+
+/// <summary>Chooses at each start the package that the content database comes from: a downloaded one, or the one that ships with the game.</summary>
+public sealed class ContentBundleController : MonoSingleton<ContentBundleController>
+{
+    private const string FOLDER_PATH = "content/";
+    private const string UrlKey = "content_url";
+    private const string BuiltInUrl = $"https://{WebAddress.StandInHost}/packages/";
+    private const string BuiltInName = "default";
+
+    private readonly AssetPackages packages = new(
+        GameEngine.Web,
+        GameEngine.Answers,
+        new PackageCache(Path.Combine(GameEngine.Options.Folders.Cache, "packages")),
+        ContentRecords.Types);
+
+    private GameData? downloaded;
+
+    /// <summary>Whether the choice has been made.</summary>
+    public bool isChecked { get; private set; }
+
+    public bool isContentDownloaded => downloaded != null;
+
+    /// <summary>The folder of the content server.</summary>
+    public static string GetPath() =>
+        ParameterManager.Instance.Has(UrlKey) ? ParameterManager.Instance.Get(UrlKey)! : BuiltInUrl;
+
+    public static string GetContentName(string gameDataName) => FOLDER_PATH + gameDataName;
+
+    /// <summary>Tries to get hold of a package; <see cref="isChecked"/> tells when that has ended, well or not.</summary>
+    public void CheckContent(string gameDataName)
+    {
+        isChecked = false;
+        downloaded = null;
+        StartCoroutine(Check(gameDataName));
+    }
+
+    /// <summary>The database of the chosen package, ready for use.</summary>
+    public GameData LoadContent()
+    {
+        GameData data = downloaded
+            ?? GameEngine.Resources.Load<GameData>(GameData.BuiltInPath)
+            ?? throw new InvalidOperationException("The game was built without its content");
+        data.Setup();
+        Log.Info(GetTag() + (isContentDownloaded
+            ? " - LoadContent() content is downloaded"
+            : " - LoadContent() content is loaded from the default file 'gamedata'"));
+        return data;
+    }
+
+    protected override void Init() => SetParent(PersistentAnchor.Get());
+
+    private IEnumerator Check(string name)
+    {
+        Log.Info($"{GetTag()}start CheckContent, gameDataName: {name}\n Required prefix: {ContentRecords.RequiredPrefix}");
+        if (!name.StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal))
+        {
+            Log.Info($"{GetTag()}Gamedata doesnt start with required prefix, forcing local, gameDataName: {name}");
+            RemoteConfig.Instance.LastSavedContentName = BuiltInName;
+            FinishChecking();
+            yield break;
+        }
+
+        yield return LoadCached(name);
+        if (!isContentDownloaded && Connectivity.IsInternetConnected())
+        {
+            yield return FetchListed(name);
+        }
+
+        FinishChecking();
+    }
+
+    private IEnumerator LoadCached(string name)
+    {
+        if (packages.CachedHashes(GetContentName(name)) is not [var hash, ..])
+        {
+            yield break;
+        }
+
+        Log.Info($"{GetTag()}cached version hash: {hash}");
+        yield return Download(name, hash);
+        if (!isContentDownloaded)
+        {
+            packages.Forget(GetContentName(name), hash);
+        }
+    }
+
+    /// <summary>Fetches a package if the server lists it, or else the one that was used last.</summary>
+    private IEnumerator FetchListed(string name)
+    {
+        using PackageRequest request = packages.Request(GetPath(), PackageManifest.PackageName);
+        yield return LimitedWait.For(request);
+        if (request.Package?.Load<PackageManifest>(PackageManifest.AssetName) is not { } manifest)
+        {
+            Log.Warning($"{GetTag()}manifest Request error: {GetReason(request)} ({request.ResponseCode})");
+            yield break;
+        }
+
+        if (!manifest.Hashes.ContainsKey(GetContentName(name)))
+        {
+            Log.Info($"{GetTag()}Now printing manifest contents: {manifest.Hashes.Keys.ToPrintableString(PrintDir.Vertical)}");
+            name = RemoteConfig.Instance.LastSavedContentName;
+            Log.Info($"{GetTag()}!!!! new gameDataName? : {name}");
+        }
+
+        if (manifest.Hashes.GetValueOrDefault(GetContentName(name)) is { } hash)
+        {
+            yield return Download(name, hash);
+        }
+    }
+
+    private IEnumerator Download(string name, string hash)
+    {
+        Log.Info($"{GetTag()}started DownloadContent for item: {name}, with hash: {hash}");
+        using PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);
+        yield return LimitedWait.For(request);
+        downloaded = request.Package?.Load<GameData>(name);
+        if (isContentDownloaded)
+        {
+            RemoteConfig.Instance.LastSavedContentName = name;
+        }
+        else
+        {
+            Log.Warning($"{GetTag()}content Request error: {GetReason(request)} ({request.ResponseCode})");
+        }
+    }
+
+    private void FinishChecking()
+    {
+        isChecked = true;
+        Log.Info(GetTag() + (isContentDownloaded ? "FinishChecking SUCCESS" : "FinishChecking FAIL"));
+    }
+
+    private static string GetReason(PackageRequest request) =>
+        request.Error ?? (request.IsDone ? "the content is not in it" : "Timed out");
+}

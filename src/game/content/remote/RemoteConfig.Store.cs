@@ -1,0 +1,97 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using ZLT.Json;
+
+namespace VortaRun.Game.Content;
+
+// Prices that the operators change.
+public sealed partial class RemoteConfig
+{
+    public const string StarterPackId = "starterpack_4";
+
+    private const string PatchPrefix = "iap_";
+
+    /// <summary>Puts the products' patches and the versus packs' amounts into the store data.</summary>
+    public void ApplyIAPPatches()
+    {
+        foreach (string key in Service.KeysWithPrefix(PatchPrefix))
+        {
+            ApplyPatch(key);
+        }
+
+        List<ShopData.Item> packs = GameData.instance.shopData.GetNormalItemsByType(CurrencyType.Versus, extended: false);
+        foreach ((ShopData.Item pack, int amount) in packs.Zip(VersusShopController))
+        {
+            pack.amount.SetVersusCurrency(amount);
+        }
+    }
+
+    /// <summary>The premium price of a lootbox; -1 when the content's price holds.</summary>
+    public int GetLootboxPrice(string id) => id switch
+    {
+        "3" => LootboxPriceController[0],
+        "5" => LootboxPriceController[1],
+        "8" => LootboxPriceController[2],
+        _ => -1,
+    };
+
+    /// <summary>What it costs to take a fitted sub part out.</summary>
+    public SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
+    {
+        string[] parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
+        int index = (int)rarity - 1;
+        if (index >= 0 && index < parts.Length
+            && parts[index].Split('!') is [var currency, var cost]
+            && CompositeValue.TryNumber(currency, out int type)
+            && CompositeValue.TryNumber(cost, out int amount))
+        {
+            return new SubpartsRemovalCost { rarity = rarity, currencyType = (CurrencyType)type, cost = amount };
+        }
+
+        return Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
+    }
+
+    private static void ApplyPatch(string key)
+    {
+        string text = Service.GetText(key);
+        if (text.Length == 0)
+        {
+            Log.Warning(GetTag() + "Received iap key but no value!");
+            return;
+        }
+
+        try
+        {
+            if (JsonMapper.ToObject<IAPPatch>(text) is { } patch)
+            {
+                ApplyPatch(key[PatchPrefix.Length..], patch);
+            }
+        }
+        catch (Exception error) when (error is JsonException or OverflowException)
+        {
+            Log.Error($"{GetTag()}Couldnt parse value at: {key} => {error.Message}");
+        }
+    }
+
+    private static void ApplyPatch(string productId, IAPPatch patch)
+    {
+        if (GameData.instance.shopData.GetIAPData(productId) is { } product)
+        {
+            Log.Info($"{GetTag()}Applying iap patch: {productId} | {patch.iap_sku} | {patch.ref_price}");
+            product.SetVariant(patch.iap_sku, patch.ref_price);
+        }
+        else
+        {
+            Log.Warning($"{GetTag()}No iap data by id: {productId}");
+        }
+    }
+
+    /// <summary>The variant of a product that is to be sold, and its price.</summary>
+    public sealed class IAPPatch
+    {
+        public string iap_sku = "";
+        public float ref_price;
+    }
+}

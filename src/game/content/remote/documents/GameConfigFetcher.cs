@@ -1,0 +1,134 @@
+using System.Collections;
+using Data.Utils;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using ZLT.Json;
+using ZLT.ProjectPluginParameters;
+
+namespace VortaRun.Game.Content;
+
+/// <summary>Fetches the game-config document at every start; until it arrives, the last one holds.</summary>
+public sealed class GameConfigFetcher : Component
+{
+    private const string PrefsKey = "GameConfig";
+    private const string ParamsUrlKey = "config_url";
+    private const string XmasParamsKey = "xmas_enabled";
+    private const string RemoteTimeoutKey = "remote_timeout";
+    private const string LiveopsEnabledKey = "liveops_enabled";
+    private const string LiveopsMessageKey = "liveops_message";
+    private const string LiveopsMessageFallback = "Currently unavailable";
+    private const float RemoteTimeoutFallback = 2;
+    private const float LongestRemoteTimeout = 10;
+    private const int AttemptMaxCount = 2;
+    private const float AttemptTimeout = 3;
+
+    private bool isWorking;
+
+    /// <summary>The seasonal look.</summary>
+    public bool xmasEnabled { get; private set; }
+
+    /// <summary>Seconds that the remote configuration may take at the next start.</summary>
+    public float remoteTimeout { get; private set; }
+
+    public bool liveopsEnabled { get; private set; }
+
+    /// <summary>What the player reads while there are no live events.</summary>
+    public string liveopsMessage { get; private set; } = "";
+
+    public SNUAConfig? snuaConfig { get; private set; }
+
+    public bool IsReady => !isWorking;
+
+    private static ParameterManager Parameters => ParameterManager.Instance;
+
+    public static string GetTag() => "[GameConfigFetcher] ";
+
+    public void Init() => SetConfigValues(GetSavedConfig());
+
+    public void Fetch() => StartCoroutine(Download());
+
+    private static GameConfig? GetSavedConfig()
+    {
+        string saved = GameEngine.Preferences.GetText(PrefsKey);
+        if (saved.Length == 0)
+        {
+            return null;
+        }
+
+        try
+        {
+            return JsonMapper.ToObject<GameConfig>(saved);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{GetTag()}Error parsing saved config: {error.Message}");
+            GameEngine.Preferences.Delete(PrefsKey);
+            return null;
+        }
+    }
+
+    private static void DownloadFailed(int attempt, string reason) =>
+        Log.Warning($"{GetTag()}Download error({attempt}): {reason}");
+
+    private static bool GetFlag(string key, bool missing) => Parameters.Has(key) ? Parameters.GetBool(key) : missing;
+
+    private static float GetRemoteTimeout(double? documented)
+    {
+        double seconds = documented
+            ?? (Parameters.Has(RemoteTimeoutKey) ? DataLoaderUtils.ToFloat(Parameters.Get(RemoteTimeoutKey)) : RemoteTimeoutFallback);
+        return (float)Math.Clamp(seconds, 0, LongestRemoteTimeout);
+    }
+
+    private IEnumerator Download()
+    {
+        Log.Info(GetTag() + "Downloading");
+        isWorking = true;
+        string? address = Parameters.Has(ParamsUrlKey) ? Parameters.Get(ParamsUrlKey) : null;
+        int attempts = string.IsNullOrEmpty(address) ? 1 : AttemptMaxCount;
+        for (int attempt = 0; attempt < attempts; attempt++)
+        {
+            var download = new DocumentDownload<GameConfig>(address, AttemptTimeout);
+            yield return download.Run();
+            if (download.Document is { } config)
+            {
+                SetConfigValues(config);
+                GameEngine.Preferences.SetText(PrefsKey, download.Text);
+                break;
+            }
+
+            DownloadFailed(attempt, download.Error);
+        }
+
+        isWorking = false;
+    }
+
+    private void SetConfigValues(GameConfig? config)
+    {
+        xmasEnabled = config?.XmasEnabled ?? GetFlag(XmasParamsKey, missing: false);
+        remoteTimeout = GetRemoteTimeout(config?.RemoteTimeout);
+        liveopsEnabled = config?.LiveopsEnabled ?? GetFlag(LiveopsEnabledKey, missing: true);
+        liveopsMessage = config?.LiveopsMessage is { Length: > 0 } message ? message
+            : Parameters.Has(LiveopsMessageKey) ? Parameters.Get(LiveopsMessageKey)!
+            : LiveopsMessageFallback;
+        snuaConfig = config?.Snua;
+    }
+
+    /// <summary>The document as the operators write it; all of it may be missing.</summary>
+    private sealed class GameConfig
+    {
+        [JsonAlias("xmas_enabled")]
+        public bool? XmasEnabled { get; set; }
+
+        [JsonAlias("remote_timeout")]
+        public double? RemoteTimeout { get; set; }
+
+        [JsonAlias("liveops_enabled")]
+        public bool? LiveopsEnabled { get; set; }
+
+        [JsonAlias("liveops_message")]
+        public string? LiveopsMessage { get; set; }
+
+        [JsonAlias("snua")]
+        public SNUAConfig? Snua { get; set; }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using ZLT.Json;
+using ZLT.ProjectPluginParameters;
+
+namespace VortaRun.Game.Content;
+
+/// <summary>Decides once on each device whether versus mode is on; the saved game keeps the decision.</summary>
+public sealed class VersusKillswitchFetcher : Component
+{
+    private const string PrefsKey = "VersusKillswitch";
+    private const string ParamsKey = "versus_enabled";
+    private const string ParamsUrlKey = "versus_enabled_url";
+    private const int Undecided = -1;
+    private const float Timeout = 3;
+
+    private bool isWorking;
+
+    public bool versusEnabled { get; private set; }
+
+    public bool IsReady => !isWorking;
+
+    private static ParameterManager Parameters => ParameterManager.Instance;
+
+    private static bool? DeviceDecision
+    {
+        get => GameEngine.Preferences.GetInt(PrefsKey, Undecided) is not Undecided and var stored ? stored == 1 : null;
+        set => GameEngine.Preferences.SetInt(PrefsKey, value?.ToBit() ?? Undecided);
+    }
+
+    public static string GetTag() => "[VersusKillswitchFetcher] ";
+
+    public bool CanDownload() => DeviceDecision == null;
+
+    public void DownloadKillswitch() => StartCoroutine(Download());
+
+    /// <summary>Lets the saved game decide, or else the device, and makes both agree.</summary>
+    public void UpdateValueIfNecessary()
+    {
+        string? saved = SaveManager.Instance.HasValue(PrefsKey) ? SaveManager.Instance.GetString(PrefsKey) : null;
+        Log.Info($"{GetTag()}External prefs val: {saved}");
+        if (string.IsNullOrEmpty(saved))
+        {
+            versusEnabled = DeviceDecision ?? versusEnabled;
+            Log.Info($"{GetTag()}Saving val to external prefs: {versusEnabled}");
+            SaveManager.Instance.SetString(PrefsKey, versusEnabled.ToBitString());
+        }
+        else
+        {
+            versusEnabled = saved == "1";
+        }
+
+        DeviceDecision = versusEnabled;
+    }
+
+    private static bool GetFallback()
+    {
+        if (Parameters.Has(ParamsKey))
+        {
+            bool value = Parameters.GetBool(ParamsKey);
+            Log.Info($"{GetTag()}Using param val: {value}");
+            return value;
+        }
+
+        Log.Error(GetTag() + "There's nothing saved or in project params, using: True");
+        return true;
+    }
+
+    private IEnumerator Download()
+    {
+        Log.Info(GetTag() + "Downloading");
+        isWorking = true;
+        string? address = Parameters.Has(ParamsUrlKey) ? Parameters.Get(ParamsUrlKey) : null;
+        var download = new DocumentDownload<VersusKillswitchConfig>(address, Timeout);
+        yield return download.Run();
+        if (download.Document is { } config)
+        {
+            versusEnabled = config.IsEnabled;
+        }
+        else
+        {
+            Log.Warning($"{GetTag()}Download error: {download.Error}");
+            versusEnabled = GetFallback();
+        }
+
+        isWorking = false;
+    }
+
+    /// <summary>The document as the operators write it.</summary>
+    private sealed class VersusKillswitchConfig
+    {
+        [JsonAlias("versus_enabled")]
+        public bool IsEnabled { get; set; }
+    }
+}

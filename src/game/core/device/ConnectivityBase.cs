@@ -1,0 +1,53 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+
+namespace ZLT.Connectivity.Internal;
+
+/// <summary>Listens to the device's network and announces its changes; it hears none while the game is minimised.</summary>
+public abstract class ConnectivityBase : Component
+{
+    /// <summary>Raised with whether there is a connection now.</summary>
+    public static readonly GameEvent<bool> onNetworkStateChangeEvent = new();
+
+    private const string Tag = "[ConnectivityBase] ";
+
+    public bool IsConnected() => Hosted.Connectivity.IsConnected;
+
+    public void Register()
+    {
+        Log.Info(Tag + "Register");
+        Hosted.Connectivity.Register();
+    }
+
+    public void Deregister()
+    {
+        Log.Info(Tag + "Deregister");
+        Hosted.Connectivity.Deregister();
+    }
+
+    protected void InitInternal()
+    {
+        Log.Info(Tag + "InitInternal");
+        NetworkStateReceiver.Create();
+        NetworkStateReceiver.onNetworkStateChangeEvent.Add(OnNetworkStateChangeEvent);
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused)
+        {
+            Deregister();
+        }
+        else
+        {
+            Register();
+        }
+    }
+
+    private static void OnNetworkStateChangeEvent(bool isConnected)
+    {
+        Log.Info("NetworkStateChanged base");
+        onNetworkStateChangeEvent.Fire(isConnected);
+    }
+}

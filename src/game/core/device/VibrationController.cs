@@ -1,0 +1,9 @@
+using VortaRun.Services;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Shakes the device in the player's hands, where it can be shaken.</summary>
+public static class VibrationController
+{
+    public static void Vibrate(long milliseconds = 500) => Hosted.Device.Vibrate(milliseconds);
+}

@@ -1,0 +1,43 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Waits for the world outside that always end, counted in real time: nobody's silence keeps the player out of the game.</summary>
+public static class LimitedWait
+{
+    /// <summary>How long a service may take to answer.</summary>
+    public const float ServiceSeconds = 15;
+
+    private const float SilentSeconds = 5;
+
+    /// <summary>Waits until the condition holds or the time is up.</summary>
+    public static Wait Until(Func<bool> condition, float seconds = ServiceSeconds)
+    {
+        double end = GameEngine.Clock.RealTime + seconds;
+        return Wait.Until(() => condition() || HasCome(end));
+    }
+
+    /// <summary>Waits for a download for as long as some of it keeps arriving.</summary>
+    public static Wait For(PackageRequest download) => For(download, () => download.BytesReceived);
+
+    /// <inheritdoc cref="For(PackageRequest)"/>
+    public static Wait For(WebRequest download) => For(download, () => download.BytesReceived);
+
+    private static Wait For(IWaitable download, Func<long> countBytes)
+    {
+        long received = 0;
+        double end = GameEngine.Clock.RealTime + SilentSeconds;
+        return Wait.Until(() =>
+        {
+            if (countBytes() > received)
+            {
+                received = countBytes();
+                end = GameEngine.Clock.RealTime + SilentSeconds;
+            }
+
+            return download.IsDone || HasCome(end);
+        });
+    }
+
+    private static bool HasCome(double time) => GameEngine.Clock.RealTime + GameTime.Tolerance >= time;
+}

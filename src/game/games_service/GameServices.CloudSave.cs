@@ -1,0 +1,139 @@
+using System.Globalization;
+using System.Text;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.GamesService;
+
+// The copy of the saved game in the player's account.
+public static partial class GameServices
+{
+    public const string MainSaveName = "Main";
+
+    /// <summary>When this device last sent its saved game to the account, in the form of <see cref="DistributedPrefs.DateKey"/>.</summary>
+    public const string UploadDateKey = "GPSSNAP_DATE";
+
+    private const string ProgressBlock = "totalraces";
+    private const int ListedSaves = 5;
+
+    private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
+
+    /// <summary>Whether saved games are mirrored to the player's account.</summary>
+    public static bool useGoogleDrive => true;
+
+    /// <summary>The race count of the saved game that was read from the account.</summary>
+    public static string? snapProgress => Cloud.Value.Progress;
+
+    /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
+    public static void SaveSnapshot(string text, Action<bool>? finished = null)
+    {
+        bool isStarting = GameEngine.Scenes.ActiveName == SceneNames.Loader && !SaveManager.isForcedDelayedSave;
+        if (!IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
+        {
+            finished?.Invoke(false);
+            return;
+        }
+
+        Log.Info($"{GetTag()}SaveSnapshot, key = {MainSaveName}");
+        SaveManager.isForcedDelayedSave = false;
+        long now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
+        GameEngine.Preferences.SetText(UploadDateKey, now.ToString(CultureInfo.InvariantCulture));
+        GameEngine.Preferences.Flush();
+        Hosted.Games.OpenSavedGame(MainSaveName).Then(opened =>
+        {
+            if (!opened.IsSuccess)
+            {
+                Finish(opened.Error);
+                return;
+            }
+
+            Hosted.Games.WriteSavedGame(opened.Value, Encoding.UTF8.GetBytes(text)).Then(written => Finish(written.Error));
+        });
+
+        void Finish(ServiceError? error)
+        {
+            Log.Info(GetTag() + (error == null ? "Save snapshot success." : $"Save snapshot failed: {error.Message}"));
+            finished?.Invoke(error == null);
+        }
+    }
+
+    /// <summary>Lets the player pick a saved game; told whether one was loaded, after which the game starts anew.</summary>
+    public static void ShowSelectGoogleSaveGameUI(Action<bool> finished) =>
+        Hosted.Games.PickSavedGame("Select saved game", ListedSaves).Then(picked =>
+        {
+            if (picked.IsSuccess)
+            {
+                LoadSnapshot(finished);
+            }
+            else
+            {
+                Log.Info(GetTag() + "Handling cancel or error");
+                finished(false);
+            }
+        });
+
+    /// <summary>Reads the saved game of the account and starts the game anew with the better of both.</summary>
+    public static void LoadSnapshot(Action<bool> finished)
+    {
+        CloudState state = Cloud.Value;
+        if (state.IsLoading || !IsPlayerAuthenticated)
+        {
+            Log.Info(GetTag() + "Load snapshot could not be started yet");
+            finished(false);
+            return;
+        }
+
+        Log.Info(GetTag() + "Load snapshot started");
+        state.IsLoading = true;
+        Hosted.Games.OpenSavedGame(MainSaveName, ChooseLater).Then(opened =>
+        {
+            if (!opened.IsSuccess)
+            {
+                Finish(opened.Error!.Message);
+                return;
+            }
+
+            Hosted.Games.ReadSavedGame(opened.Value).Then(read =>
+                Finish(read.IsSuccess ? UseSnapshot(Encoding.UTF8.GetString(read.Value)) : read.Error!.Message));
+        });
+
+        void Finish(string? error)
+        {
+            state.IsLoading = false;
+            if (error != null)
+            {
+                Log.Info($"{GetTag()}Load snapshot failed: {error}");
+            }
+
+            finished(error == null);
+        }
+    }
+
+    private static SavedGame ChooseLater(SavedGame first, SavedGame second) =>
+        second.ModifiedAt > first.ModifiedAt ? second : first;
+
+    /// <summary>Hands the text to the saved games' arbitration and restarts; gives the reason why it can't.</summary>
+    private static string? UseSnapshot(string text)
+    {
+        if (SaveManager.TryParse(text) is not { } blocks)
+        {
+            return "it is no saved game";
+        }
+
+        Cloud.Value.Progress = blocks.GetValueOrDefault(ProgressBlock);
+        DistributedPrefs.loadedAndSnapshot = text;
+        Global.ForceReload(loadFromManager: true);
+        PopupManager.ClearAll();
+        GameEngine.Scenes.Load(0);
+        return null;
+    }
+
+    private sealed class CloudState
+    {
+        public bool IsLoading;
+        public string? Progress;
+    }
+}

@@ -1,0 +1,58 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+using ZLT.Ads;
+
+namespace VortaRun.Game.Tests.Startup;
+
+/// <summary>A game that can be started through its loader, with a folder of published files of its own.</summary>
+public abstract class StartupFixture : GameFixture
+{
+    private const double LongestStart = 120;
+
+    private readonly string published = Directory.CreateTempSubdirectory("vorta-published-").FullName;
+
+    protected override string? PublishedFolder => published;
+
+    protected static StandIns StandIns => Hosted.StandIns;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(published, recursive: true);
+    }
+
+    protected override void RegisterResources()
+    {
+        string assets = Path.Combine(AppContext.BaseDirectory, "assets");
+        UiResources.Register(assets);
+        BuildTexts.Register(Path.Combine(assets, "settings"));
+        GameScenes.Register();
+        AgeTagManager.SetAge(30);
+    }
+
+    protected void Publish(string name, string text) => Publish(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    protected void Publish(string name, byte[] content)
+    {
+        string path = Path.Combine(published, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content);
+    }
+
+    /// <summary>Runs the game from its first scene into the menu and gives the seconds that it took.</summary>
+    protected double StartGame()
+    {
+        int passes = Loader.timesPassedThroughLoader;
+        double begin = Clock.RealTime;
+        GameEngine.Scenes.Load(0);
+        while (Loader.timesPassedThroughLoader == passes && Clock.RealTime - begin < LongestStart)
+        {
+            Frames(1);
+        }
+
+        return Clock.RealTime - begin;
+    }
+}
