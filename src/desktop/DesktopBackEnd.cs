@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Diagnostics;
 using Raylib_cs;
 using VortaRun.Engine;
 using VortaRun.Vector;
@@ -17,6 +17,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly FlatView flat;
     private readonly SceneView scene;
     private readonly OverlayView overlay;
+    private readonly QualityGovernor governor = new();
     private Action<PixelImage>? capture;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
@@ -32,6 +33,9 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
     public bool IsPictureWanted { get; set; } = true;
 
+    /// <summary>A fixed quality; without one it follows the speed of the machine.</summary>
+    public QualityLevel? Quality { get; set; }
+
     /// <summary>Hands over the next picture once it is drawn.</summary>
     public void CaptureNext(Action<PixelImage> receiver) => capture = receiver;
 
@@ -41,6 +45,9 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         {
             return;
         }
+        long start = Stopwatch.GetTimestamp();
+        bool hasScene = false;
+        scene.Quality = Quality ?? governor.Level;
         var area = window.PictureArea;
         pictures.UnitScale = area.Height / (2 * 384);
         Rlgl.Viewport(0, 0, window.PixelWidth, window.PixelHeight);
@@ -54,6 +61,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
             else
             {
                 DrawView(cameras[i], area, null);
+                hasScene |= !cameras[i].IsOrthographic;
             }
         }
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
@@ -63,6 +71,10 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
+        if (hasScene)
+        {
+            governor.Note(Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
     }
 
     public void Draw(Camera camera, RenderTexture target)

@@ -25,6 +25,13 @@ public sealed class DesktopHost : IDisposable
     /// <summary>What the engine must be started with to be seen in this window.</summary>
     public IBackEnd BackEnd => backEnd;
 
+    /// <summary>A fixed quality of 3D scenes; without one it follows the speed of the machine.</summary>
+    public QualityLevel? Quality
+    {
+        get => backEnd.Quality;
+        set => backEnd.Quality = value;
+    }
+
     /// <summary>Runs the started engine until the game or the player ends it.</summary>
     public void Run()
     {

@@ -1,0 +1,98 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Vector;
+
+namespace VortaRun.Desktop.Tests;
+
+public class PictureTests
+{
+    private static readonly string[] Scripts = ["Start", "Гонка", "レース", "레이스", "比赛", "แข่ง", "سباق"];
+
+    [WindowFact]
+    public void AWindowShowsASceneUnderTextsInAllScriptsAndACutOffList()
+    {
+        TestDisplay.Open();
+        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        Texture.Reader = art.Pictures;
+        using var host = new DesktopHost(art) { Quality = QualityLevel.Low };
+        GameEngine.Start(new EngineOptions
+        {
+            BackEnd = host.BackEnd,
+            Text = art.Text,
+            Folders = DataFolders.Under(folder.FullName),
+        });
+        AddScene();
+        AddMenu();
+
+        host.RunFrames(1);
+        var picture = host.Capture();
+        GameEngine.Quit();
+        folder.Delete(recursive: true);
+
+        Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        var box = Average(picture, 600, 330, 80, 60);
+        Assert.True(box.R > 3 * box.B && box.R > 40, $"The red box in the scene is {box}");
+        var road = Average(picture, 500, 600, 280, 80);
+        Assert.InRange(road.R + road.G + road.B, 6, 400);
+        for (int i = 0; i < Scripts.Length; i++)
+        {
+            Assert.True(BrightPixels(picture, 20, 20 + i * 60, 300, 50) > 150, $"{Scripts[i]} is not to be seen");
+        }
+        Assert.Equal(0, BrightPixels(picture, 900, 0, 380, 198));
+        Assert.True(BrightPixels(picture, 900, 202, 380, 196) > 30000);
+        Assert.Equal(0, BrightPixels(picture, 900, 402, 380, 318));
+    }
+
+    private static void AddScene()
+    {
+        new SceneObject("Night").AddComponent(new SceneEnvironment { LampPower = 1 });
+        var ground = new MeshBuilder();
+        ground.AddQuad(new(-50, 0, -20), new(-50, 0, 200), new(50, 0, 200), new(50, 0, -20));
+        new SceneObject("Road").AddComponent(new MeshRenderer { Mesh = ground.Build(), SharedMaterial = new(Shader.Road) });
+        var box = new MeshBuilder { Color = new(255, 20, 10), TexturePoint = new(0, 1) };
+        box.AddBox(new(-1, 0, 8), new(1, 2, 10));
+        new SceneObject("Box").AddComponent(new MeshRenderer { Mesh = box.Build() });
+        new SceneObject("Camera").AddComponent(new Camera { Depth = -1 }).Transform.Position = new(0, 1, 0);
+    }
+
+    private static void AddMenu()
+    {
+        var camera = new SceneObject("Menu camera").AddComponent(
+            new Camera { IsOrthographic = true, HalfHeight = 360, Background = CameraBackground.DepthOnly });
+        camera.Transform.Position = new(0, 0, -100);
+        for (int i = 0; i < Scripts.Length; i++)
+        {
+            var label = new SceneObject(Scripts[i]).AddComponent(new TextRenderer { Text = Scripts[i], Style = new(36) });
+            label.Transform.Position = new(-610, 315 - i * 60, 0);
+        }
+        var list = new SceneObject("List").AddComponent(new ClipArea { Area = new(260, -40, 380, 200) });
+        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
+        for (int row = -4; row <= 4; row++)
+        {
+            var item = new SceneObject("Row", list.Transform).AddComponent(new SpriteRenderer(white) { Size = new(360, 90) });
+            item.Transform.Position = new(450, row * 100, 0);
+        }
+    }
+
+    private static int BrightPixels(PixelImage picture, int x, int y, int width, int height) =>
+        Pixels(picture, x, y, width, height).Count(pixel => pixel.R > 200 && pixel.G > 200 && pixel.B > 200);
+
+    private static (double R, double G, double B) Average(PixelImage picture, int x, int y, int width, int height)
+    {
+        var pixels = Pixels(picture, x, y, width, height).ToArray();
+        return (pixels.Average(pixel => pixel.R), pixels.Average(pixel => pixel.G), pixels.Average(pixel => pixel.B));
+    }
+
+    private static IEnumerable<ByteColor> Pixels(PixelImage picture, int x, int y, int width, int height)
+    {
+        for (int row = y; row < y + height; row++)
+        {
+            for (int column = x; column < x + width; column++)
+            {
+                int at = (row * picture.Width + column) * 4;
+                yield return new(picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]);
+            }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop.Tests;
+
+public class QualityTests
+{
+    [Fact]
+    public void SlowPicturesLowerTheQualityAndQuickOnesRaiseItAgain()
+    {
+        var governor = new QualityGovernor();
+        Play(governor, 2, 0.045);
+        Assert.Equal(QualityLevel.Low, governor.Level);
+
+        Play(governor, 20, 0.012);
+        Assert.Equal(QualityLevel.High, governor.Level);
+    }
+
+    [Fact]
+    public void SingleSlowPicturesAndASteadyThirtyChangeNothing()
+    {
+        var governor = new QualityGovernor();
+        for (int i = 0; i < 500; i++)
+        {
+            governor.Note(i % 10 == 0 ? 0.2 : 0.030);
+        }
+        Assert.Equal(QualityLevel.Medium, governor.Level);
+    }
+
+    private static void Play(QualityGovernor governor, double seconds, double duration)
+    {
+        for (double time = 0; time < seconds; time += duration)
+        {
+            governor.Note(duration);
+        }
+    }
+}
