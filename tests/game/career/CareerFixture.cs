@@ -24,6 +24,12 @@ public abstract class CareerFixture : GameFixture
         StartManagers();
     }
 
+    protected void RestartGameAfterKill()
+    {
+        RestartAfterKill();
+        StartManagers();
+    }
+
     /// <summary>Starts the game with a changed block in its save.</summary>
     protected void RestartWith(string key, string block)
     {

@@ -6,7 +6,15 @@ namespace VortaRun.Game.Core;
 /// <summary>Plans the notices that the device shows while the player is away.</summary>
 public sealed class Notifications : MonoSingleton<Notifications>
 {
-    private const int FuelRefillId = 3;
+    /// <summary>The device's ids by what the game's own ids begin with; a later notice of a kind replaces the earlier.</summary>
+    private static readonly (string Start, int Id)[] Kinds =
+    [
+        ("dailycompleted", 1),
+        ("dailyreminder", 2),
+        ("fuelrefill", 3),
+        ("upgnotif", 5),
+        ("carnotif", 6),
+    ];
 
     /// <summary>Plans a notice of one kind for a local time, unless the player has switched notices off.</summary>
     public void CreateNotification(string gameId, DateTime time, string title, string message)
@@ -18,7 +26,7 @@ public sealed class Notifications : MonoSingleton<Notifications>
         }
 
         TimeSpan delay = time - GameEngine.Clock.LocalNow;
-        int id = gameId == "fuelrefill" ? FuelRefillId : 0;
+        int id = Kinds.FirstOrDefault(kind => gameId.StartsWith(kind.Start, StringComparison.Ordinal)).Id;
         Hosted.Notifications.Schedule(new DeviceNotification(id, GameEngine.Clock.UtcNow + delay, title, message));
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using ZLT.Localization;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -11,6 +12,8 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private const string PrefsKey = "Daily";
     private const char SaveSeparator = ';';
     private const int SecondsPerDay = 86400;
+    private const int SecondsOfQuietNight = 23400;
+    private const int SecondsForLateRace = 21600;
 
     private DateTime cooldownEndDate;
     private DateTime dailyChainStartDate;
@@ -99,9 +102,40 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
     protected override void OnPause(bool isPaused)
     {
-        if (!isPaused && !Global.PauseEventSuppressed)
+        if (Global.PauseEventSuppressed)
+        {
+            return;
+        }
+
+        if (isPaused)
+        {
+            SetNotifications();
+        }
+        else
         {
             Refresh();
+        }
+    }
+
+    protected override void OnQuit() => SetNotifications();
+
+    private static void Notify(string kind, int seconds, string message) => Notifications.Instance.CreateNotification(
+        kind, Now.AddSeconds(seconds), LocalizationManager.GetText("notif_most_wanted_1"), message);
+
+    /// <summary>Calls the player back when the next race opens, or before today's is missed.</summary>
+    private void SetNotifications()
+    {
+        switch (states.ElementAtOrDefault(DaysFromStart))
+        {
+            case DailyState.ActiveFailed:
+                Notify("dailyfailed", CooldownSeconds, "");
+                break;
+            case DailyState.Completed:
+                Notify("dailycompleted", CooldownSeconds + SecondsOfQuietNight, "");
+                break;
+            case DailyState.Active when SecondsUntilDayEnd > SecondsForLateRace:
+                Notify("dailyreminder", SecondsUntilDayEnd - SecondsForLateRace, LocalizationManager.GetText("notif_most_wanted_2"));
+                break;
         }
     }
 

@@ -1,0 +1,73 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.LiveOps;
+
+namespace VortaRun.Game.Tests.Career;
+
+public class DailyRaceTests : CareerFixture
+{
+    private static DailyManager Daily => DailyManager.Instance;
+
+    private static DailyRaceGroup Group => Races.GetDailyRaceGroup();
+
+    [Fact]
+    public void A_won_day_opens_the_next_race_after_midnight()
+    {
+        Assert.Equal((1, true), (Group.GetCurrentRace().day, Group.CanRace()));
+        Win(Group.GetCurrentRace());
+        Assert.InRange(Daily.CooldownSeconds, (12 * 3600) - 5, 12 * 3600);
+        Assert.False(Group.CanRace());
+
+        RestartGame(secondsClosed: 12 * 3600);
+        Assert.Equal((2, true), (Group.GetCurrentRace().day, Group.CanRace()));
+        Assert.Equal([DailyState.Completed, DailyState.Active, DailyState.Inactive], Enumerable.Range(0, 3).Select(Daily.GetStateForDay));
+    }
+
+    [Fact]
+    public void A_lost_race_may_be_repeated_the_same_day()
+    {
+        Lose(Group.GetCurrentRace());
+        Assert.Equal((600, true), (Daily.CooldownSeconds, Daily.IsCurrentRaceRepeated));
+        RestartGame(secondsClosed: 601);
+        Assert.True(Group.CanRace());
+        RestartGame(secondsClosed: 12 * 3600);
+        Assert.Equal(DailyState.Failed, Daily.GetStateForDay(0));
+    }
+
+    [Theory]
+    [InlineData(2)] // a day was missed
+    [InlineData(-1)] // the clock was set back
+    public void Other_days_find_a_race_too(int days)
+    {
+        Win(Group.GetCurrentRace());
+        Clock.SetUtc(Clock.UtcNow.AddDays(days));
+        RestartGame();
+        Assert.Equal(1, Group.GetCurrentRace().day);
+        Assert.Equal(days > 0, Group.CanRace());
+    }
+
+    [Fact]
+    public void A_finished_chain_is_rewarded_and_starts_again()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            Win(Group.GetCurrentRace());
+            Assert.Equal(day == 2, AchievementManager.Instance.achievements["35"].unlocked);
+            RestartGame(secondsClosed: 86400);
+        }
+
+        Assert.Equal((1, true), (Group.GetCurrentRace().day, Group.CanRace()));
+    }
+
+    [Theory]
+    [InlineData("x")]
+    [InlineData("1;2")]
+    [InlineData("0;9;0")]
+    [InlineData("99999999999999999999;0;0")]
+    public void A_damaged_chain_starts_again(string damaged)
+    {
+        GameEngine.Preferences.SetText("Daily", damaged);
+        RestartGame();
+        Assert.Equal((1, true), (Group.GetCurrentRace().day, Group.CanRace()));
+    }
+}
