@@ -1,7 +1,7 @@
 using System.Xml.Linq;
 using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.Ui;
+namespace VortaRun.Game.Tests.UI;
 
 public class PortraitTests
 {

@@ -1,0 +1,11 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.Tests.Widgets;
+
+/// <summary>Counts how often buttons called it.</summary>
+public sealed class PressCounter : Component
+{
+    public int Presses { get; private set; }
+
+    public void Count() => Presses++;
+}
