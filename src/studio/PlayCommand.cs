@@ -1,8 +1,6 @@
 using VortaRun.App;
-using VortaRun.Desktop;
 using VortaRun.Engine;
 using VortaRun.Scenarios;
-using VortaRun.Vector;
 
 namespace VortaRun.Studio;
 
@@ -16,12 +14,12 @@ internal static class PlayCommand
             Console.Error.WriteLine($"Scenarios: {string.Join(", ", Scenarios.Scenarios.All.Select(item => item.Name))}");
             return 2;
         }
-        var root = Directory.CreateTempSubdirectory("vorta-play-").FullName;
+        using var player = new TemporaryFolder();
         Directory.CreateDirectory(folder);
         using var log = new LogFile(folder);
         using var session = new GameSession(new SessionOptions
         {
-            Folders = DataFolders.Under(root),
+            Folders = DataFolders.Under(player.Path),
             Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
             Seed = 1,
             HasSound = false,
@@ -39,21 +37,6 @@ internal static class PlayCommand
         finally
         {
             GameEngine.Quit();
-            Directory.Delete(root, recursive: true);
-        }
-    }
-
-    private sealed class WindowStage(DesktopHost host, string folder) : IStage
-    {
-        private int pictures;
-
-        public void Frame() => host.RunFrames(1, Robot.FrameTime);
-
-        public void TakePicture(string name)
-        {
-            var file = Path.Combine(folder, $"{++pictures:00}-{name}.png");
-            PngFile.Write(host.Capture(), file);
-            Console.WriteLine(file);
         }
     }
 }

@@ -11,11 +11,21 @@ try
             return 0;
         case "play":
             return PlayCommand.Run(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "artifacts/play");
+        case "bench":
+            BenchCommand.Run();
+            return 0;
+        case StartBench.EmptyWindowCommand:
+            StartBench.ShowEmptyWindow();
+            return 0;
+        case StartBench.FirstPictureCommand:
+            StartBench.ShowFirstPicture();
+            return 0;
         default:
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720]   draws every registered screen into PNG files
                   play scenario [folder]                             plays a scenario in a window and takes pictures on the way
+                  bench                                              measures speed, start and memory
                 """);
             return command == "" ? 0 : 2;
     }

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using VortaRun.Simulation;
 
-namespace VortaRun.Authoring.Bench;
+namespace VortaRun.Studio;
 
 /// <summary>Measures how many steps of a two-car race one core simulates in a second.</summary>
-public static class RaceBench
+internal static class RaceBench
 {
     private const int RacesPerRound = 200;
 
