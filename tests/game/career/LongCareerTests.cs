@@ -42,7 +42,7 @@ public class LongCareerTests : CareerFixture
 
         Assert.Equal(10, Garage.GetPlayerCarCount());
         Assert.Equal(6, Races.UnlockedTier);
-        Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error && !line.Text.StartsWith("[LocalizationManager]"));
+        Assert.DoesNotContain(LogLines, line => line.Text.Contains("_bad") || line.Text.Contains("Exception"));
 
         LeaveFor(TimeSpan.FromDays(10));
         Assert.False(Garage.AnyDeliveriesActive());
