@@ -10,6 +10,8 @@ namespace VortaRun.App;
 /// <summary>The whole game in its window: puts the engine, its back end and the game's scenes together.</summary>
 public sealed class GameSession : IDisposable
 {
+    private readonly Speakers? speakers;
+
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
     public GameSession(SessionOptions options)
     {
@@ -17,9 +19,11 @@ public sealed class GameSession : IDisposable
         var art = new VectorArt(assets);
         Texture.Reader = art.Pictures;
         Host = new DesktopHost(art, width: options.Width, height: options.Height);
+        speakers = options.HasSound ? Speakers.Open() : null;
         GameEngine.Start(new EngineOptions
         {
             BackEnd = Host.BackEnd,
+            Sound = speakers ?? (ISoundDevice)new SilentDevice(),
             Text = art.Text,
             Folders = options.Folders,
             Clock = options.Clock,
@@ -38,5 +42,9 @@ public sealed class GameSession : IDisposable
 
     public DesktopHost Host { get; }
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        speakers?.Dispose();
+        Host.Dispose();
+    }
 }

@@ -10,6 +10,8 @@ public sealed record EngineOptions
 
     public IBackEnd BackEnd { get; init; } = new NullBackEnd();
 
+    public ISoundDevice Sound { get; init; } = new SilentDevice();
+
     /// <summary>Measures and lays out all texts.</summary>
     public TextEngine Text { get; init; } = new(new EvenShaper());
 

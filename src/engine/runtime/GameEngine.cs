@@ -74,6 +74,7 @@ public static class GameEngine
         seconds = Math.Clamp(seconds, 0, LongestFrame);
         Clock.FramePassed(seconds);
         Time.Advance(seconds);
+        Audible.AdvanceAll(seconds);
         Answers.Deliver();
         Web.EndHopelessRequests();
         Input.BeginFrame();
@@ -94,6 +95,7 @@ public static class GameEngine
         Scenes.Run();
         World.RunStarts();
         Cameras.Draw(Options.BackEnd);
+        Audible.HandOnAll();
     }
 
     public static void LoseFocus()
@@ -107,6 +109,7 @@ public static class GameEngine
     /// <summary>The window was minimised; no frame runs until <see cref="Resume"/>.</summary>
     public static void Pause()
     {
+        Options.Sound.IsHeld = true;
         LoseFocus();
         World.Tell(static component => component.OnPause(true), nameof(Component.OnPause));
         Preferences.Flush();
@@ -114,6 +117,7 @@ public static class GameEngine
 
     public static void Resume()
     {
+        Options.Sound.IsHeld = false;
         World.Tell(static component => component.OnPause(false), nameof(Component.OnPause));
         RegainFocus();
     }

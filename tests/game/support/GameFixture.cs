@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using VortaRun.Game.RaceScene;
 
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -72,6 +73,7 @@ public abstract class GameFixture : IDisposable
     {
         GameEngine.Start(new EngineOptions { Clock = Clock, Folders = Folders, Seed = 1, StandInFolder = PublishedFolder });
         GameEngine.Resources.Register(GameData.BuiltInPath, CreateContent);
+        GameSounds.Register();
         RegisterResources();
     }
 }

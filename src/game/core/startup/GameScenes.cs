@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Core;
@@ -8,6 +9,7 @@ public static class GameScenes
 {
     public static void Register()
     {
+        GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
     }

@@ -2,6 +2,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
@@ -14,6 +15,7 @@ internal static class StartupChain
     [
         new(
             "app state and clocks",
+            FallbackAudioListener.Create,
             EscapeButtonHandler.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,

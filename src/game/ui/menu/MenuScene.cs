@@ -20,8 +20,7 @@ public static class MenuScene
         };
         new SceneObject("MenuControl").AddComponent(menu);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
-        var sounds = new SceneObject("MenuAudio");
-        sounds.AddComponent(new MenuAudio { buttonSoundSource = sounds.AddComponent<ImprovedAudioSource>() });
+        GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;
     }
 }

@@ -1,0 +1,8 @@
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Which of the player's volume options a sound follows.</summary>
+public enum AudioType
+{
+    Music = 0,
+    Sound = 1,
+}

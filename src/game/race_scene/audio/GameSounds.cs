@@ -1,0 +1,107 @@
+using VortaRun.Engine;
+using VortaRun.Sound;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Puts the game's sounds under their resource paths, and onto the objects that play them.</summary>
+public static class GameSounds
+{
+    public const string SirenPath = "Prefabs/SirenAudio";
+    public const string RaceFinishedPath = "Prefabs/RaceFinishedSound";
+
+    private const int ExhaustPops = 5;
+
+    private static readonly string[] MapAmbiences =
+        ["Sounds/map_factory", "Sounds/map_ghetto", "Sounds/map_highway", "Sounds/map_chinatown", "Sounds/map_vegas"];
+
+    public static void Register()
+    {
+        var resources = GameEngine.Resources;
+        foreach (var sound in SoundBank.All)
+        {
+            resources.Register(sound.Name, () => new AudioClip(sound.Name, (float)sound.Seconds));
+        }
+        resources.RegisterTemplate(AmbientAudio.TemplatePath, BuildAmbient);
+        resources.RegisterTemplate(SirenPath, () => Build("siren", new AudioSource { Clip = Clip("Sounds/siren"), IsLooping = true, IsSpatial = true }));
+        resources.RegisterTemplate(RaceFinishedPath, () =>
+        {
+            var sound = Build("finish", new AudioSource { Clip = Clip("Sounds/finish"), PlaysAtOnce = true });
+            sound.AddComponent<AudioAutokiller>();
+            return sound;
+        });
+    }
+
+    /// <summary>Hangs a sound under an object, to be played by name of its path.</summary>
+    public static ImprovedAudioSource Add(SceneObject owner, string path, AudioType type = AudioType.Sound, bool isLooping = false)
+    {
+        var sound = Build(path, new AudioSource { Clip = Clip(path), IsLooping = isLooping }, type);
+        sound.Transform.SetParent(owner.Transform);
+        return sound.GetComponent<ImprovedAudioSource>()!;
+    }
+
+    /// <summary>Gives a racer's car all its sounds.</summary>
+    public static CarAudio AddCarAudio(SceneObject car) => car.AddComponent(new CarAudio
+    {
+        nitroSource = AddToCar(car, "Sounds/snd_nitro2sec"),
+        gearShiftSource = AddToCar(car, "Sounds/gear_shift"),
+        wheelspinSource1 = AddToCar(car, "Sounds/wheelspin1"),
+        wheelspinSource2 = AddToCar(car, "Sounds/wheelspin2"),
+        exhaustSource = AddToCar(car, "Sounds/exhaust1"),
+        exhaustClips = [.. Enumerable.Range(1, ExhaustPops).Select(number => Clip($"Sounds/exhaust{number}")).OfType<AudioClip>()],
+    });
+
+    /// <summary>Lets a map be heard: its weather, its people, its traffic. The sea of the sixth belongs to <see cref="AmbientAudio"/>.</summary>
+    public static void AddMapAmbience(SceneObject map, int mapTier)
+    {
+        if (mapTier <= MapAmbiences.Length)
+        {
+            Add(map, MapAmbiences[mapTier - 1], isLooping: true).Play();
+        }
+    }
+
+    public static MenuAudio AddMenuAudio(SceneObject menu) => menu.AddComponent(new MenuAudio
+    {
+        music1 = Clip("Music/menu1"),
+        music2 = Clip("Music/menu2"),
+        musicSource = Add(menu, "Music/menu1", AudioType.Music, isLooping: true),
+        garageSource = Add(menu, "Music/garage", AudioType.Music, isLooping: true),
+        currencyUpSource = Add(menu, "Sounds/currency_up"),
+        gratifSource = Add(menu, "Sounds/gratification"),
+        kaChingSource = Add(menu, "Sounds/ka_ching"),
+        buttonSoundSource = Add(menu, "Sounds/button"),
+        resultsRollSource = Add(menu, "Sounds/results_roll"),
+        swishSource = Add(menu, "Sounds/swish"),
+        woosh2Source = Add(menu, "Sounds/woosh2"),
+        winImpactSource = Add(menu, "Sounds/win_impact"),
+    });
+
+    private static AudioClip? Clip(string path) => GameEngine.Resources.Load<AudioClip>(path);
+
+    private static CarAudioSource AddToCar(SceneObject car, string path)
+    {
+        var sound = new SceneObject(path, car.Transform);
+        sound.AddComponent(new AudioSource { Clip = Clip(path), IsSpatial = true });
+        return sound.AddComponent<CarAudioSource>();
+    }
+
+    private static SceneObject Build(string name, AudioSource source, AudioType type = AudioType.Sound)
+    {
+        var sound = new SceneObject(name);
+        sound.AddComponent(source);
+        sound.AddComponent(new ImprovedAudioSource { type = type });
+        return sound;
+    }
+
+    private static SceneObject BuildAmbient()
+    {
+        var ambient = new SceneObject("ambient");
+        var city = Build("city", new AudioSource { Clip = Clip("Sounds/ambient"), IsLooping = true, PlaysAtOnce = true });
+        city.Transform.SetParent(ambient.Transform);
+        ambient.AddComponent(new AmbientAudio
+        {
+            ambientSource = city.GetComponent<ImprovedAudioSource>(),
+            carrierSource = Add(ambient, "Sounds/carrier", isLooping: true),
+        });
+        return ambient;
+    }
+}

@@ -1,0 +1,44 @@
+namespace VortaRun.Sound;
+
+/// <summary>What presses air into an engine: a turbocharger's whistle and sigh, or a compressor's howl.</summary>
+internal sealed class Forcing(CombustionKind kind, Noise noise)
+{
+    private readonly Filter sigh = new(2600, 0.8f);
+    private Oscillator whistle;
+    private Oscillator howl;
+    private Oscillator overtone;
+    private float speed;
+    private float rpm;
+    private float load;
+    private float release;
+
+    public void Update(float newRpm, float newLoad)
+    {
+        rpm = newRpm;
+        load = newLoad;
+        speed += (load * Math.Clamp(rpm / 5500, 0, 1) - speed) * 0.0025f;
+        // Let go at full pressure, the air has to leave by another way.
+        if (load < 0.25f && speed > 0.45f)
+        {
+            release = speed;
+            speed *= 0.35f;
+        }
+    }
+
+    public float Run()
+    {
+        float sound = 0;
+        if (kind.Turbo > 0)
+        {
+            release *= 0.99985f;
+            sound += whistle.Sine(1500 + 3200 * speed + rpm * 0.15f) * speed * speed * 0.012f * kind.Turbo;
+            sound += sigh.RunBand(noise.Next()) * (release * 0.3f + speed * 0.03f) * kind.Turbo;
+        }
+        if (kind.Compressor > 0)
+        {
+            float hertz = rpm / 60 * 12.4f;
+            sound += (howl.Sine(hertz) + 0.5f * overtone.Sine(hertz * 2.01f)) * (0.2f + load) * 0.03f * kind.Compressor;
+        }
+        return sound;
+    }
+}

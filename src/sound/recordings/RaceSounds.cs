@@ -1,0 +1,56 @@
+namespace VortaRun.Sound;
+
+/// <summary>What belongs to a race as a whole: its lights, its end and the way out of it.</summary>
+internal static class RaceSounds
+{
+    public static readonly Recording[] All =
+    [
+        new("Sounds/countdown", 0.3, Loudness.Race, tape => Lamp(tape, key: 64, ring: 0.25f)),
+        new("Sounds/countdown_go", 0.9, Loudness.Race, tape =>
+        {
+            Lamp(tape, key: 76, ring: 0.8f);
+            tape.Thump(0, (160, 50), 0.3f, 0.9f);
+        }),
+        new("Sounds/even_ending", 3.2, Loudness.Race, tape =>
+        {
+            PassBy(tape, 0.1f, 1.5f, rpm: 4300, drop: 0.72f);
+            PassBy(tape, -0.3f, 1.7f, rpm: 4700, drop: 0.7f);
+            tape.Thump(0, (90, 36), 1.5f, 0.5f);
+            tape.AddRoom(1, 2.4f, 0.35f, brightness: 0.35f);
+        }),
+        new("Sounds/uneven_ending", 1.9, Loudness.Race, tape =>
+        {
+            PassBy(tape, 0.2f, 0.55f, rpm: 7200, drop: 0.62f);
+            tape.Air(0.25, 0.8f, (2600, 420), 0.25f, top: 0.35f, pan: (-0.7f, 0.7f));
+            tape.AddRoom(0.9f, 1.3f, 0.2f, brightness: 0.4f);
+        }),
+        new("Sounds/finish", 1.8, Loudness.Race, tape =>
+        {
+            tape.Air(0.05, 0.6f, (300, 3600), 0.8f, top: 0.7f, pan: (-0.8f, 0.8f));
+            tape.Thump(0.25, (190, 42), 0.8f, 1.1f);
+            tape.Metal(0.25, 392, 0.7f, 0.25f);
+            tape.AddRoom(1, 1.6f, 0.3f);
+        }),
+    ];
+
+    /// <summary>A relay closes and a big lamp hums up.</summary>
+    private static void Lamp(Tape tape, float key, float ring)
+    {
+        tape.Metal(0, 1500, 0.03f, 0.35f);
+        tape.Note(0.003, key, ring, 0.6f, glass: 0.5f);
+        tape.Note(0.003, key - 12, ring, 0.4f, glass: 0.2f);
+    }
+
+    /// <summary>A car goes past the listener: loudest in the middle, and lower from there on.</summary>
+    private static void PassBy(Tape tape, float side, float nearest, float rpm, float drop)
+    {
+        var motor = new CombustionVoice(new() { Firing = "LRRLRLLR" }, seed: (uint)rpm) { Load = 1.2f };
+        tape.Add(motor, time =>
+        {
+            float way = (time - nearest) / nearest;
+            motor.Rpm = rpm * (1 - (1 - drop) / (1 + MathF.Exp(-way * 9)));
+            motor.Pan = Math.Clamp(way, -0.8f, 0.8f) + side;
+            return Math.Min(1, 0.25f / (0.25f + way * way * 2.5f)) * Math.Clamp(2.2f - way * 1.6f, 0, 1);
+        });
+    }
+}

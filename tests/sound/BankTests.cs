@@ -1,0 +1,75 @@
+using VortaRun.Sound;
+
+namespace VortaRun.Sound.Tests;
+
+public class BankTests
+{
+    public static TheoryData<string> Recordings => [.. SoundBank.All.OfType<Recording>().Select(sound => sound.Name)];
+
+    public static TheoryData<string> LiveSounds => [.. SoundBank.All.Where(sound => sound is not Recording).Select(sound => sound.Name)];
+
+    [Theory]
+    [MemberData(nameof(Recordings))]
+    public void A_recording_neither_clips_nor_clicks(string name)
+    {
+        var recording = (Recording)SoundBank.Find(name)!;
+        var frames = recording.Frames;
+
+        Assert.Equal(recording.Seconds, frames.Length / 2.0 / Format.Rate, 4);
+        Assert.InRange(frames.Max(Math.Abs), 0.05f, 0.91f);
+        if (recording.IsLoop)
+        {
+            var seam = new[] { frames[^2], frames[^1], frames[0], frames[1] };
+            Assert.True(Listening.LargestStep(seam) <= Listening.LargestStep(frames), "the end does not meet the beginning");
+        }
+        else
+        {
+            Assert.True(Math.Abs(frames[^1]) < 0.001f, "cut off at its end");
+        }
+    }
+
+    [Fact]
+    public void The_interface_stays_well_below_the_engines()
+    {
+        string[] names = ["button", "button_back", "button_main", "currency_up", "ka_ching", "gratification", "swish", "woosh2", "reward_1", "reward_6"];
+        foreach (string name in names)
+        {
+            var sound = (Recording)SoundBank.Find("Sounds/" + name)!;
+            Assert.True(Listening.Decibels(Loudness.Loudest(sound.Frames)) <= Loudness.Engine - 11.9, name);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(LiveSounds))]
+    public void What_is_made_while_it_plays_is_always_heard_never_clips_and_leaves_no_garbage(string name)
+    {
+        var mixer = new Mixer();
+        var frames = new float[Format.Rate * 2];
+        mixer.Play(Listening.Start(name));
+        mixer.Render(frames);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int second = 0; second < 12; second++)
+        {
+            mixer.Render(frames);
+            Assert.True(Loudness.Loudest(frames) > 0.0005f);
+            Assert.True(frames.Max(Math.Abs) < 0.9f);
+        }
+        // The two assertions above allocate a little themselves.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
+    }
+
+    [Theory]
+    [InlineData("Music/menu1", 60 / 92.0)]
+    [InlineData("Music/menu2", 60 / 98.0)]
+    [InlineData("Music/garage", 60 / 90.0)]
+    public void Music_keeps_its_level_and_is_not_the_same_twice(string name, double beat)
+    {
+        var first = Listening.Render(beat * 64, Listening.Start(name));
+        var second = Listening.Render(beat * 64, Listening.Start(name));
+
+        double level = Math.Sqrt(first.Average(sample => (double)sample * sample));
+        Assert.InRange(Listening.Decibels(level), Loudness.Music - 3, Loudness.Music + 3);
+        Assert.NotEqual(first, second);
+    }
+}
