@@ -75,7 +75,7 @@ void main()
     base = mix(base, vec3(0.68), step(abs(place.z), 0.25) * onRoad);
     base = mix(base, vec3(0.06, 0.062, 0.07) * (0.7 + fine.b * 0.6), 0.9 * step(RoadEdge + 0.35, aside));
 
-    vec3 light = lamps * 1.2 + skyColor * 1.5 + glowColor * 0.05;
+    vec3 light = lamps * 1.2 + skyColor * 5.0 + glowColor * 0.12;
     light += vec3(5.4, 5.7, 6.0) * (headLight(carA, headLights.x) + headLight(carB, headLights.y));
     vec3 lit = base * light * mix(0.08, 1.0, shaded);
 

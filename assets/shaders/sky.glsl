@@ -12,9 +12,9 @@ vec3 sky(vec3 ray)
 vec3 sky(vec3 ray)
 {
     float up = max(ray.y, 0.0);
-    float horizon = 1.0 / (1.0 + up * 9.0);
+    float horizon = 1.0 / (1.0 + up * 6.0);
     horizon *= horizon;
-    float towardsFinish = 0.45 + 0.55 * ray.z * max(ray.z, 0.0);
-    return skyColor * (0.8 + 1.8 * horizon) + glowColor * horizon * horizon * towardsFinish;
+    float towardsFinish = 0.35 + 0.65 * ray.z * max(ray.z, 0.0);
+    return skyColor * (2.0 + 4.0 * horizon) + glowColor * horizon * horizon * towardsFinish;
 }
 #endif

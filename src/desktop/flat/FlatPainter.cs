@@ -190,15 +190,17 @@ internal sealed class FlatPainter : IPainter, IDisposable
         TextLayout layout, float alpha, Material material, MaterialValues? overrides, in Matrix4x4 world)
     {
         var pictures = GameEngine.Options.Text.InlinePictures;
-        foreach (var line in layout.Lines)
+        for (int line = 0; line < layout.Lines.Count; line++)
         {
-            foreach (var run in line.Runs)
+            var runs = layout.Lines[line].Runs;
+            for (int i = 0; i < runs.Count; i++)
             {
+                var run = runs[i];
                 if (run.Picture >= 0 && run.Picture < pictures.Count)
                 {
                     var picture = pictures[run.Picture];
                     var size = new Vector2(picture.Width, picture.Height) * run.Size / MathF.Max(picture.Width, picture.Height);
-                    var middle = new Vector2(run.X + run.Size / 2, run.Size * TextLayout.MiddleOfCapitals - line.Baseline);
+                    var middle = new Vector2(run.X + run.Size / 2, run.Size * TextLayout.MiddleOfCapitals - layout.Lines[line].Baseline);
                     DrawPicture(picture, middle - size / 2, size, Color.White.WithAlpha(alpha), material, overrides, world);
                 }
             }

@@ -10,47 +10,61 @@ internal sealed class FlatText(GlyphAtlas glyphs)
     private const float StepsPerDoubling = 6;
 
     private readonly List<PlacedGlyph> placed = [];
+    private Matrix4x4 world;
+    private FlatSpace space;
+    private float pixels;
+    private float blur;
+    private bool isExact;
 
     /// <summary>The letters of the last text placed.</summary>
     public IReadOnlyList<PlacedGlyph> Placed => placed;
 
-    /// <param name="blur">In units of the text.</param>
+    /// <param name="textToWorld">Placement of the text's anchor.</param>
+    /// <param name="softness">Blur in units of the text.</param>
     /// <param name="drop">The way down of a shadow, in units of the text.</param>
-    public void Place(TextLayout layout, in Matrix4x4 world, in FlatSpace space, float blur = 0, float drop = 0)
+    public void Place(TextLayout layout, in Matrix4x4 textToWorld, in FlatSpace picture, float softness = 0, float drop = 0)
     {
         placed.Clear();
+        (world, space) = (textToWorld, picture);
         float scale = new Vector3(world.M11, world.M12, world.M13).Length();
         float drawnScale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(scale, 0.02f)) * StepsPerDoubling - 0.02f) / StepsPerDoubling);
-        bool isExact = space.IsUpright && world.M11 > 0 && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f;
-        float pixels = drawnScale * space.PixelsPerUnit;
-        foreach (var line in layout.Lines)
+        isExact = space.IsUpright && world.M11 > 0 && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f;
+        pixels = drawnScale * space.PixelsPerUnit;
+        blur = softness * pixels;
+        // Lists are walked by number: walking them otherwise would leave garbage in each frame.
+        for (int line = 0; line < layout.Lines.Count; line++)
         {
-            foreach (var run in line.Runs)
+            var runs = layout.Lines[line].Runs;
+            for (int run = 0; run < runs.Count; run++)
             {
-                if (run.Picture >= 0)
+                if (runs[run].Picture < 0)
                 {
-                    continue;
-                }
-                float x = run.X;
-                foreach (var glyph in run.Glyphs)
-                {
-                    var origin = new Vector3(x + glyph.Offset.X, -line.Baseline - glyph.Offset.Y - drop, 0);
-                    var key = new GlyphAtlas.Key(run.Font, glyph.Id, run.Size * pixels, 0, blur * pixels);
-                    if (isExact)
-                    {
-                        PlaceOnPixels(key, Vector3.Transform(origin, world), space, run.Color);
-                    }
-                    else
-                    {
-                        PlaceFreely(key, origin, world, pixels, run.Color);
-                    }
-                    x += glyph.Advance;
+                    PlaceRun(runs[run], -layout.Lines[line].Baseline - drop);
                 }
             }
         }
     }
 
-    private void PlaceOnPixels(GlyphAtlas.Key key, Vector3 origin, in FlatSpace space, Color? color)
+    private void PlaceRun(GlyphRun run, float baseline)
+    {
+        float x = run.X;
+        foreach (var glyph in run.Glyphs)
+        {
+            var origin = new Vector3(x + glyph.Offset.X, baseline - glyph.Offset.Y, 0);
+            var key = new GlyphAtlas.Key(run.Font, glyph.Id, run.Size * pixels, 0, blur);
+            if (isExact)
+            {
+                PlaceOnPixels(key, Vector3.Transform(origin, world), run.Color);
+            }
+            else
+            {
+                PlaceFreely(key, origin, run.Color);
+            }
+            x += glyph.Advance;
+        }
+    }
+
+    private void PlaceOnPixels(GlyphAtlas.Key key, Vector3 origin, Color? color)
     {
         var place = space.ToPixels(origin);
         float column = MathF.Floor(place.X + 0.125f);
@@ -64,7 +78,7 @@ internal sealed class FlatText(GlyphAtlas glyphs)
         }
     }
 
-    private void PlaceFreely(in GlyphAtlas.Key key, Vector3 origin, in Matrix4x4 world, float pixels, Color? color)
+    private void PlaceFreely(in GlyphAtlas.Key key, Vector3 origin, Color? color)
     {
         var glyph = glyphs.Find(key);
         if (glyph.Size.X > 0)

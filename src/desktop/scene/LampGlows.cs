@@ -11,7 +11,7 @@ internal sealed class LampGlows(FlatPainter painter)
 
     public void Draw(Camera camera, SceneEnvironment environment)
     {
-        if (environment.IsStudio || environment.LampPower <= 0)
+        if (environment.IsStudio || !environment.HasStreetLamps)
         {
             return;
         }

@@ -126,6 +126,7 @@ internal sealed class SceneView : IDisposable
         sky.Use();
         surroundings.Set(sky);
         sky.Set("pictureToWorld", toWorld);
+        sky.Set("moon", surroundings.Environment.Moon);
         quad.Draw();
     }
 

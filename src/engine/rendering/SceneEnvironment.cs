@@ -30,6 +30,12 @@ public sealed class SceneEnvironment : Component
 
     public float LampPower { get; set; } = 1;
 
+    /// <summary>Lamps that hang high over the road shine in the air; other light only falls on things.</summary>
+    public bool HasStreetLamps { get; set; } = true;
+
+    /// <summary>Brightness of the moon, 0 to 1.</summary>
+    public float Moon { get; set; }
+
     /// <summary>0 is a dry road, 1 a streaming one.</summary>
     public float Wetness { get; set; } = 0.6f;
 

@@ -28,7 +28,7 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         new(Scenery.Towers, "070912", "B98A3E", "FFC45A", "39D6E8") { Wetness = 0.4f, LampLeft = "FFCF8A", LampRight = "9FE0FF" },
         new(Scenery.Carrier, "04080C", "3E6478", "9FDBFF", "9FDBFF")
         {
-            Wetness = 0.75f, LampLeft = "BFE4FF", LampRight = "BFE4FF", LampPower = 0.35f, Fog = 0.004f,
+            Wetness = 0.75f, LampLeft = "BFE4FF", LampRight = "BFE4FF", LampPower = 0.35f, Fog = 0.004f, Moon = 1,
         },
     ];
 
@@ -45,6 +45,8 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
 
     public float Fog { get; private init; } = 0.0085f;
 
+    public float Moon { get; private init; }
+
     public bool HasStreetLamps => LampPower == 1;
 
     /// <summary>The look of the map of a tier, 1 to 6.</summary>
@@ -60,5 +62,7 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         LampSpacing = LampSpacing,
         Wetness = Wetness,
         Fog = Fog,
+        Moon = Moon,
+        HasStreetLamps = HasStreetLamps,
     };
 }

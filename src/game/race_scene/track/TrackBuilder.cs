@@ -35,7 +35,12 @@ public sealed class TrackBuilder(MapLook look)
 
     private static Action<Stretch> SceneryOf(Scenery scenery) => scenery switch
     {
-        _ => CityScenery.AddTowers,
+        Scenery.Factory => FactoryScenery.Add,
+        Scenery.Blocks => BlockScenery.Add,
+        Scenery.Highway => HighwayScenery.Add,
+        Scenery.Lanterns => LanternScenery.Add,
+        Scenery.Towers => TowerScenery.Add,
+        _ => CarrierScenery.Add,
     };
 
     /// <summary>A piece of road with many corners near the middle, for which the light of the lamps is worked out.</summary>
