@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using VortaRun.Services;
 using VortaRun.Vector;
 
 namespace VortaRun.App;
@@ -37,6 +38,7 @@ public sealed class GameSession : IDisposable
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
+        ShowNotificationsOnDesktop();
         GameEngine.Scenes.Load(0);
     }
 
@@ -46,5 +48,12 @@ public sealed class GameSession : IDisposable
     {
         speakers?.Dispose();
         Host.Dispose();
+    }
+
+    private void ShowNotificationsOnDesktop()
+    {
+        var notifications = Hosted.StandIns.Notifications;
+        notifications.ShowOnDesktop = notice => _ = DesktopNotice.Show(notice.Status, notice.Title, notice.Text ?? "");
+        Host.WhileMinimized = notifications.ShowDue;
     }
 }

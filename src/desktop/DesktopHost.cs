@@ -32,6 +32,9 @@ public sealed class DesktopHost : IDisposable
         set => backEnd.Quality = value;
     }
 
+    /// <summary>Runs again and again while the window is minimised and no frame does.</summary>
+    public Action WhileMinimized { get; set; } = static () => { };
+
     /// <summary>Runs the started engine until the game or the player ends it.</summary>
     public void Run()
     {
@@ -47,6 +50,7 @@ public sealed class DesktopHost : IDisposable
             if (wasMinimized)
             {
                 pacer.Reset();
+                WhileMinimized();
                 Thread.Sleep(MinimizedPause);
                 continue;
             }

@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using VortaRun.Services;
@@ -26,9 +25,7 @@ public abstract class StartupFixture : GameFixture
 
     protected override void RegisterResources()
     {
-        string assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        UiResources.Register(assets);
-        BuildTexts.Register(Path.Combine(assets, "settings"));
+        UiResources.Register(Assets);
         GameScenes.Register();
         AgeTagManager.SetAge(30);
     }

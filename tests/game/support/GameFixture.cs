@@ -20,6 +20,8 @@ public abstract class GameFixture : IDisposable
         StartProcess();
     }
 
+    protected static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
     protected ManualClock Clock { get; } = new(new DateTime(2026, 5, 4, 12, 0, 0));
 
     protected List<LogLine> LogLines { get; } = [];
@@ -74,6 +76,7 @@ public abstract class GameFixture : IDisposable
         GameEngine.Start(new EngineOptions { Clock = Clock, Folders = Folders, Seed = 1, StandInFolder = PublishedFolder });
         GameEngine.Resources.Register(GameData.BuiltInPath, CreateContent);
         GameSounds.Register();
+        BuildTexts.Register(Path.Combine(Assets, "settings"));
         RegisterResources();
     }
 }

@@ -84,10 +84,6 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
         Log.Info($"{GetTag()}cached version hash: {hash}");
         yield return Download(name, hash);
-        if (!isContentDownloaded)
-        {
-            packages.Forget(GetContentName(name), hash);
-        }
     }
 
     /// <summary>Fetches a package if the server lists it, or else the one that was used last.</summary>
@@ -127,6 +123,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         else
         {
             Log.Warning($"{GetTag()}content Request error: {GetReason(request)} ({request.ResponseCode})");
+            packages.Forget(GetContentName(name), hash);
         }
     }
 

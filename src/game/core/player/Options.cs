@@ -69,6 +69,10 @@ public static class Options
         {
             Values.Value.AllowsNotifications = value;
             Save();
+            if (!value)
+            {
+                Notifications.Instance.CancelAllNotifications();
+            }
         }
     }
 

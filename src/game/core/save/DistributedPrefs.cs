@@ -5,7 +5,7 @@ using VortaRun.Game.GamesService;
 namespace VortaRun.Game.Core;
 
 /// <summary>Where the save store reads and writes the text of the saved game: on this device and in the player's account.</summary>
-public static class DistributedPrefs
+public static partial class DistributedPrefs
 {
     /// <summary>The preference that holds when the saved game was last written.</summary>
     public const string DateKey = "PREFS_DATE";

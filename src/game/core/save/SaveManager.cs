@@ -186,6 +186,7 @@ public sealed class SaveManager : Component
             return false;
         }
 
+        GameEngine.Preferences.SetText(PrefsKey + "_backup", GetText());
         save = loaded;
         Save(force: true);
         return true;

@@ -32,6 +32,7 @@ internal static class StartupChain
             GameServices.Init),
         new(
             "saved game",
+            iCloudEvents.Create,
             SaveManager.Create),
         new(
             "cars, races and player",

@@ -1,0 +1,91 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Store;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Startup;
+
+public class ContentPackageTests : StartupFixture
+{
+    private const string Name = "gamedata_141_x";
+    private const int BuiltInLogin = 50;
+    private const int PublishedLogin = 77;
+
+    private static readonly byte[] Sound = Pack(Name, new GameData { facebookLoginReward = PublishedLogin });
+
+    /// <summary>Each way in which a published package can be unfit, with the name under which it is wanted.</summary>
+    private static readonly Dictionary<string, (string Wanted, Action<ContentPackageTests> Publish)> Unfit = new()
+    {
+        ["its hash is another"] = (Name, test => test.PublishPackage(Name, Sound, PackageCache.Hash([1]))),
+        ["it has no hash"] = (Name, test => test.PublishPackage(Name, Sound, null!)),
+        ["a path is in its name"] = ("gamedata_141/../x", test => test.PublishPackage("gamedata_141/../x", Sound)),
+        ["it is for another version"] = ("gamedata_140_x", test => test.PublishPackage("gamedata_140_x", Sound)),
+        ["it holds another record"] = (Name, test => test.PublishPackage(Name, Pack(Name, new PopupIAP()))),
+        ["it holds a foreign type"] = (Name, test => test.PublishPackage(Name, AssetPackage.Write(
+            new Dictionary<string, object> { [Name] = new Intruder() }, new RecordTypes(typeof(Intruder))))),
+        ["it is too large"] = (Name, test => test.PublishPackage(Name, new byte[(64 << 20) + 1])),
+        ["it is damaged"] = (Name, test => test.PublishPackage(Name, Sound[..^100])),
+        ["it is not listed"] = (Name, test => test.PublishPackage("gamedata_141_y", Sound)),
+        ["the list is damaged"] = (Name, test => test.Publish("packages/main", "{}")),
+        ["the server is silent"] = (Name, test =>
+        {
+            test.PublishPackage(Name, Sound);
+            StandIns.StaticFiles.Control.Delay = 1e9;
+        }
+        ),
+    };
+
+    public static TheoryData<string> Reasons => [.. Unfit.Keys];
+
+    private static int LoginReward => GameData.instance.facebookLoginReward;
+
+    [Theory]
+    [MemberData(nameof(Reasons))]
+    public void An_unfit_package_leaves_the_built_in_content(string reason)
+    {
+        (string wanted, Action<ContentPackageTests> publish) = Unfit[reason];
+        publish(this);
+        StandIns.RemoteConfiguration.Published["content_name"] = wanted;
+
+        Assert.InRange(StartGame(), 0, 15);
+        Assert.Equal(BuiltInLogin, LoginReward);
+    }
+
+    [Fact]
+    public void A_published_package_replaces_the_content_and_serves_offline()
+    {
+        PublishPackage(Name, Sound);
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+        Assert.Equal(PublishedLogin, LoginReward);
+
+        Restart();
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+        Assert.Equal(PublishedLogin, LoginReward);
+
+        string stored = Assert.Single(Directory.GetFiles(Folders.Cache, "*.package", SearchOption.AllDirectories));
+        File.WriteAllText(stored, "damaged");
+        Restart();
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+        Assert.Equal(BuiltInLogin, LoginReward);
+    }
+
+    private static byte[] Pack(string name, object record) =>
+        AssetPackage.Write(new Dictionary<string, object> { [name] = record }, ContentRecords.Types);
+
+    private void PublishPackage(string name, byte[] content) => PublishPackage(name, content, PackageCache.Hash(content));
+
+    private void PublishPackage(string name, byte[] content, string hash)
+    {
+        var manifest = new PackageManifest { Hashes = { ["content/" + name] = hash } };
+        Publish("packages/main", Pack(PackageManifest.AssetName, manifest));
+        Publish("packages/content/" + name, content);
+    }
+
+    private sealed class Intruder
+    {
+        public int number = 1;
+    }
+}

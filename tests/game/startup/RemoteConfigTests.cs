@@ -1,0 +1,119 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Startup;
+
+public class RemoteConfigTests : StartupFixture
+{
+    private static RemoteConfig Remote => RemoteConfig.Instance;
+
+    private static Dictionary<string, string> Published => StandIns.RemoteConfiguration.Published;
+
+    [Fact]
+    public void Without_a_network_the_built_in_values_hold()
+    {
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+
+        Assert.Equal(40, Remote.GetDefaults().Count);
+        Assert.True(Remote.UnlimitedFuelEnabled);
+        Assert.True(Remote.NeonsEnabled);
+        Assert.Equal((true, 12, 3), (Remote.MinigameSwitch, Remote.MinigameCooldown, Remote.MinigameCharges));
+        Assert.Equal((15, 1, 1 / 15f), (Remote.MinutesPerHardCount, Remote.HardConversionUnit, Remote.PartsHardConversionDivider));
+        Assert.Equal([60, 40, 50, -1], new[] { "3", "5", "8", "4" }.Select(Remote.GetLootboxPrice));
+        Assert.Equal([0, 1, 18, 32], SpecialOfferController.Pricepoints);
+    }
+
+    [Fact]
+    public void A_composite_value_holds_whole_or_not_at_all()
+    {
+        Published["subscription_controller"] = "0;2;1;1;1;1;1;1";
+        Published["hard_upgrade_conversion"] = "0;1;2;3;4;5;6";
+        Published["Double_reward_controller"] = "5";
+        Published["starter_pack_mode"] = "2;x;0";
+        Published["fuel_popup_controller"] = "9;x;8";
+        Published["ad_skip_parts"] = "0;2.5;10;60";
+        Published["ad_skip_cars"] = "1;0;0;60";
+        StartGame();
+
+        Assert.Equal((true, 1), (Remote.SubscriptionEnabled, Remote.SubscriptionVariant));
+        Assert.False(Remote.IsMaxUpgradeAvailable);
+        Assert.Equal([1, 2, 3, 4, 5, 6], Remote.UpgradeIapDiscountValues);
+        Assert.Equal((3, 24), (Remote.DoubleRewardsAllowedInPeriod, Remote.DoubleRewardsPeriodLength));
+        Assert.Equal((1, true), (Remote.StartingOfferPackNo, Remote.IsStartingOfferRepeatOn));
+        Assert.Equal(
+            (9, 0, 8), (Remote.FuelPopupRequirement, Remote.FuelPopupNoThanksDelay, Remote.FuelPopupAllowedPerSession));
+        Assert.Equal((false, 2.5f, 0.1f), (Remote.IsAdSkipAvailable, Remote.PartsTimeToHardCoef, Remote.PartsHardConversionDivider));
+        Assert.Equal(0.2f, Remote.CarsHardConversionDivider);
+    }
+
+    [Fact]
+    public void Products_take_the_published_variant_and_price()
+    {
+        Published["iap_gold"] = """{"iap_sku":"gold_b","ref_price":4.99}""";
+        Published["iap_broken"] = """{"iap_sku":""";
+        Published["iap_unknown"] = """{"iap_sku":"x","ref_price":1}""";
+        Published["versus_shop_controller"] = "1;2;3";
+        Published["subpart_removal_cost_cotroller"] = "0!100;0!200;1!5";
+        StartGame();
+
+        IAPData gold = GameData.instance.shopData.GetIAPData("gold")!;
+        Assert.Equal((1, 4.99f), (gold.currentSkuVariant, gold.skuVariants[1].referencePrice));
+        Assert.Equal(3, GameData.instance.shopData.items[2].amount.VersusCurrency);
+        SubpartsRemovalCost cost = Remote.GetSubpartRemovalCost(SubPartRarity.Rare)!;
+        Assert.Equal((CurrencyType.Premium, 5), (cost.currencyType, cost.cost));
+        Assert.Null(Remote.GetSubpartRemovalCost(SubPartRarity.Elite));
+        Assert.True(HasLogged(LogLevel.Error, "Couldnt parse value at: iap_broken"));
+    }
+
+    [Fact]
+    public void The_game_document_holds_until_the_next_one_arrives()
+    {
+        Publish("game_config.json", """{"xmas_enabled":true,"remote_timeout":99,"liveops_enabled":false,"liveops_message":"Soon"}""");
+        StartGame();
+        Assert.True(GameVars.xmasEnabled);
+
+        Restart();
+        StandIns.StaticFiles.Control.Delay = 1e9;
+        StandIns.RemoteConfiguration.Control.Delay = 9;
+        StartGame();
+        Assert.True(GameVars.xmasEnabled);
+        Assert.True(HasLogged(LogLevel.Information, "/10"));
+        Assert.Equal(["(0): Timed out", "(1): Timed out"], LogLines
+            .Where(line => line.Text.StartsWith("[GameConfigFetcher] Download error"))
+            .Select(line => line.Text["[GameConfigFetcher] Download error".Length..]));
+    }
+
+    [Fact]
+    public void The_saved_game_keeps_the_first_decision_about_versus_mode()
+    {
+        Publish("versus_enabled.json", """{"versus_enabled":false}""");
+        StartGame();
+        Assert.False(VersusManager.Instance.modeEnabled);
+
+        Publish("versus_enabled.json", """{"versus_enabled":true}""");
+        GameEngine.Preferences.Delete("Main");
+        RestartAfterKill();
+        StartGame();
+        Assert.False(VersusManager.Instance.modeEnabled);
+
+        SaveManager.Instance.SetString("VersusKillswitch", "1");
+        SaveManager.Instance.ForceSave();
+        Restart();
+        StartGame();
+        Assert.True(VersusManager.Instance.modeEnabled);
+    }
+
+    protected override GameData CreateContent() => new()
+    {
+        shopData = new ShopData
+        {
+            iaps = [new IAPData { id = "gold", skuVariants = [new() { sku = "gold_a" }, new() { sku = "gold_b" }] }],
+            items = [.. Enumerable.Repeat(0, 3).Select(_ => new ShopData.Item { type = CurrencyType.Versus })],
+        },
+    };
+}
