@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests.RaceAudio;
 
@@ -90,6 +91,17 @@ public class MenuAudioTests : SoundFixture
 
         Options.Mute = true;
         Assert.Equal(0, menu.musicSource.Source.Volume + menu.swishSource.Source.Volume);
+    }
+
+    [Theory]
+    [InlineData(ButtonColor.Grey, "Sounds/button")]
+    [InlineData(ButtonColor.Orange, "Sounds/button_main")]
+    public void The_one_thing_to_do_clicks_with_weight(ButtonColor color, string clip)
+    {
+        var menu = OpenMenu();
+        menu.PlayButtonSound(Ui.Button(color, "").Tone);
+        Assert.Equal(clip, menu.buttonSoundSource.Clip!.Name);
+        Assert.True(menu.buttonSoundSource.IsPlaying);
     }
 
     private static MenuAudio OpenMenu()

@@ -69,6 +69,7 @@ public static class GameSounds
         gratifSource = Add(menu, "Sounds/gratification"),
         kaChingSource = Add(menu, "Sounds/ka_ching"),
         buttonSoundSource = Add(menu, "Sounds/button"),
+        buttonClips = [Clip("Sounds/button"), Clip("Sounds/button_main"), Clip("Sounds/button_back")],
         resultsRollSource = Add(menu, "Sounds/results_roll"),
         swishSource = Add(menu, "Sounds/swish"),
         woosh2Source = Add(menu, "Sounds/woosh2"),

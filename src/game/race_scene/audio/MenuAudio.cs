@@ -37,6 +37,9 @@ public sealed class MenuAudio : Component
 
     public required ImprovedAudioSource buttonSoundSource { get; init; }
 
+    /// <summary>The clicks of buttons, by their tone; without one, the button source keeps its own.</summary>
+    public IReadOnlyList<AudioClip?> buttonClips { get; init; } = [];
+
     public required ImprovedAudioSource resultsRollSource { get; init; }
 
     public required ImprovedAudioSource swishSource { get; init; }
@@ -71,7 +74,11 @@ public sealed class MenuAudio : Component
 
     public void PlayResultsRoll() => resultsRollSource.Play();
 
-    public void PlayButtonSound() => buttonSoundSource.Play();
+    public void PlayButtonSound(ButtonTone tone = ButtonTone.Plain)
+    {
+        buttonSoundSource.Clip = buttonClips.ElementAtOrDefault((int)tone) ?? buttonSoundSource.Clip;
+        buttonSoundSource.Play();
+    }
 
     public void PlaySwish() => swishSource.Play();
 

@@ -75,7 +75,7 @@ public sealed class PopupButton : Touchable
     public override void OnTouchUp()
     {
         GetComponent<MenuButtonFlashBase>()?.OnRelease();
-        MenuAudio.instance?.PlayButtonSound();
+        MenuAudio.instance?.PlayButtonSound(GetComponent<Pressable>()?.Tone ?? ButtonTone.Plain);
         if (wasPressed && MenuControl.InputEnabled)
         {
             control?.ButtonAction(buttonIndex);

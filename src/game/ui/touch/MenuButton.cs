@@ -60,7 +60,7 @@ public class MenuButton : ZLT.Button
         wasPressed = false;
         if (IsEnabled && MenuControl.InputEnabled && IsPressValid())
         {
-            MenuAudio.instance?.PlayButtonSound();
+            MenuAudio.instance?.PlayButtonSound(GetComponent<Pressable>()?.Tone ?? ButtonTone.Plain);
             CallMethod();
         }
         else

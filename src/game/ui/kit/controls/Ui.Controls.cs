@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
@@ -27,6 +28,7 @@ public static partial class Ui
         var button = new ButtonElement
         {
             Color = color,
+            Tone = color == ButtonColor.Orange ? ButtonTone.Main : ButtonTone.Plain,
             Surface = surface,
             Content = content,
             Padlock = padlock,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
 
@@ -18,6 +19,9 @@ public class Pressable : Pile
 
     /// <summary>Where the touched area lies, from the part's own middle.</summary>
     public Vector2 TouchMiddle { get; init; }
+
+    /// <summary>How a press sounds.</summary>
+    public ButtonTone Tone { get; set; }
 
     /// <summary>Shows that a finger is on the part, or no longer.</summary>
     public virtual void ShowPressed(bool isPressed) =>
