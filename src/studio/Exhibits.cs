@@ -9,6 +9,7 @@ internal static class Exhibits
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("kit-buttons", () => Show(KitSheet.Buttons())),
+        .. MenuSheet.All,
         .. PopupSheet.All,
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),

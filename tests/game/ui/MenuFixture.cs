@@ -87,8 +87,6 @@ public abstract class MenuFixture : GameFixture
         menu.minigamePane = Add(PaneType.Minigame);
         menu.specialRacesWindow = new SceneObject("special races")
             .AddComponent(new SpecialRacesPane { type = PaneType.SpecialRacesPane });
-        var bar = new SceneObject("bar");
-        menu.newBar = bar.AddComponent(new InfoBar { backButton = new SceneObject("back", bar.Transform) });
     }
 
     private TestPane Add(PaneType type)

@@ -1,30 +1,123 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace Menu.PlayerInfo;
 
-/// <summary>The bar along the top of the menu: the player's car, money, level and fuel, and the way back.</summary>
+/// <summary>The bar along the top of the menu: the player's car, money, level and fuel, the way back and the shop.</summary>
 public sealed partial class InfoBar : NamespacedComponent
 {
     private static readonly PerRun<InfoBar?> Live = new(() => null);
 
+    public required CarInfoDisplay carDisplay;
+    public required FundsDisplay fundsDisplay;
+    public required LevelDisplay levelDisplay;
+    public required FuelDisplay fuelDisplay;
+    public InfoBarSpacer? spacer;
     public required SceneObject backButton;
+
+    /// <summary>Stands in the place of the back button where there is no way back.</summary>
+    public SceneObject? sign;
+
     public SceneObject? xmasChain;
+    public SceneObject? shopOfferIndicator;
 
     /// <summary>The tier that the race map showed last.</summary>
     public int currentRaceTier = 1;
 
+    private bool shopOfferIndicatorSuppressed;
+
     /// <summary>The bar in use.</summary>
     public static InfoBar? instance => Live.Value.IsAlive() ? Live.Value : null;
 
-    public void Init() => Live.Value = this;
+    public void Init()
+    {
+        spacer?.Refresh();
+        RefreshImmediate();
+        Live.Value = this;
+    }
+
+    /// <summary>Lets all numbers run to their new values.</summary>
+    public void Refresh()
+    {
+        fundsDisplay.Refresh();
+        levelDisplay.SetLevel(PlayerData.Level, PlayerData.LevelProgress);
+        RefreshFuel();
+        RefreshShopOfferIndicator();
+    }
+
+    public void RefreshImmediate()
+    {
+        carDisplay.SetCurrentPlayerCar();
+        fundsDisplay.RefreshImmediate();
+        levelDisplay.SetLevelImmediate(PlayerData.Level, PlayerData.LevelProgress);
+        RefreshFuel();
+        RefreshShopOfferIndicator();
+    }
+
+    public void RefreshShopOfferIndicator()
+    {
+        var boxes = LootboxManager.Instance;
+        shopOfferIndicator?.SetActive(!shopOfferIndicatorSuppressed && boxes.AreLootboxesEnabled && boxes.AnyTimeLootboxClaimable);
+    }
+
+    public void SetShopOfferIndicatorSuppressed(bool suppressed)
+    {
+        shopOfferIndicatorSuppressed = suppressed;
+        RefreshShopOfferIndicator();
+    }
 
     public void Toggle(bool enable) => Object.SetActive(enable);
 
-    public void ToggleBackButton(bool enable) => backButton.SetActive(enable);
+    public void ToggleBackButton(bool enable)
+    {
+        backButton.SetActive(enable);
+        sign?.SetActive(!enable);
+    }
 
     /// <summary>Sets the name by which the tutorial allows or forbids the back button.</summary>
     public void SetBackButtonActionName(string name) => backButton.GetComponent<MenuButton>()!.actionName = name;
 
+    public void SetCar(CarData car) => carDisplay.SetCar(car);
+
+    public void SetPlayerCar(PlayerCar car) => carDisplay.SetPlayerCar(car);
+
+    /// <summary>Shows the car that the player drives again.</summary>
+    public void ResetCar() => carDisplay.SetCurrentPlayerCar();
+
     public void SetXmas(bool xmasEnabled) => xmasChain?.SetActive(xmasEnabled);
+
+    public void ShopAction()
+    {
+        Analytics.ReportStoreEntry();
+        MenuControl.instance?.CloseUpgradeWindow();
+        MenuControl.instance?.ShowShop();
+    }
+
+    protected override void OnEnabled()
+    {
+        PlayerData.ChangedEvent.Add(Refresh);
+        LootboxManager.TimeLootboxStatusChangedEvent.Add(RefreshShopOfferIndicator);
+    }
+
+    protected override void OnDisabled()
+    {
+        PlayerData.ChangedEvent.Remove(Refresh);
+        LootboxManager.TimeLootboxStatusChangedEvent.Remove(RefreshShopOfferIndicator);
+    }
+
+    private void RefreshFuel()
+    {
+        if (PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive)
+        {
+            fuelDisplay.SetUnlimited();
+        }
+        else
+        {
+            fuelDisplay.SetFuel(PlayerData.Fuel, PlayerData.MaxFuel);
+        }
+    }
 }

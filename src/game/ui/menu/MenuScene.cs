@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.RaceScene;
 
@@ -19,6 +20,8 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
+        menu.newBar = InfoBarBuilder.Build(hasVersus: true);
+        menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;

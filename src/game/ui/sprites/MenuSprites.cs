@@ -67,6 +67,7 @@ public sealed partial class MenuSprites : Component
     public required Color currencyVersusColor;
     public required Color lockedSocketPremiumColor;
     public required Color blueprintDropRarityColor;
+    public Color normalCarTextColor = Color.White;
     public Color specialCarTextColor = Color.White;
 
     /// <summary>From common to elite.</summary>

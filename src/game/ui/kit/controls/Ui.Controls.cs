@@ -58,6 +58,9 @@ public static partial class Ui
         return button;
     }
 
+    /// <summary>Parts over each other that are pressed as one.</summary>
+    public static Pressable Pressable(params ReadOnlySpan<Element> parts) => Fill(new Pressable(), "pressable", parts);
+
     public static Tab Tab(string text)
     {
         var background = Round(8, Color.White.WithAlpha(0));

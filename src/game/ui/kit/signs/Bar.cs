@@ -28,8 +28,8 @@ public sealed class Bar : Element
     /// <summary>Cuts a bar into segments: the gaps between them in the colour of what lies behind.</summary>
     internal static Sprite DrawGaps(float width, float height, int segments)
     {
-        const float Gap = 3;
-        var pitch = (width + Gap) / segments;
+        var gap = MathF.Min(3, 0.3f * width / segments);
+        var pitch = (width + gap) / segments;
         return Art.Drawing($"gaps {width} {segments}", width, height, () => $"""
             <path fill="{Art.Hex(Palette.Night)}" fill-rule="evenodd" d="M0 0H{width}V{height}H0Z{string.Concat(Enumerable.Range(0, segments).Select(Hole))}"/>
             """);
@@ -37,7 +37,7 @@ public sealed class Bar : Element
         string Hole(int segment)
         {
             const float Round = 2;
-            var (left, right) = (segment * pitch, ((segment + 1) * pitch) - Gap);
+            var (left, right) = (segment * pitch, ((segment + 1) * pitch) - gap);
             return $"M{left + Round} 0H{right - Round}Q{right} 0 {right} {Round}V{height - Round}Q{right} {height} {right - Round} {height}"
                 + $"H{left + Round}Q{left} {height} {left} {height - Round}V{Round}Q{left} 0 {left + Round} 0Z";
         }

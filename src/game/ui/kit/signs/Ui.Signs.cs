@@ -33,7 +33,6 @@ public static partial class Ui
     {
         var bar = Make(new Bar { Width = Length.Fill, Height = height }, "bar");
         progress = bar.Object.AddComponent(new ProgressBar { mainBar = bar.AddPart(color) });
-        progress.Set(0);
         return bar;
     }
 

@@ -1,0 +1,31 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Studio;
+
+/// <summary>A player who is well on the way, so that screens have something to show.</summary>
+internal static class SamplePlayer
+{
+    /// <summary>Starts all managers at once and gives the player cars and money.</summary>
+    public static void Create()
+    {
+        for (var steps = Global.InitCoroutine(); steps.MoveNext();)
+        {
+        }
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        var cars = CarManager.Instance;
+        foreach (var id in GameData.instance.cars.Where((_, i) => i % 9 == 0).Take(7).Select(car => car.id))
+        {
+            cars.AwardCar(id);
+        }
+        cars.CurrentPlayerCarId = cars.GetPlayerCars()[^2].Data.id;
+        RaceManager.Instance.UnlockedTier = 3;
+        PlayerData.Level = 14;
+        PlayerData.Xp = (int)(PlayerData.NextLevelXP() * 0.62f);
+        (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency) = (48250, 136, 2400);
+        PlayerData.TrySpendingFuel(3, refresh: false);
+        PlayerData.SetName("Nadia");
+    }
+}
