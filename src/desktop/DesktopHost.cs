@@ -65,12 +65,12 @@ public sealed class DesktopHost : IDisposable
         GameEngine.Quit();
     }
 
-    /// <summary>Lets the engine live through frames of which only the last one is shown.</summary>
-    public void RunFrames(int count, float seconds = 1f / 60)
+    /// <summary>Lets the engine live through frames of which only the last one is shown, or none.</summary>
+    public void RunFrames(int count, float seconds = 1f / 60, bool isShown = true)
     {
         for (int i = 0; i < count; i++)
         {
-            backEnd.IsPictureWanted = i == count - 1;
+            backEnd.IsPictureWanted = isShown && i == count - 1;
             GameEngine.Frame(seconds);
         }
     }

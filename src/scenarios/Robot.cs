@@ -74,6 +74,12 @@ public sealed class Robot(IStage stage)
         stage.Frame();
     }
 
+    /// <summary>Keeps keys down until told otherwise; none lets go of all.</summary>
+    public void Keep(params ReadOnlySpan<Key> keys) => Input.Feed(new InputSnapshot { Pointer = pointer, HeldKeys = new KeySet(keys) });
+
+    /// <summary>Lets one picture pass.</summary>
+    public void Step() => stage.Frame();
+
     public void Type(string text)
     {
         Input.Feed(new InputSnapshot { Pointer = pointer, Text = text });

@@ -9,6 +9,7 @@ public static class Scenarios
     public static IReadOnlyList<Scenario> All { get; } =
     [
         new("start", Start),
+        new("race", RaceScenario.Play),
     ];
 
     /// <summary>From the cold program to the menu.</summary>

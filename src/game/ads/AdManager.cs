@@ -30,7 +30,7 @@ public static partial class AdManager
         return true;
     }
 
-    private sealed class State
+    private sealed partial class State
     {
         private bool isListening;
 

@@ -5,7 +5,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Career;
 
 /// <summary>Leads a new player into the game and tells every screen which features are open yet.</summary>
-public sealed class TutorialManager : MonoSingleton<TutorialManager>
+public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
 {
     /// <summary>While there are any, the only menu actions that work.</summary>
     public string[] possibleActions = [];

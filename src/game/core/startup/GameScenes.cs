@@ -12,5 +12,6 @@ public static class GameScenes
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
+        RaceScenes.Register();
     }
 }

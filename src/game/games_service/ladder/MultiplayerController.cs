@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 
 namespace VortaRun.Game.GamesService;
 
@@ -8,13 +9,47 @@ public static class MultiplayerController
     private static readonly PerRun<State> Process = new(() => new State());
 
     /// <summary>The player refused to go back to races against others.</summary>
-    public static ref bool declinedMultiplayer => ref Process.Value.Declined;
+    public static bool declinedMultiplayer
+    {
+        get => Process.Value.Declined;
+        set => Process.Value.Declined = value;
+    }
 
-    public static ref bool lostConnectionInThisSession => ref Process.Value.LostConnection;
+    public static bool lostConnectionInThisSession
+    {
+        get => Process.Value.LostConnection;
+        set => Process.Value.LostConnection = value;
+    }
+
+    /// <summary>A race of a ladder is being driven.</summary>
+    public static bool isInMultiplayerRace
+    {
+        get => Process.Value.IsRacing;
+        set => Process.Value.IsRacing = value;
+    }
+
+    /// <summary>The last race of a ladder was started over.</summary>
+    public static bool RaceWasRestarted
+    {
+        get => Process.Value.RaceWasRestarted;
+        set => Process.Value.RaceWasRestarted = value;
+    }
+
+    /// <summary>Whether other players take the places of the game's opponents.</summary>
+    public static bool CanUseMultiplayer() => isInMultiplayerRace;
+
+    public static bool CanUseMultiplayer(RaceVariant variant) =>
+        variant is RaceVariant.Influence or RaceVariant.Zone or RaceVariant.Modified or RaceVariant.Limited or RaceVariant.Master
+        && CanUseMultiplayer();
 
     private sealed class State
     {
-        public bool Declined;
-        public bool LostConnection;
+        public bool Declined { get; set; }
+
+        public bool LostConnection { get; set; }
+
+        public bool IsRacing { get; set; }
+
+        public bool RaceWasRestarted { get; set; }
     }
 }

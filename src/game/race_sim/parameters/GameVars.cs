@@ -13,6 +13,8 @@ public static class GameVars
     /// <summary>How far the rev counter's shift marks are moved, by car tier.</summary>
     public static readonly float[] shiftOffsets = [-0.009f, -0.009f, -0.01f, -0.012f, -0.015f];
 
+    public static readonly TutorialData tutorialData = new();
+
     private static readonly PerRun<bool> Xmas = new(() => false);
 
     /// <summary>The seasonal look, which the downloaded game configuration switches.</summary>

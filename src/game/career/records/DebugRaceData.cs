@@ -1,0 +1,7 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>The race of a map scene that was opened without one.</summary>
+public sealed class DebugRaceData : RaceData
+{
+    public override RaceVariant Variant => RaceVariant.Debug;
+}

@@ -1,0 +1,7 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>A race of the tutorial.</summary>
+public sealed class TutorialRaceData : RaceData
+{
+    public override RaceVariant Variant => RaceVariant.Tutorial;
+}

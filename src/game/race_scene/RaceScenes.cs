@@ -1,0 +1,24 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Everything by which the game finds its way into a race and out of it.</summary>
+public static class RaceScenes
+{
+    public static void Register()
+    {
+        var scenes = GameEngine.Scenes;
+        scenes.Register(new Scene(SceneNames.Interscene, () => { }));
+        scenes.Register(new Scene(SceneNames.AfterBoss, BossMenuLoader.BuildScene));
+        for (var mapTier = 1; mapTier <= MapScenes.Count; mapTier++)
+        {
+            var tier = mapTier;
+            scenes.Register(new Scene(MapScenes.GetName(tier), () => MapScene.Build(tier)));
+        }
+        CarModel.RegisterTemplates();
+        RaceLoaderScreens.Register();
+        FinishedScreen.Register();
+    }
+}

@@ -1,0 +1,11 @@
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>How a race stands, for the log.</summary>
+public enum RaceState
+{
+    New = 0,
+    Started = 1,
+    PlayerWin = 2,
+    PlayerLoss = 3,
+    Forfeit = 4,
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Builds the race display: the dial in the middle, the thumbs' buttons beside it, the race above.</summary>
+internal static partial class RaceHud
+{
+    private const float Margin = 40;
+    private const float CameraDistance = 1000;
+    private const float ThumbHeight = 138;
+    private const float ThumbMargin = 122;
+
+    public static RaceUI Build()
+    {
+        var camera = CreateCamera();
+        var input = new SceneObject("touches").AddComponent(new MTouchSCamController
+        {
+            cam = camera,
+            distance = (int)(2 * CameraDistance),
+            layerMask = Layers.Mask(Layers.UI),
+        });
+        var (dial, clock) = CreateDial();
+        var (shift, gearUp, gearUpKey) = CreateShiftButton();
+        var (pad, throttle) = CreateThrottle();
+        var (nitro, nitroButton, nitroClock) = CreateNitro();
+        var (player, playerBar) = CreatePlayerLine();
+        var (opponent, opponentBar, opponentName) = CreateOpponentLine();
+        var time = Text(TextStyles.Won.Sized(56).Running());
+        var pause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.6f)), Ui.Icon("pause", 30)).Sized(56, 56).Named("pause");
+        var boosted = Ui.Tag("boost", "+5 %", Palette.Act, 28).Hidden();
+        var noPause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.8f)), Ui.Text("", TextStyles.Text).Localized("race_no_pause").Padded((24, 12))).Hidden();
+        var (lights, countdown) = CreateCountdown();
+        var skip = Ui.Space(Length.Fill, Length.Fill).Named("skip").Hidden();
+        var pauseWindow = PauseScreen.Create();
+        var prompts = TutorialScreen.Create();
+        var (flash, black) = (CreateCover(Color.White), CreateCover(Color.Black));
+        var screen = Ui.Screen(
+            "RaceHud",
+            Ui.Surface(_ => Shade).Sized(Length.Fill, 150).At(Anchor.Top),
+            Hold(time).At(Anchor.UpperLeft, Margin, -54),
+            boosted.At(Anchor.UpperLeft, Margin, -92),
+            player,
+            opponent,
+            pause.At(Anchor.UpperRight, -Margin, -24),
+            lights.At(Anchor.Center, 0, 170),
+            dial.At(Anchor.Bottom, 0, 122 - (HudArt.DialSize / 2)),
+            nitro.At(Anchor.LowerLeft, ThumbMargin - 90, ThumbHeight - 90),
+            shift.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
+            pad.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
+            KeyCap("N").At(Anchor.LowerLeft, ThumbMargin - 15, 8),
+            noPause.At(Anchor.Top, 0, -150),
+            skip,
+            prompts.Object.GetComponent<Element>()!,
+            pauseWindow.Object.GetComponent<Element>()!,
+            flash,
+            black);
+        var ui = screen.Object.AddComponent(new RaceUI
+        {
+            input = input,
+            camera = camera,
+            throttle = throttle,
+            gearUp = gearUp,
+            nitroButton = nitroButton,
+            pauseButton = pause.Object,
+            skipIntroCollider = skip.Object,
+            clock = clock,
+            nitroClock = nitroClock,
+            playerProgressBar = playerBar,
+            opponentProgressBar = opponentBar,
+            opponentNameDisplay = opponentName,
+            gearUpKey = gearUpKey,
+            timeDisplay = time,
+            countdown = countdown,
+            pauseWindow = pauseWindow,
+            noPause = noPause.Object,
+            boostedPanel = boosted.Object,
+            tutorialElements = prompts,
+            overlay = flash,
+            fadeOverlay = black,
+        });
+        pauseWindow.control = ui;
+        prompts.tutorialPopupButton.control = ui;
+        Bind(gearUp, ui.GearUpAction);
+        Bind(nitroButton, ui.NitroAction);
+        Bind(pause.Object.AddComponent(new RaceUIButton()), ui.PauseAction);
+        Bind(skip.Object.AddComponent(new MultiTouchButton()), ui.SkipIntroAction);
+        pause.Object.AddComponent(new BoxCollider { Size = new Vector3(70, 70, 1) });
+        skip.Object.AddComponent(new BoxCollider { Size = new Vector3(4000, 2000, 1) });
+        skip.Transform.LocalPosition = new Vector3(0, 0, -20);
+        screen.Object.SetLayerInSubtree(Layers.UI);
+        return ui;
+    }
+
+    public static void Bind(MultiTouchButton button, Action action)
+    {
+        button.control = (Component)action.Target!;
+        button.methodToCall = action.Method.Name;
+    }
+
+    /// <summary>A key's sign below the button that it presses.</summary>
+    private static Pile KeyCap(string key) => Ui.Over(
+        Ui.Surface(Art.Outlined("key", 6, Palette.Night.WithAlpha(0.8f), Color.White, 1)),
+        Ui.Text(key, TextStyles.Label.Sized(20) with { Weight = FontWeight.Bold }).Padded((10, 0))).Sized(Length.Hug, 28);
+
+    private static Sprite Shade => Art.Drawing("hud shade", 8, 150, () => """
+        <defs><linearGradient id="t" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#06080B" stop-opacity=".8"/><stop offset="1" stop-color="#06080B" stop-opacity="0"/></linearGradient></defs>
+        <rect width="8" height="150" fill="url(#t)"/>
+        """);
+
+    private static Camera CreateCamera()
+    {
+        var camera = new SceneObject("HudCamera").AddComponent(new Camera
+        {
+            IsOrthographic = true,
+            HalfHeight = ScreenLayout.HalfHeight,
+            Near = 1,
+            Far = 2 * CameraDistance,
+            Depth = 10,
+            LayerMask = Layers.Mask(Layers.UI),
+            Background = CameraBackground.DepthOnly,
+        });
+        camera.Transform.Position = new Vector3(0, 0, -CameraDistance);
+        return camera;
+    }
+
+    private static Surface CreateCover(Color color)
+    {
+        var cover = Ui.Block(color, Length.Fill, Length.Fill).Hidden();
+        cover.Transform.LocalPosition = new Vector3(0, 0, -100);
+        return cover;
+    }
+
+    /// <summary>Gives something that moves by itself a fixed place in the layout.</summary>
+    private static Pile Hold(Component part)
+    {
+        var place = Ui.Space(0, 0);
+        part.Transform.SetParent(place.Transform);
+        return place;
+    }
+
+    private static TextRenderer Text(TextStyle style, string textId = "")
+    {
+        var text = new SceneObject("text").AddComponent(new TextRenderer { Style = style });
+        if (textId != "")
+        {
+            text.Object.AddComponent(new TMLocalizedLabel { localizationId = textId });
+        }
+        return text;
+    }
+
+    private static SpriteRenderer Picture(Sprite sprite, Vector2 place = default, Vector2? size = null)
+    {
+        var picture = new SceneObject(sprite.Texture.Name).AddComponent(new SpriteRenderer(sprite) { Size = size });
+        picture.Transform.LocalPosition = new Vector3(place, 0);
+        return picture;
+    }
+
+    private static T Under<T>(this T part, Transform parent, float x = 0, float y = 0) where T : Component
+    {
+        part.Transform.SetParent(parent);
+        part.Transform.LocalPosition = new Vector3(x, y, 0);
+        return part;
+    }
+}

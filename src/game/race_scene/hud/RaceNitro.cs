@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>The gauge round the nitro button: how long the nitro burns.</summary>
+public sealed class RaceNitro : Component
+{
+    private const float FadingRest = 0.1f;
+
+    private Car? car;
+    private float maxProgress;
+
+    public override int Order => 100;
+
+    /// <summary>The head of the gauge, turned about its middle.</summary>
+    public required Transform arrow { get; init; }
+
+    public required SpriteRenderer arrowTrail { get; init; }
+
+    public required float arrowMinAngle { get; init; }
+
+    public required float arrowMaxAngle { get; init; }
+
+    public required CircularColoredBar nitroBar { get; init; }
+
+    public required SceneObject nitroGlow { get; init; }
+
+    public required TextRenderer secondsDisplay { get; init; }
+
+    /// <summary>The seconds of a full gauge.</summary>
+    public float maxTime { get; init; } = 6;
+
+    private float angleSpread => arrowMaxAngle - arrowMinAngle;
+
+    public void SetCar(CarHolder holder)
+    {
+        car = holder.simCar;
+        maxProgress = (car?.NitroMaxTime ?? 0) / maxTime;
+        Show(maxProgress);
+        Enabled = car != null;
+    }
+
+    public void NitroStarted() => nitroGlow.SetActive(true);
+
+    public void NitroStopped()
+    {
+        nitroGlow.SetActive(false);
+        Show(0);
+    }
+
+    protected override void OnCreated()
+    {
+        nitroGlow.SetActive(false);
+        Enabled = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (car is { NitroOn: true })
+        {
+            Show(Math.Clamp(car.NitroCurrentTime / car.NitroMaxTime, 0, 1) * maxProgress);
+        }
+    }
+
+    private void Show(float progress)
+    {
+        arrow.LocalEulerAngles = new Vector3(0, 0, arrowMinAngle + (progress * angleSpread));
+        arrowTrail.Color = arrowTrail.Color.WithAlpha(Math.Min(1, progress / FadingRest));
+        nitroBar.SetColorStart(1, progress, refresh: true);
+        secondsDisplay.Text = progress > 0 ? (progress * maxTime).ToString("0.0", CultureInfo.InvariantCulture) + " s" : "";
+    }
+}

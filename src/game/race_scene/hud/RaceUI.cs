@@ -1,0 +1,277 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>All that lies between the player and the race: the display, and the only way to drive.</summary>
+public sealed partial class RaceUI : Component, IEscapeBackable
+{
+    private const float StartPreparationTime = 2.5f;
+    private const float NoPauseTime = 3;
+    private const float FullReflectionSpeed = 100;
+    private const float FullReflection = 0.15f;
+
+    private const int ThrottleFinger = 10;
+    private const int GearUpFinger = 11;
+    private const int NitroFinger = 12;
+
+    private static readonly Color PlayerBarColor = new(0.72f, 0.72f, 0.72f);
+
+    /// <summary>By the tier of the opponent's car.</summary>
+    private static readonly Color[] OpponentBarColors =
+        [new(0.2f, 0.62f, 0.83f), new(0.52f, 0.76f, 0.16f), new(0.93f, 0.7f, 0.2f), new(0.89f, 0.2f, 0.16f), new(0.49f, 0.55f, 0.54f)];
+
+    private CarHolder? focusedCar;
+    private Car.ShiftType lastShiftType;
+    private int lastGear;
+
+    public override int Order => -150;
+
+    /// <summary>The race that the display belongs to; the scene's builder connects the two.</summary>
+    public RaceControl control { get; set; } = null!;
+
+    public required MTouchSCamController input { get; init; }
+
+    public required Camera camera { get; init; }
+
+    public required RaceUIBoolButton throttle { get; init; }
+
+    public required ShiftButton gearUp { get; init; }
+
+    /// <summary>The sign of the key that shifts; until the race begins, the one of the throttle lies there.</summary>
+    public required SceneObject gearUpKey { get; init; }
+
+    public required NitroButton nitroButton { get; init; }
+
+    public required SceneObject pauseButton { get; init; }
+
+    public required SceneObject skipIntroCollider { get; init; }
+
+    public required RaceClock clock { get; init; }
+
+    public required RaceNitro nitroClock { get; init; }
+
+    public required RaceProgressBar playerProgressBar { get; init; }
+
+    public required RaceProgressBar opponentProgressBar { get; init; }
+
+    public required TextRenderer timeDisplay { get; init; }
+
+    public required TextRenderer opponentNameDisplay { get; init; }
+
+    public required RaceCountdown countdown { get; init; }
+
+    public required RacePauseWindow pauseWindow { get; init; }
+
+    public required SceneObject noPause { get; init; }
+
+    public required SceneObject boostedPanel { get; init; }
+
+    /// <summary>Lights of the town that glide over the picture's edges.</summary>
+    public SpriteRenderer[] townReflectionObjects { get; init; } = [];
+
+    /// <summary>The race was started by the player or by time.</summary>
+    public bool startedRevving { get; private set; }
+
+    private static RaceVariant raceVariant => Race.current!.RaceVariant;
+
+    /// <summary>Fills the display with the current race.</summary>
+    public void Init()
+    {
+        SetupTutorial();
+        EscapeButtonHandler.Register(this);
+        if (raceVariant is RaceVariant.Daily or RaceVariant.Versus or RaceVariant.Event)
+        {
+            pauseWindow.DisableRestartButton();
+        }
+        boostedPanel.SetActive(control.race.playerCarParams.isBoosted);
+        ShowOpponent();
+        pauseButton.SetActive(
+            !(control.IsOldMultiplayerRace() || raceVariant == RaceVariant.Minigame || (tutorialActive && raceVariant == RaceVariant.Tutorial)));
+        clock.minigameTutorialNotches.SetActive(raceVariant == RaceVariant.Minigame);
+        MapKeys();
+        Enabled = true;
+    }
+
+    public void SetCar(CarHolder car)
+    {
+        focusedCar = car;
+        (lastGear, lastShiftType) = (car.GearNum, car.CurrentPotentialShiftType);
+        clock.SetCar(car);
+        nitroClock.SetCar(car);
+        if (car.HasNitro)
+        {
+            nitroButton.SetState();
+        }
+        else
+        {
+            nitroButton.SetDisabled();
+        }
+    }
+
+    /// <summary>Lets touches in or keeps them out; what is held then is let go.</summary>
+    public void SetInputActive(bool active) => input.Toggle(active);
+
+    public void SetSkipColliderActive(bool active) => skipIntroCollider.SetActive(active);
+
+    public void SetForRaceState(RaceControl.State state)
+    {
+        var isRacing = state == RaceControl.State.Started;
+        nitroButton.pressable = isRacing && focusedCar is { NitroCurrentTime: > 0 };
+        var isWaiting = state is RaceControl.State.NotStarted or RaceControl.State.Revving;
+        throttle.SetActive(isWaiting);
+        gearUpKey.SetActive(!isWaiting);
+        gearUp.pressable = isRacing;
+        if (isRacing)
+        {
+            clock.RaceStarted();
+        }
+    }
+
+    public void SetTime(int millis) => timeDisplay.Text = FormatHelper.FormatTimeMillis(millis, leadingZero: true);
+
+    /// <summary>Starts the race, if the player has not done so.</summary>
+    public void ManualStartCountdown()
+    {
+        CancelInvoke(ManualStartCountdown);
+        startedRevving = true;
+        control.StartRace();
+        if (!IsLesson(TutorialStep.SoloRace))
+        {
+            StartCountdown();
+        }
+    }
+
+    public void GearUpAction()
+    {
+        if (tutorialNitroShiftBlock || focusedCar == null)
+        {
+            return;
+        }
+        var quality = focusedCar.CurrentPotentialShiftType;
+        if (focusedCar.ShiftUp())
+        {
+            clock.UseArrowSpeed();
+            TutorialShifted(quality);
+        }
+    }
+
+    public void NitroAction()
+    {
+        if (focusedCar == null)
+        {
+            return;
+        }
+        focusedCar.StartNitro();
+        Invoke(NitroEnded, focusedCar.NitroCurrentTime);
+        nitroButton.SetState();
+        nitroButton.pressable = false;
+        nitroClock.NitroStarted();
+        TutorialNitroUsed();
+    }
+
+    public void SkipIntroAction() => control.SkipIntroCameras();
+
+    protected override void OnCreated() => Enabled = false;
+
+    protected override void OnFrame()
+    {
+        if (focusedCar != null)
+        {
+            Drive(focusedCar);
+        }
+        SetTime(control.GetPlayerRaceTime());
+        playerProgressBar.Set(Math.Clamp(control.player.progress, 0, 1));
+        opponentProgressBar.Set(Math.Clamp(control.opponent.progress, 0, 1));
+    }
+
+    protected override void OnDestroyed()
+    {
+        EscapeButtonHandler.Deregister(this);
+        Input.UnmapKeys(ThrottleFinger);
+        Input.UnmapKeys(GearUpFinger);
+        Input.UnmapKeys(NitroFinger);
+    }
+
+    private void Drive(CarHolder car)
+    {
+        if (throttle.isPressed && !startedRevving)
+        {
+            ManualStartCountdown();
+        }
+        car.SetThrottle(throttle.isPressed);
+        gearUp.SetShift(car.GearNum == car.MaxGear ? Car.ShiftType.VeryEarly : car.CurrentPotentialShiftType);
+        ShowTownReflections(car.Speed);
+        CheckTutorial(car);
+        if (car.GearNum != lastGear)
+        {
+            clock.GearShifted();
+        }
+        (lastGear, lastShiftType) = (car.GearNum, car.CurrentPotentialShiftType);
+    }
+
+    private void StartCountdown()
+    {
+        if (!countdown.IsPlaying())
+        {
+            countdown.Play(CountdownFinished, control.GetTotalRaceTime);
+            control.CountdownStarted();
+            control.Reinvoke(control.CountdownAlmostFinished, StartPreparationTime);
+        }
+    }
+
+    private void CountdownFinished()
+    {
+        TutorialCountdownFinished();
+        clock.minigameTutorialNotches.SetActive(false);
+    }
+
+    private void NitroEnded()
+    {
+        nitroButton.SetDisabled();
+        nitroClock.NitroStopped();
+    }
+
+    private void ShowTownReflections(float speed)
+    {
+        foreach (var reflection in townReflectionObjects)
+        {
+            reflection.Color = reflection.Color.WithAlpha(FullReflection * Math.Clamp(speed / FullReflectionSpeed, 0, 1));
+        }
+    }
+
+    private void ShowOpponent()
+    {
+        playerProgressBar.SetBarColor(PlayerBarColor);
+        opponentProgressBar.Object.SetActive(!control.isSoloRace);
+        if (control.isSoloRace)
+        {
+            return;
+        }
+        var tier = Math.Clamp(CarManager.Instance.GetCar(control.opponent.carId)!.tier, 1, OpponentBarColors.Length);
+        opponentProgressBar.SetBarColor(OpponentBarColors[tier - 1]);
+        opponentNameDisplay.Text = control.opponent.name;
+        foreach (var part in opponentProgressBar.indicator.Object.GetComponentsInChildren<ITinted>(includeInactive: true))
+        {
+            part.Color = Palette.TierLight(tier);
+        }
+    }
+
+    /// <summary>Keys act as fingers on their buttons, so that whatever lies over a button holds for them too.</summary>
+    private void MapKeys()
+    {
+        Input.MapKeys(ThrottleFinger, new KeySet(Key.Up, Key.W), () => PlaceOf(throttle, throttle.pressable));
+        Input.MapKeys(GearUpFinger, new KeySet(Key.Space), () => PlaceOf(gearUp, gearUp.pressable));
+        Input.MapKeys(NitroFinger, new KeySet(Key.N, Key.LeftShift), () => PlaceOf(nitroButton, nitroButton.pressable));
+    }
+
+    private System.Numerics.Vector2? PlaceOf(Component button, bool isPressable)
+    {
+        var place = camera.WorldToScreen(button.Transform.Position);
+        return isPressable && button.Object.IsActiveInHierarchy ? new(place.X, place.Y) : null;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Lets a word about the last shift cross the road above the cars.</summary>
+public sealed class ShiftDisplay : Component
+{
+    public required ShiftDisplayData early { get; init; }
+
+    public required ShiftDisplayData perfect { get; init; }
+
+    public required ShiftDisplayData late { get; init; }
+
+    public required ShiftDisplayData badMinigame { get; init; }
+
+    public required ShiftDisplayData goodMinigame { get; init; }
+
+    public required ShiftDisplayData perfectMinigame { get; init; }
+
+    public void PlayEarly() => Play(early);
+
+    public void PlayPerfect() => Play(Race.current?.RaceVariant == RaceVariant.Minigame ? perfectMinigame : perfect);
+
+    public void PlayLate() => Play(late);
+
+    public void PlayGood() => Play(goodMinigame);
+
+    public void PlayBad() => Play(badMinigame);
+
+    private void Play(ShiftDisplayData entry)
+    {
+        foreach (var item in new[] { early, perfect, late, badMinigame, goodMinigame, perfectMinigame })
+        {
+            item.Stop();
+        }
+        entry.Play();
+    }
+
+    /// <summary>How a word comes, stays and goes: seconds, and places along x.</summary>
+    public sealed record TweenParams
+    {
+        public float startX { get; init; } = 1000;
+
+        public float initialMoveTargetX { get; init; } = 100;
+
+        public float initialMoveTime { get; init; } = 1;
+
+        public float initialMoveBlurDelay { get; init; } = 0.1f;
+
+        public float slowMoveTargetX { get; init; } = -100;
+
+        public float slowMoveTime { get; init; } = 1;
+
+        public float endMoveTime { get; init; } = 1;
+    }
+
+    /// <summary>One word: sharp while it can be read, streaking while it flies.</summary>
+    public sealed class ShiftDisplayData(Transform group, TextRenderer normal, SpriteRenderer blurred, TweenParams tween)
+    {
+        private const float Stretch = 2;
+
+        private Sequence? seq;
+
+        public void Stop()
+        {
+            seq?.Kill();
+            group.Object.SetActive(false);
+        }
+
+        public void Play()
+        {
+            Reset();
+            var blurTime = tween.initialMoveTime - tween.initialMoveBlurDelay;
+            seq = Tweens.Sequence()
+                .Append(group.LocalMoveXTo(tween.initialMoveTargetX, tween.initialMoveTime).With(Ease.OutSine))
+                .Join(group.ScaleTo(1, tween.initialMoveTime).With(Ease.OutSine))
+                .Insert(tween.initialMoveBlurDelay, Tweens.Run(1, 0, blurTime, SetBlur).With(Ease.OutSine))
+                .Append(group.LocalMoveXTo(tween.slowMoveTargetX, tween.slowMoveTime).With(Ease.Linear))
+                .Join(Tweens.Run(0, 1, tween.slowMoveTime, SetShine).With(Ease.Linear))
+                .Append(group.LocalMoveXTo(-tween.startX, tween.endMoveTime).With(Ease.InSine))
+                .Join(group.ScaleTo(new Vector3(Stretch, 1, 1), tween.endMoveTime).With(Ease.InSine))
+                .Join(Tweens.Run(0, 1, tween.endMoveTime, SetBlur).With(Ease.InSine))
+                .Append(() => group.Object.SetActive(false));
+        }
+
+        private void Reset()
+        {
+            group.LocalPosition = group.LocalPosition with { X = tween.startX };
+            group.LocalScale = new Vector3(Stretch, 1, 1);
+            SetBlur(1);
+            SetShine(0);
+            group.Object.SetActive(true);
+        }
+
+        private void SetBlur(float blur)
+        {
+            blurred.Color = blurred.Color.WithAlpha(blur);
+            normal.Color = normal.Color.WithAlpha(1 - blur);
+        }
+
+        private void SetShine(float progress) => normal.Material.Set("_Progress", progress);
+    }
+}

@@ -1,0 +1,42 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Covers the way into most races with their name, their terms and a hint.</summary>
+public sealed class NormalRaceLoader : RaceLoader
+{
+    private const string RestartedText = "multiplayer_restart";
+
+    public required Label raceNameDisplay { get; init; }
+
+    public required Label descriptionDisplay { get; init; }
+
+    public required Label tipDisplay { get; init; }
+
+    public required RaceInfoDisplayGroup infoDisplayGroup { get; init; }
+
+    public override void GameLoaded()
+    {
+        base.GameLoaded();
+        Hide();
+    }
+
+    protected override void Setup()
+    {
+        var race = Race.current!.raceData;
+        var description = race.DescriptionId;
+        if (MultiplayerController.CanUseMultiplayer(race.Variant) && MultiplayerController.RaceWasRestarted)
+        {
+            description = RestartedText;
+            MultiplayerController.RaceWasRestarted = false;
+        }
+        raceNameDisplay.Localized(race.NameId ?? "");
+        descriptionDisplay.Object.SetActive(!string.IsNullOrEmpty(description));
+        descriptionDisplay.Localized(description ?? "");
+        infoDisplayGroup.SetInfo(race);
+        tipDisplay.Localized(GetRandomHintId());
+    }
+}

@@ -1,0 +1,199 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Tells whether the race was won, and covers the way out of it.</summary>
+public sealed class RaceFinishedOverlay : Component
+{
+    public const string PrefabPath = "Prefabs/RaceFinishedOverlay";
+
+    private const float Depth = -300;
+    private const int AnimationFrameRate = 30;
+    private const int UsualFrameRate = 60;
+    private const string TriggerOfAd = "game_exit";
+
+    /// <summary>An advertisement that has not ended by then never came.</summary>
+    private const float LongestWaitForAd = 10;
+
+    private readonly IntersceneWatch watch;
+    private bool win;
+    private bool menuLoadStarted;
+
+    public RaceFinishedOverlay() => watch = new IntersceneWatch(GetTag(), ForceLoad);
+
+    /// <summary>What sweeps across the screen.</summary>
+    public required Transform car { get; init; }
+
+    public required Vector3 carFromPoint { get; init; }
+
+    public required Vector3 carToPoint { get; init; }
+
+    /// <summary>What covers the screen; it leans and grows.</summary>
+    public required Transform spinGroup { get; init; }
+
+    public required Label resultPic { get; init; }
+
+    public float dailyScale { get; init; } = 0.8f;
+
+    public float dailyRotation { get; init; } = 8;
+
+    /// <summary>The player left the race before its end.</summary>
+    public bool hasQuit { get; set; }
+
+    public static string GetTag() => "[RaceFinishedOverlay] ";
+
+    public static RaceFinishedOverlay? Create(bool daily)
+    {
+        var overlay = CreationHelper.Spawn<RaceFinishedOverlay>(PrefabPath, Vector3.Zero);
+        if (overlay != null)
+        {
+            overlay.Transform.Position = new Vector3(0, 0, Depth);
+            if (daily)
+            {
+                overlay.SetForDaily();
+            }
+        }
+        return overlay;
+    }
+
+    public void PlayForWin(float delay) => Prepare(hasWon: true, delay);
+
+    public void PlayForLoss(float delay) => Prepare(hasWon: false, delay);
+
+    public void PlayForQuit(float delay)
+    {
+        hasQuit = true;
+        PlayForLoss(delay);
+    }
+
+    public void Show() => SetActive(true);
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    protected override void OnCreated() => GameEngine.Scenes.Loaded.Add(SceneLoaded);
+
+    protected override void OnFrame() => watch.Watch(menuLoadStarted);
+
+    protected override void OnDestroyed()
+    {
+        GameEngine.Scenes.Loaded.Remove(SceneLoaded);
+        AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
+    }
+
+    private void SetForDaily()
+    {
+        resultPic.Transform.LocalScale *= dailyScale;
+        resultPic.Transform.LocalEulerAngles = new Vector3(0, 0, dailyRotation);
+    }
+
+    private void Prepare(bool hasWon, float delay)
+    {
+        win = hasWon;
+        resultPic.Localized(win ? "results_winner" : "results_loser");
+        resultPic.Object.SetActive(false);
+        SetActive(false);
+        Invoke(Play, delay);
+    }
+
+    private void Play()
+    {
+        Show();
+        car.LocalPosition = carFromPoint;
+        Object.Persist();
+        CreationHelper.Spawn<ImprovedAudioSource>(GameSounds.RaceFinishedPath, Vector3.Zero)?.Object.Persist();
+        Tweens.Sequence()
+            .Insert(0.1, car.LocalMoveTo(carToPoint, 0.5).With(Ease.Linear))
+            .Insert(0.1, spinGroup.RotateTo(new Vector3(0, 0, -4), 0.5).With(Ease.OutSine))
+            .Insert(0.1, spinGroup.ScaleTo(1.2f, 0.5).With(Ease.OutSine))
+            .Unscaled();
+        GameEngine.Time.TargetFrameRate = AnimationFrameRate;
+        Invoke(ShowResult, 0.25f);
+        Invoke(Completed, 0.6f);
+        AmbientAudio.Instance.Reset();
+        Log.Info(GetTag() + "Starting animation");
+    }
+
+    private void ShowResult() => resultPic.Object.SetActive(true);
+
+    private void Completed()
+    {
+        GameEngine.Time.TargetFrameRate = UsualFrameRate;
+        GameEngine.Time.Scale = 1;
+        Log.Info(GetTag() + "Animation finished");
+        Log.Info(GetTag() + "Trying to load");
+        GameEngine.Scenes.Load(SceneNames.Interscene);
+    }
+
+    private void SceneLoaded(string scene)
+    {
+        Log.Info($"{GetTag()}Level loaded: {scene}");
+        switch (scene)
+        {
+            case SceneNames.Interscene:
+                Log.Info(GetTag() + "Attempting to clear");
+                GameEngine.Resources.UnloadUnused();
+                Log.Info(GetTag() + "Cleared unused");
+                ContinueLoading();
+                break;
+            case SceneNames.Menu or SceneNames.AfterBoss:
+                Log.Info($"{GetTag()}Attempting to destroy, Race.current.forfeited = {Race.current?.forfeited}");
+                Leave();
+                break;
+            default:
+                Log.Warning($"{GetTag()}Loaded unsupported level: {scene}");
+                break;
+        }
+    }
+
+    private void ForceLoad()
+    {
+        CancelInvoke();
+        ContinueLoading();
+    }
+
+    private void ContinueLoading()
+    {
+        Log.Info(GetTag() + "Continuing with load");
+        menuLoadStarted = true;
+        GameEngine.Scenes.LoadInBackground(
+            Race.current?.RaceVariant == RaceVariant.Boss && !hasQuit ? SceneNames.AfterBoss : SceneNames.Menu);
+    }
+
+    /// <summary>Uncovers the menu; who left a race early sees an advertisement first, if there is one.</summary>
+    private void Leave()
+    {
+        if (Race.current is not { forfeited: true })
+        {
+            Object.Destroy();
+            return;
+        }
+        AdManager.CameBackFromGame();
+        AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
+        if (AdManager.ShowInGameInterstitial(TriggerOfAd))
+        {
+            Invoke(GoNext, LongestWaitForAd);
+        }
+        else
+        {
+            GoNext();
+        }
+    }
+
+    private void InterstitialAdClosed()
+    {
+        Log.Info(GetTag() + "Interstitial closed");
+        GoNext();
+    }
+
+    private void GoNext()
+    {
+        Log.Info(GetTag() + "GoNext called");
+        Object.Destroy();
+    }
+}

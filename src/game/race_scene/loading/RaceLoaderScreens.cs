@@ -1,0 +1,162 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Builds the screens that cover the ways into races and back.</summary>
+internal static class RaceLoaderScreens
+{
+    private const float Margin = 40;
+    private const float CameraDistance = 1000;
+
+    public static void Register()
+    {
+        GameEngine.Resources.RegisterTemplate(RaceLoader.NormalPrefabPath, BuildNormal);
+        GameEngine.Resources.RegisterTemplate(RaceLoader.VersusPrefabPath, BuildVersus);
+        GameEngine.Resources.RegisterTemplate(RaceLoader.BossPrefabPath, BuildBoss);
+        GameEngine.Resources.RegisterTemplate(NetworkErrorMenuLoader.PrefabPath, BuildNetworkError);
+    }
+
+    /// <summary>Gives a screen a camera of its own, so that it is seen wherever the game is meanwhile.</summary>
+    public static Camera AddCamera(Transform screen, CameraBackground background = CameraBackground.Color)
+    {
+        var camera = new SceneObject("camera", screen).AddComponent(new Camera
+        {
+            IsOrthographic = true,
+            HalfHeight = ScreenLayout.HalfHeight,
+            Near = 1,
+            Far = 2 * CameraDistance,
+            Depth = 100,
+            LayerMask = Layers.Mask(Layers.RaceLoader),
+            Background = background,
+            BackgroundColor = Palette.Night,
+        });
+        camera.Transform.LocalPosition = new Vector3(0, 0, -CameraDistance);
+        screen.Object.SetLayerInSubtree(Layers.RaceLoader);
+        return camera;
+    }
+
+    private static SceneObject BuildNormal()
+    {
+        var name = Ui.Text("", TextStyles.Display);
+        var description = Ui.Text("", TextStyles.Body).Sized(620, Length.Hug);
+        var info = RaceInfoDisplayGroup.Create();
+        var foot = CreateFoot(out var tip);
+        var screen = CreateScreen(
+            "RaceLoader",
+            Ui.Column(18, name, description, Ui.Trace(420), info.Object.GetComponent<Element>()!).At(Anchor.UpperLeft, Margin, -90),
+            foot);
+        screen.Object.AddComponent(new NormalRaceLoader
+        {
+            raceNameDisplay = name,
+            descriptionDisplay = description,
+            infoDisplayGroup = info,
+            tipDisplay = tip,
+        });
+        return Finish(screen);
+    }
+
+    private static SceneObject BuildVersus()
+    {
+        var (player, opponent) = (RacerInfoBadge.Create(isMirrored: false), RacerInfoBadge.Create(isMirrored: true));
+        var stake = Ui.Text("", TextStyles.DisplayNumber);
+        var foot = CreateFoot(out var tip);
+        var screen = CreateScreen(
+            "VersusRaceLoader",
+            player.Object.GetComponent<Element>()!.At(Anchor.Left, Margin, 60),
+            opponent.Object.GetComponent<Element>()!.At(Anchor.Right, -Margin, 60),
+            Ui.Column(8, Ui.Icon("versus", 120), stake).Aligned(0.5f).At(Anchor.Center, 0, 60),
+            foot);
+        screen.Object.AddComponent(new VersusRaceLoader
+        {
+            playerInfo = player,
+            opponentInfo = opponent,
+            stakeDisplay = stake.Object.AddComponent(new TMProFontLabel()),
+            tipDisplay = tip,
+        });
+        return Finish(screen);
+    }
+
+    private static SceneObject BuildBoss()
+    {
+        var boss = Ui.Picture(null, 480, 560).At(Anchor.LowerLeft, Margin, 0);
+        var tier = Ui.Picture(null, 96, 96);
+        var name = Ui.Text("", TextStyles.Display);
+        var words = Ui.Text("", TextStyles.Head.In(Palette.Ink) with { Fit = TextFit.Wrap }).Sized(520, Length.Hug);
+        var bubble = Ui.Over(Ui.Round(8, Palette.Headlight), words.Padded((28, 18)));
+        var info = RaceInfoDisplayGroup.Create();
+        var progress = TierBossProgressIndicator.Create();
+        var steps = Ui.Space(220, StepBox.Size);
+        var busy = Ui.Busy().At(Anchor.LowerRight, -Margin, 50);
+        var button = Ui.Action("").At(Anchor.LowerRight, -Margin, 36);
+        button.Words.Localized("ui_race");
+        var screen = CreateScreen(
+            "BossRaceLoader",
+            boss,
+            Ui.Column(
+                20,
+                Ui.Row(20, tier, name),
+                info.Object.GetComponent<Element>()!,
+                bubble,
+                steps,
+                progress.Object.GetComponent<Element>()!).At(Anchor.UpperRight, -Margin, -50),
+            busy,
+            button);
+        var loader = screen.Object.AddComponent(new BossRaceLoader
+        {
+            bossPic = boss,
+            tierPic = tier,
+            raceNameDisplay = name,
+            descriptionDisplay = words,
+            speechBubble = bubble,
+            infoDisplayGroup = info,
+            checkboxes = steps.Object.AddComponent(StepBox.CreateGroup(steps.Transform, 3)),
+            tierProgress = progress,
+            raceButton = button,
+            loadingSpinner = busy,
+        });
+        button.Object.AddComponent(new ZLT.Button()).SetAction(loader.HideAction);
+        var item = Finish(screen);
+        new SceneObject("touches", screen.Transform).AddComponent(new STouchSCamController
+        {
+            cam = item.GetComponentInChildren<Camera>(includeInactive: true),
+            distance = (int)(2 * CameraDistance),
+            layerMask = Layers.Mask(Layers.RaceLoader),
+        });
+        return item;
+    }
+
+    private static SceneObject BuildNetworkError()
+    {
+        var foot = CreateFoot(out var tip);
+        var screen = Ui.Screen("NetworkErrorMenuLoader", Ui.Icon("offline", 120, Palette.Soft).At(Anchor.Center, 0, 60), foot);
+        screen.Object.AddComponent(new NetworkErrorMenuLoader { tipDisplay = tip });
+        return Finish(screen);
+    }
+
+    private static Pile CreateScreen(string name, params ReadOnlySpan<Element> parts)
+    {
+        var race = Race.current?.raceData;
+        var mapTier = race is { mapTierOverride: > 0 } ? race.mapTierOverride : race?.Tier ?? 1;
+        var shade = Ui.Surface(_ => Art.Fade(Palette.Night.WithAlpha(0.9f), Palette.Night.WithAlpha(0))).Sized(700, Length.Fill).At(Anchor.Left);
+        return Ui.Screen(name, [LoaderBackdrop.Create(mapTier), shade, .. parts]);
+    }
+
+    /// <summary>A hint, and the sign that the game is busy.</summary>
+    private static Stack CreateFoot(out Label tip)
+    {
+        tip = Ui.Text("", TextStyles.Text.Sized(30));
+        var note = Ui.Text("", TextStyles.Label.Sized(24)).Localized("race_loading");
+        return Ui.Row(24, Ui.Column(10, tip, note).Wide(Length.Fill), Ui.Busy())
+            .Sized(Length.Fill, Length.Hug).Padded((Margin, 36)).At(Anchor.Bottom);
+    }
+
+    private static SceneObject Finish(Pile screen)
+    {
+        AddCamera(screen.Transform);
+        return screen.Object;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Builds the window over a paused race.</summary>
+internal static class PauseScreen
+{
+    private const float ButtonWidth = 400;
+    private const float CoverSize = 4000;
+
+    public static RacePauseWindow Create()
+    {
+        var resume = Button(ButtonColor.Orange, "ui_resume");
+        var restart = Button(ButtonColor.Grey, "ui_restart");
+        var quit = Button(ButtonColor.Grey, "ui_quit");
+        var refill = Button(ButtonColor.Orange, "pause_refill");
+        var extend = Button(ButtonColor.Grey, "pause_extend_tank");
+        var freeFuel = Button(ButtonColor.Ads, "ui_free_fuel", "video");
+        var back = Button(ButtonColor.Grey, "ui_cancel");
+        var price = Ui.Text("", TextStyles.Won.In(Palette.Gold));
+        var (leave, stay) = (Button(ButtonColor.Orange, "ui_confirm"), Button(ButtonColor.Grey, "ui_cancel"));
+        var (again, keep) = (Button(ButtonColor.Orange, "ui_restart"), Button(ButtonColor.Grey, "ui_cancel"));
+        var understood = Button(ButtonColor.Green, "popup_ok");
+
+        var main = Group("pause_title", resume, restart, quit);
+        var fuel = Group("pause_refill", Ui.Row(8, Ui.Icon("gold", 40, Palette.Gold), price), refill, extend, freeFuel, back);
+        var confirmShop = Group("pause_leave_for_shop", leave, stay);
+        var confirmRestart = Group("pause_restart_question", again, keep);
+        var noVideo = Group("no_video", understood);
+        var shade = Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill);
+        shade.Object.AddComponent(new BoxCollider { Size = new Vector3(CoverSize, CoverSize, 1) });
+        var screen = Ui.Over(shade, main, fuel, confirmShop, confirmRestart, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
+        screen.Transform.LocalPosition = new Vector3(0, 0, -50);
+        var window = screen.Object.AddComponent(new RacePauseWindow
+        {
+            mainGroup = main,
+            fuelGroup = fuel,
+            confirmShopGroup = confirmShop,
+            confirmRestartGroup = confirmRestart,
+            noVidGroup = noVideo,
+            restartButton = restart,
+            extendButton = extend,
+            freeFuelbutton = freeFuel,
+            fuellRefill = price,
+        });
+        Bind(resume, window.ResumeAction);
+        Bind(restart, window.RestartAction);
+        Bind(quit, window.QuitAction);
+        Bind(refill, window.RefillAction);
+        Bind(extend, window.ExtendAction);
+        Bind(freeFuel, window.FreeFuelAction);
+        Bind(back, window.CloseAction);
+        Bind(leave, window.ConfirmShopAction);
+        Bind(stay, window.CancelShopAction);
+        Bind(again, window.ConfirmRestartAction);
+        Bind(keep, window.CancelRestartAction);
+        Bind(understood, window.CloseNoVideo);
+        return window;
+    }
+
+    private static ButtonElement Button(ButtonColor color, string textId, string? icon = null)
+    {
+        var button = Ui.Button(color, "", icon).Saying(textId).Sized(ButtonWidth, 72);
+        // Nearer than the shade, which takes all touches behind it.
+        button.Transform.LocalPosition = new Vector3(0, 0, -5);
+        return button;
+    }
+
+    private static Pile Group(string titleId, params ReadOnlySpan<Element> parts) => Ui.Over(
+        Ui.Surface(Ui.WindowSurface),
+        Ui.Column(18, [Ui.Text("", TextStyles.Title).Localized(titleId), .. parts]).Aligned(0.5f).Padded((48, 36)));
+
+    private static void Bind(ButtonElement button, Action action) => RaceHud.Bind(button.Object.AddComponent(new RaceUIButton()), action);
+}

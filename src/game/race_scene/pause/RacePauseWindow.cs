@@ -1,0 +1,171 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Stands over a paused race. Starting over costs fuel again, so it also helps out with that.</summary>
+public sealed class RacePauseWindow : Component
+{
+    private const string TankProduct = "ext_fuel";
+
+    /// <summary>The window waits for the end of a video that it has started.</summary>
+    private bool isVideoPending;
+
+    /// <summary>The display that the window belongs to; the scene's builder connects the two.</summary>
+    public RaceUI control { get; set; } = null!;
+
+    public required Element mainGroup { get; init; }
+
+    public required Element fuelGroup { get; init; }
+
+    public required Element confirmShopGroup { get; init; }
+
+    public required Element confirmRestartGroup { get; init; }
+
+    public required Element noVidGroup { get; init; }
+
+    public required Element restartButton { get; init; }
+
+    public required Element extendButton { get; init; }
+
+    public required Element freeFuelbutton { get; init; }
+
+    /// <summary>What a full tank costs.</summary>
+    public required Label fuellRefill { get; init; }
+
+    public void SetActive(bool active)
+    {
+        Object.SetActive(active);
+        if (active)
+        {
+            ShowGroup(mainGroup);
+            Refresh();
+        }
+        else
+        {
+            isVideoPending = false;
+        }
+    }
+
+    /// <summary>Goes back one step; true when that closed the window.</summary>
+    public bool TryClose()
+    {
+        if (confirmRestartGroup.Object.IsActive || fuelGroup.Object.IsActive)
+        {
+            ShowGroup(mainGroup);
+            return false;
+        }
+        if (confirmShopGroup.Object.IsActive)
+        {
+            ShowGroup(fuelGroup);
+            return false;
+        }
+        SetActive(false);
+        return true;
+    }
+
+    public void ShowGroup(Element group)
+    {
+        foreach (var item in new[] { mainGroup, fuelGroup, confirmShopGroup, confirmRestartGroup, noVidGroup })
+        {
+            item.Object.SetActive(item == group);
+        }
+    }
+
+    public void DisableRestartButton() => restartButton.Object.SetActive(false);
+
+    public void ResumeAction() => control.ResumeAction();
+
+    public void CloseAction() => control.ResumeAction();
+
+    public void QuitAction() => control.QuitAction();
+
+    public void RestartAction()
+    {
+        var cost = Race.current!.raceData.fuelCost;
+        if (PlayerData.Fuel >= cost)
+        {
+            ShowGroup(confirmRestartGroup);
+            return;
+        }
+        freeFuelbutton.Object.SetActive(cost == 1 && AdManager.IsVideoReady(AdSlot.FUEL));
+        ShowGroup(fuelGroup);
+    }
+
+    public void ConfirmRestartAction() => control.Restart();
+
+    public void CancelRestartAction() => ShowGroup(mainGroup);
+
+    public void RefillAction()
+    {
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
+        {
+            ShowGroup(confirmShopGroup);
+            return;
+        }
+        PlayerData.RefillFuel();
+        ShowGroup(confirmRestartGroup);
+        Analytics.ReportEvent("refill_fuel");
+    }
+
+    public void ExtendAction() => StoreManager.PurchaseItem(TankProduct);
+
+    public void FreeFuelAction()
+    {
+        if (!AdManager.IsVideoReady(AdSlot.FUEL))
+        {
+            ShowGroup(noVidGroup);
+            return;
+        }
+        isVideoPending = true;
+        AdManager.TryShowVideo(AdSlot.FUEL);
+    }
+
+    public void CloseNoVideo() => ShowGroup(fuelGroup);
+
+    public void ConfirmShopAction() => control.QuitToShop();
+
+    public void CancelShopAction() => ShowGroup(fuelGroup);
+
+    protected override void OnCreated()
+    {
+        PlayerData.FuelTankExtendedEvent.Add(TankExtended);
+        AdManager.RewardedVideoReceivedRewardEvent.Add(VideoPaid);
+        AdManager.RewardedVideoDismissedEvent.Add(VideoEnded);
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerData.FuelTankExtendedEvent.Remove(TankExtended);
+        AdManager.RewardedVideoReceivedRewardEvent.Remove(VideoPaid);
+        AdManager.RewardedVideoDismissedEvent.Remove(VideoEnded);
+    }
+
+    private void Refresh()
+    {
+        extendButton.Object.SetActive(!PlayerData.FuelTankExtension);
+        fuellRefill.Text = $"{GameData.instance.mechanic.fullRefillCost}";
+    }
+
+    private void TankExtended()
+    {
+        Refresh();
+        ShowGroup(confirmRestartGroup);
+    }
+
+    private void VideoPaid(string adUnitId)
+    {
+        if (isVideoPending)
+        {
+            isVideoPending = false;
+            PlayerData.AddFuel(1, allowOverflow: false);
+            RestartAction();
+        }
+    }
+
+    private void VideoEnded(string adUnitId) => isVideoPending = false;
+}

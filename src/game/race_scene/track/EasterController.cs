@@ -1,0 +1,10 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>The seasonal decorations of a map: its object holds them.</summary>
+public sealed class EasterController : Component
+{
+    public void CheckState() => Object.SetActive(RemoteConfig.Instance.EasterEnabled);
+}

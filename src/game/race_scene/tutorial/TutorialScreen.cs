@@ -1,0 +1,55 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Builds what the first races say to a new player.</summary>
+internal static class TutorialScreen
+{
+    private const float ThumbMargin = 122;
+    private const float ThumbHeight = 138;
+
+    public static RaceTutorialElements Create()
+    {
+        var (rev, shift, late) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_too_late"));
+        var nitro = Prompt("race_prompt_nitro").At(Anchor.LowerLeft, ThumbMargin, ThumbHeight);
+        var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));
+        var (tooFast, tooFastTap) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_fast"));
+        var (shortTooFast, shortTooLate) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_late"));
+        var words = Ui.Text("", TextStyles.Title.Centered() with { Fit = TextFit.Wrap }).Wide(520);
+        var retry = Ui.Button(ButtonColor.Orange, "").Saying("ui_restart").Sized(320, 80);
+        var popup = Ui.Over(Ui.Surface(Ui.WindowSurface), Ui.Column(28, words, retry).Aligned(0.5f).Padded((48, 40)));
+        popup.Transform.LocalPosition = new Vector3(0, 0, -45);
+        var button = retry.Object.AddComponent(new RaceUIButton());
+        var screen = Ui.Over(
+            rev, shift, late, nitro, keepGreen, perfectEssential, tooFast, tooFastTap, shortTooFast, shortTooLate, popup)
+            .Sized(Length.Fill, Length.Fill).Named("race tutorial");
+        return screen.Object.AddComponent(new RaceTutorialElements
+        {
+            rev = rev,
+            shift = shift,
+            gearShiftReminder = late,
+            nitro = nitro,
+            keepGreen = keepGreen,
+            perfectEssential = perfectEssential,
+            tooFast = tooFast,
+            tooFastTap = tooFastTap,
+            shortTooFast = shortTooFast,
+            shortTooLate = shortTooLate,
+            tutorialRestartPopup = popup,
+            tutorialPopupText = words,
+            tutorialPopupButton = button,
+        });
+    }
+
+    private static Element Prompt(string textId)
+    {
+        var pointer = Ui.Pointer("");
+        pointer.Words.Localized(textId);
+        return pointer;
+    }
+
+    private static Element AtRightThumb(string textId) => Prompt(textId).At(Anchor.LowerRight, -ThumbMargin, ThumbHeight);
+}

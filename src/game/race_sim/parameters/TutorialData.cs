@@ -1,0 +1,13 @@
+namespace VortaRun.Game.RaceSim;
+
+/// <summary>How patient the first races are.</summary>
+public sealed class TutorialData
+{
+    /// <summary>Weak starts after which the launch may be tried again.</summary>
+    public int maxPerfectRetries { get; init; } = 3;
+
+    public int maxStreetRaceRetries { get; init; } = 3;
+
+    /// <summary>Seconds that the notice about an early shift stays.</summary>
+    public float changedTooFastDuration { get; init; } = 2;
+}

@@ -1,0 +1,119 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Tests.Racing;
+
+public sealed class RaceDrivingTests : RaceFixture
+{
+    [Fact]
+    public void TheThrottleStartsTheRevvingAndTheRaceFollowsBySteps()
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        Assert.Equal(RaceControl.State.NotStarted, Control.state);
+        Keep(Key.W);
+        Frames(1);
+        Assert.Equal(RaceControl.State.Revving, Control.state);
+
+        var frames = 1;
+        Rev(() => Control.state == RaceControl.State.Started || frames++ > 200);
+
+        Assert.Equal(181, frames);
+        Assert.Equal(193, Control.player.car.simCar!.framesPlayed);
+        Assert.Equal(Car.ShiftType.Perfect, Control.launchQuality);
+        Assert.True(Control.player.car.HadPerfectStart());
+    }
+
+    [Theory]
+    [InlineData(1f / 30)]
+    [InlineData(1f / 144)]
+    public void ARecordedDriveTakesTheSameTimeAtAnyFrameRate(float frameTime)
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        DriveWell();
+        var replay = Race.current!.playerResult!.replay!;
+
+        var race = RaceAgainst<ZoneRaceData>("11");
+        race.opponents = [new Opponent { name = "Ash", carParams = CarOf("11"), UseReplay = true, ReplayInputFrames = replay.inputs }];
+        Open(race);
+        Keep(Key.W);
+        RunUntil(() => Control.opponent.finished, frameTime);
+
+        Assert.Equal(replay.time, Control.opponent.time);
+    }
+
+    [Fact]
+    public void AnOpponentStillOnTheWayGetsTheTimeThatItThenDrives()
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"), CarOf("21"));
+        DriveWell();
+        var estimate = Race.current!.opponentResult!;
+        Assert.False(Control.simRace.IsRacerFinished(1));
+        Assert.True(Race.current.HasPlayerWon());
+
+        RunLiveRaceOn();
+
+        Assert.Equal(Control.simRace.GetFinishTime(1), estimate.timeMillis);
+        Assert.Equal(Control.simRace.GetTimeToSpeed(1, 60), estimate.timeTo60Millis);
+    }
+
+    [Fact]
+    public void AnOpponentWhoNeverArrivesEndsTheRaceToo()
+    {
+        var race = RaceAgainst<ZoneRaceData>("11");
+        race.opponents = [new Opponent { name = "Ash", carParams = CarOf("11"), UseReplay = true, ReplayInputFrames = [] }];
+        Open(race);
+
+        DriveWell();
+
+        Assert.True(Race.current!.HasPlayerWon());
+    }
+
+    [Theory]
+    [InlineData(90, 91, 1)]
+    [InlineData(91, 90, -1)]
+    public void EqualTimesEndAMillisecondApartWithTheSlowerCarBehind(float playerSpeed, float opponentSpeed, int difference)
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        (Control.player.time, Control.player.finishSpeed) = (12000, playerSpeed);
+        (Control.opponent.time, Control.opponent.finishSpeed) = (12000, opponentSpeed);
+
+        Control.QuitToMain();
+
+        Assert.Equal(difference, Race.current!.GetTimeDifference());
+    }
+
+    [Fact]
+    public void OnlyThePlayerIsSlowedByTheWeather()
+    {
+        var race = RaceAgainst<LiveOps.EventRaceData>("11");
+        (race.weatherType, race.wheelspinModifier) = (LiveOps.WeatherTypes.RAIN, 80);
+
+        Open(race);
+
+        Assert.True(HasLogged(LogLevel.Information, "[Car/0] [StatGroup: power=200, weight=2700, grip=2539"));
+        Assert.True(HasLogged(LogLevel.Information, "[Car/1] [StatGroup: power=200, weight=2700, grip=3174"));
+    }
+
+    [Fact]
+    public void AMapOpenedWithoutARacePlaysTheDebugRaceEvenWithoutModels()
+    {
+        GameEngine.Scenes.Load(MapScenes.GetName(2));
+        Seconds(4);
+
+        Assert.True(Race.current!.isDebug);
+        Assert.Null(Control.player.car.model);
+        DriveWell();
+        Assert.NotNull(Race.current.playerResult);
+    }
+
+    private static void RunLiveRaceOn()
+    {
+        while (!Control.simRace.IsRacerFinished(1))
+        {
+            Control.simRace.Tick();
+        }
+    }
+
+}

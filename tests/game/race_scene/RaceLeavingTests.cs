@@ -1,0 +1,152 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Racing;
+
+public sealed class RaceLeavingTests : RaceFixture
+{
+    [Theory]
+    [InlineData(1, -1, "Game_Factory")]
+    [InlineData(3, 0, "Game_Highway")]
+    [InlineData(1, 6, "Game_Carrier")]
+    public void TheLoaderLeadsThroughTheInterscenceToTheRacesMap(int tier, int mapTierOverride, string scene)
+    {
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        Frames(5);
+        var race = RaceAgainst<ZoneRaceData>("11", tier);
+        race.mapTierOverride = mapTierOverride;
+        Race.SetNew(race, CarOf());
+        RaceLoader.LoadMap();
+
+        RunUntil(() => ActiveScene == SceneNames.Interscene);
+        RunUntil(() => RaceLoader.instance == null);
+
+        Assert.Equal(scene, ActiveScene);
+        RunUntil(Control.CanPause);
+    }
+
+    [Fact]
+    public void ABossRaceWaitsForThePlayerAndLeadsToTheBosssLastWord()
+    {
+        Race.SetNew(RaceAgainst<BossRaceData>("11"), CarOf("21"));
+        RaceLoader.LoadMap();
+        RunUntil(() => RaceLoader.instance is { isLoaded: true });
+        Seconds(3);
+        Assert.NotNull(RaceLoader.instance);
+
+        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Escape) });
+        RunUntil(Control.CanPause);
+        DriveWell();
+        RunUntil(() => ActiveScene != MapScenes.GetName(1) && ActiveScene != SceneNames.Interscene);
+
+        Assert.Equal(SceneNames.AfterBoss, ActiveScene);
+    }
+
+    [Fact]
+    public void AQuitRaceLeadsToTheMenuAndEarnsNothingButTheLoss()
+    {
+        var race = RaceAgainst<BossRaceData>("11");
+        (race.winReward, race.loseReward) = (Reward.WithCash(100), Reward.WithCash(5));
+        Open(race);
+        Control.Pause();
+
+        Control.QuitToMain();
+        RunUntil(() => ActiveScene == SceneNames.Menu);
+
+        Assert.True(Race.current!.forfeited);
+        Assert.False(Race.current.HasPlayerWon());
+        Assert.Equal(Reward.WithCash(5), Race.current.GetTotalReward());
+        Frames(2);
+        Assert.Null(SceneObject.FindFirst<RaceFinishedOverlay>(includeInactive: true));
+    }
+
+    [Theory]
+    [InlineData(2, true, 1)]
+    [InlineData(0, false, 0)]
+    public void StartingOverCostsFuelAndABoost(int mechanicRaces, bool isBoosted, int racesLeft)
+    {
+        PlayerData.SetMechanicRaces(mechanicRaces);
+        var fuel = PlayerData.Fuel;
+        var car = CarOf();
+        car.isBoosted = true;
+        Open(RaceAgainst<ZoneRaceData>("11"), car);
+        var first = Race.current;
+
+        Control.RestartRace();
+
+        Assert.NotSame(first, Race.current);
+        Assert.False(Race.current!.forfeited);
+        Assert.Equal(fuel - 1, PlayerData.Fuel);
+        Assert.Equal(isBoosted, Race.current.playerCarParams.isBoosted);
+        Assert.Equal(racesLeft, PlayerData.MechanicRaces);
+        RunUntil(() => ActiveScene == SceneNames.Interscene);
+    }
+
+    [Fact]
+    public void AVersusRaceStartsByItselfAndCannotBePaused()
+    {
+        Open(RaceAgainst<VersusRaceData>("11"));
+        Assert.False(Control.CanPause());
+        Assert.Equal(RaceControl.State.NotStarted, Control.state);
+
+        Seconds(5);
+
+        Assert.Equal(RaceControl.State.Revving, Control.state);
+    }
+
+    [Fact]
+    public void AVersusRaceEndsOnceWithItsConnection()
+    {
+        Open(RaceAgainst<VersusRaceData>("11"));
+
+        Connectivity.networkStateChange.Fire(false);
+        Connectivity.networkStateChange.Fire(false);
+
+        Assert.True(Race.current!.quitByDisconnect);
+        Assert.Single(SceneObject.FindAll<NetworkErrorMenuLoader>());
+        RunUntil(() => ActiveScene == SceneNames.Menu);
+    }
+
+    [Fact]
+    public void AVersusRaceThatIsNearlyOverGoesOnWithoutConnection()
+    {
+        Open(RaceAgainst<VersusRaceData>("11"), CarOf("31"));
+        Keep(Key.W);
+        RunUntil(() =>
+        {
+            Keep(Key.Space);
+            Frames(1);
+            Keep();
+            return Control.raceWillEnd;
+        });
+
+        Connectivity.networkStateChange.Fire(false);
+        RunUntil(() => Control.state == RaceControl.State.Finished);
+
+        Assert.False(Race.current!.forfeited);
+        Assert.NotNull(Race.current.playerResult);
+    }
+
+    [Fact]
+    public void MinimisingTheWindowPausesTheRace()
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        Keep(Key.W);
+        Seconds(4);
+        Keep();
+        var time = Control.GetPlayerRaceTime();
+
+        GameEngine.Pause();
+        GameEngine.Resume();
+        Seconds(1);
+        Assert.True(Control.isPaused);
+        Assert.InRange(Control.GetPlayerRaceTime(), time, time + 20);
+
+        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Escape) });
+        Seconds(1);
+        Assert.InRange(Control.GetPlayerRaceTime(), time + 900, time + 1100);
+    }
+}
