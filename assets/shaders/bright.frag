@@ -15,7 +15,7 @@ void main()
     {
         vec2 offset = vec2(float((i & 1) * 2 - 1), float((i & 2) - 1)) * texel;
         vec3 light = min(storedLight(texture(picture, uv + offset).rgb), vec3(12.0));
-        sum += light * smoothstep(0.7, 1.6, max(light.r, max(light.g, light.b)));
+        sum += light * smoothstep(0.9, 2.2, max(light.r, max(light.g, light.b)));
     }
     result = vec4(sum * 0.25, 1.0);
 }

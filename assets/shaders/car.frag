@@ -65,7 +65,7 @@ void main()
     vec4 picture = texture(decal, vec2(0.5 - localPlace.z / (2.0 * bodySize.x), 1.0 - localPlace.y / bodySize.z));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
     vec3 body = base * (light * 1.5 + 0.12) + base * seenRough * 2.2 + gleam * base * 1.2 + seen * (mirror * 1.5 + 0.07) + gleam * 1.5;
-    vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.6 + 0.06) + gleam;
+    vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
     vec3 trim = vec3(0.008) * (1.0 + light) + seen * mirror * 0.25;
     vec3 lamp = localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.03, 0.02) * (1.1 + lights.y * 4.0);
 

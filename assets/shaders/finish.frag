@@ -16,13 +16,24 @@ vec3 toneCurve(vec3 light)
     return clamp((light * (2.64 * light + 0.03)) / (light * (2.55 * light + 0.59) + 0.14), 0.0, 1.0);
 }
 
+float brightness(vec3 shown)
+{
+    return dot(shown, vec3(0.3, 0.59, 0.11));
+}
+
 void main()
 {
+    // Where brightness changes, the picture is averaged along the edge.
     vec4 middle = texture(picture, uv);
-    vec3 around = 0.25 * (texture(picture, uv + texel * vec2(-0.6, -0.4)).rgb + texture(picture, uv + texel * vec2(0.4, -0.6)).rgb
-        + texture(picture, uv + texel * vec2(0.6, 0.4)).rgb + texture(picture, uv + texel * vec2(-0.4, 0.6)).rgb);
-    float difference = dot(abs(around - middle.rgb), vec3(0.3, 0.59, 0.11));
-    vec3 shown = mix(middle.rgb, around, clamp(difference * 14.0 - 0.25, 0.0, 0.85));
+    float a = brightness(texture(picture, uv + texel * vec2(-0.5, -0.5)).rgb);
+    float b = brightness(texture(picture, uv + texel * vec2(0.5, -0.5)).rgb);
+    float c = brightness(texture(picture, uv + texel * vec2(-0.5, 0.5)).rgb);
+    float d = brightness(texture(picture, uv + texel * vec2(0.5, 0.5)).rgb);
+    vec2 along = vec2(c + d - a - b, a + c - b - d);
+    float contrast = max(abs(along.x), abs(along.y));
+    along *= min(1.0 / (min(abs(along.x), abs(along.y)) + 0.01), 5.0 / max(contrast, 0.001));
+    vec3 smoothed = 0.5 * (texture(picture, uv + along * texel * 0.42).rgb + texture(picture, uv - along * texel * 0.42).rgb);
+    vec3 shown = mix(middle.rgb, smoothed, clamp(contrast * 9.0 - 0.4, 0.0, 0.85));
 
 #ifdef SPEED
     // Drawn out towards the sides, but for the cars, which alpha 0 marks.

@@ -28,12 +28,12 @@ float softBox(vec2 point, vec2 center, vec2 size, float softness)
 vec3 softBoxes(vec3 ray, float softness)
 {
     vec2 ceiling = ray.xz / max(ray.y, 0.02);
-    vec3 light = vec3(1.0, 0.98, 0.95) * 3.4 * softBox(ceiling, vec2(0.0), vec2(0.32, 2.2), softness);
-    light += vec3(0.6, 0.8, 1.0) * 2.0 * softBox(ceiling, vec2(1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
-    light += vec3(1.0, 0.62, 0.42) * 1.8 * softBox(ceiling, vec2(-1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
+    vec3 light = vec3(0.92, 0.97, 1.0) * 2.6 * softBox(ceiling, vec2(0.0), vec2(0.32, 2.2), softness);
+    light += vec3(0.6, 0.8, 1.0) * 1.8 * softBox(ceiling, vec2(1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
+    light += vec3(0.75, 0.85, 1.0) * 1.2 * softBox(ceiling, vec2(-1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
     light *= step(0.02, ray.y);
-    vec3 strip = ray.x > 0.0 ? vec3(0.5, 0.72, 1.0) : vec3(1.0, 0.64, 0.45);
-    return light + strip * 1.5 * softBox(ray.zy / max(abs(ray.x), 0.05), vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6);
+    vec3 strip = ray.x > 0.0 ? vec3(0.5, 0.72, 1.0) : vec3(0.95, 0.78, 0.66);
+    return light + strip * 1.1 * softBox(ray.zy / max(abs(ray.x), 0.05), vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6);
 }
 #endif
 
@@ -69,8 +69,8 @@ vec3 lampLight(vec3 at, vec3 normal, vec3 view, float gloss, out vec3 gleam)
 #ifdef STUDIO
     vec3 key = vec3(0.437, 0.786, -0.437), rim = vec3(-0.768, 0.549, 0.329);
     gleam = vec3(power(max(dot(normal, normalize(key + view)), 0.0), gloss))
-        + vec3(1.0, 0.6, 0.4) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss);
-    return vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(1.0, 0.7, 0.5) * max(dot(normal, rim), 0.0) * 0.22 + 0.05;
+        + vec3(0.8, 0.7, 0.65) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss);
+    return vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(0.9, 0.85, 0.8) * max(dot(normal, rim), 0.0) * 0.16 + 0.05;
 #else
     vec3 left, right;
     vec3 lampA = nearestLamp(at, -1.0, left), lampB = nearestLamp(at, 1.0, right);

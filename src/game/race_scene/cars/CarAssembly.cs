@@ -22,8 +22,10 @@ public sealed class CarAssembly
         var (cabin, coarseCabin) = (body.BuildCabin(), body.BuildCabin(3));
         Painted = [Add("Painted body", BodyGroup, body.BuildBody(), body.BuildBody(3), Paint), Add("Cabin", BodyGroup, cabin, coarseCabin, Paint)];
         Glass = Add("Glass", BodyGroup, cabin, coarseCabin, window);
-        var underside = CarUnderside.Build(design.Shape, design.Style);
+        var underside = CarUnderside.Build(design.Shape);
         Add("Underside", BodyGroup, underside, underside, Metal);
+        var fittings = CarFittings.Build(design.Shape, design.Style);
+        Add("Fittings", BodyGroup, fittings, fittings, Metal);
         AddWheels();
         Root.AddComponent(new RoadShadow { HalfSize = new(design.Shape.HalfWidth - 0.2f, design.Shape.Length / 2 - 0.35f) });
     }
@@ -63,13 +65,17 @@ public sealed class CarAssembly
         float radius = design.IsTruck ? CarDesign.TruckWheel : shape.WheelRadius;
         float rim = design.IsTruck ? CarDesign.TruckWheel * 0.5f : shape.RimRadius;
         float aside = shape.HalfWidth - 0.13f;
+        float halfTyre = 0.115f;
         if (design.IsTruck)
         {
-            BodyGroup.Transform.LocalPosition = new(0, CarDesign.TruckWheel * 1.25f, 0);
-            aside += 0.32f;
+            float height = CarDesign.TruckWheel * 1.25f;
+            BodyGroup.Transform.LocalPosition = new(0, height, 0);
+            (aside, halfTyre) = (aside + 0.42f, 0.3f);
+            var frame = CarUnderside.BuildTruckFrame(shape, radius, height);
+            Add("Frame", Root, frame, frame, Metal);
         }
-        var wheel = CarWheel.Build(radius, rim, design.Spokes);
-        var coarse = CarWheel.Build(radius, rim, design.Spokes, 3);
+        var wheel = CarWheel.Build(radius, rim, design.Spokes, half: halfTyre);
+        var coarse = CarWheel.Build(radius, rim, design.Spokes, 3, halfTyre);
         var groups = new SceneObject[4];
         for (int i = 0; i < groups.Length; i++)
         {

@@ -87,9 +87,9 @@ public sealed class CarBody
         float low = bottom.Evaluate(z), high = top.Evaluate(z), half = width.Evaluate(z), round = shape.Roundness;
         float shoulder = high - float.Lerp(0.035f, 0.10f, round);
         // However low the hood, the wheels need room below the skin.
-        shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z));
+        shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z, 0.5f));
         float side = shoulder - low;
-        float scoop = 0.028f * (1 - NearAxle(z)) * (0.4f + 0.6f * round);
+        float scoop = 0.028f * (1 - NearAxle(z, 0.2f)) * (0.4f + 0.6f * round);
         ReadOnlySpan<Vector2> corners =
         [
             new(0, low), new(half * 0.5f, low), new(half * 0.88f, low), new(half * 0.965f, low + 0.015f),
@@ -138,9 +138,11 @@ public sealed class CarBody
         return (front > 0 ? bow * front : 0) * x * x - (rear > 0 ? bow * 0.55f * rear : 0) * x * x;
     }
 
-    private float NearAxle(float z) => MathF.Max(Bump(z - shape.AxleZ(true)), Bump(z - shape.AxleZ(false)));
+    /// <summary>1 above an axle, falling softly to 0 on both sides.</summary>
+    private float NearAxle(float z, float width) =>
+        MathF.Max(Bump(z - shape.AxleZ(true), width), Bump(z - shape.AxleZ(false), width));
 
-    private static float Bump(float distance) => MathF.Exp(-distance * distance * distance * distance / 0.07f);
+    private static float Bump(float distance, float width) => MathF.Exp(-distance * distance / width);
 
     private static Vector2 SoftLine(ReadOnlySpan<Vector2> corners, float part)
     {

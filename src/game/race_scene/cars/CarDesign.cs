@@ -44,7 +44,13 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
             WheelRadius = Tyres[step],
             RimRadius = Rims[step],
         };
-        var style = new CarStyle { Lamps = maker.Lamps, Tier = step + 1, IsElectric = makerName == "Nuvaro" };
+        var style = new CarStyle
+        {
+            Lamps = maker.Lamps,
+            Tier = step + 1,
+            IsElectric = makerName == "Nuvaro",
+            HasWing = tier >= 3 && makerName is "Akiyen" or "Sabrek" or "Tocari",
+        };
         return ForClass(carClass, shape, style);
     }
 
@@ -86,7 +92,7 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
                 RoofFrom = shape.RoofFrom + 0.04f,
                 RoofTo = shape.RoofFrom + 0.16f,
             },
-            style with { HasSoftTop = true }),
+            style with { HasSoftTop = true, HasWing = false }),
         "mid-engine" => new(
             shape with
             {

@@ -150,8 +150,10 @@ public sealed class CarDrawing
         if (!style.IsElectric)
         {
             // Lower tiers breathe through an upright grille between the lamps, higher ones through a low wide mouth.
-            float mouthTop = style.Tier <= 2 ? lampY + 0.05f : low + 0.24f, mouth = half * (style.Tier <= 2 ? 0.42f : 0.62f);
-            Fill(Trim, $"M{-mouth:0.###} {mouthTop:0.###}H{mouth:0.###}L{mouth + 0.06f:0.###} {low + 0.09f:0.###}H{-mouth - 0.06f:0.###}Z");
+            bool isUpright = style.Tier <= 2;
+            float mouth = half * (isUpright ? 0.40f : 0.62f), mouthTop = isUpright ? lampY + 0.05f : low + 0.24f;
+            float mouthLow = isUpright ? lampY - 0.08f : low + 0.09f;
+            Fill(Trim, $"M{-mouth:0.###} {mouthTop:0.###}H{mouth:0.###}L{mouth + 0.03f:0.###} {mouthLow:0.###}H{-mouth - 0.03f:0.###}Z");
         }
         for (int side = -1; side <= 1; side += 2)
         {

@@ -86,8 +86,8 @@ public sealed record CarShape
         return Along(
             (-0.05f, Nose - 0.05f),
             (0, Nose),
-            (FrontAxle, MathF.Max(float.Lerp(Nose, Hood, 0.65f), LowestFender - 0.03f)),
-            (ScreenStart, MathF.Max(Hood, LowestFender - 0.01f)),
+            (FrontAxle, MathF.Max(float.Lerp(Nose, Hood, 0.65f), LowestFender)),
+            (ScreenStart, MathF.Max(Hood, LowestFender + 0.02f)),
             ((ScreenStart + CabinEnd) / 2, belt),
             (MathF.Min(CabinEnd, 0.93f), Deck),
             (1, Deck - 0.03f),

@@ -31,6 +31,8 @@ public sealed record CarStyle
 
     public bool HasFourDoors { get; init; }
 
+    public bool HasWing { get; init; }
+
     /// <summary>No openings at the front at all.</summary>
     public bool IsElectric { get; init; }
 }

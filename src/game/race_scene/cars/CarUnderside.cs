@@ -3,12 +3,12 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Cars;
 
-/// <summary>Makes the dark wheel houses, the floor, the splitter and the exhausts of a car.</summary>
+/// <summary>Makes the dark wheel houses and the floor of a car, and the frame that holds a monster truck.</summary>
 public static class CarUnderside
 {
-    private static readonly ByteColor Dark = new(7, 8, 10), Steel = new(122, 124, 130);
+    private static readonly ByteColor Dark = new(7, 8, 10), Frame = new(60, 64, 72), Spring = new(200, 60, 40);
 
-    public static Mesh Build(CarShape shape, CarStyle style)
+    public static Mesh Build(CarShape shape)
     {
         var builder = new MeshBuilder { Color = Dark };
         float low = shape.Ride, half = shape.HalfWidth;
@@ -20,16 +20,39 @@ public static class CarUnderside
         builder.AddBox(
             new(-half + 0.12f, low - 0.01f, shape.AxleZ(false) + shape.ArchRadius + 0.05f),
             new(half - 0.12f, low + 0.08f, shape.AxleZ(true) - shape.ArchRadius - 0.05f));
-        if (style.Tier >= 4)
-        {
-            builder.TexturePoint = new(0.3f, 0);
-            builder.AddBox(new(-half + 0.2f, low, shape.ZAt(0.08f)), new(half - 0.2f, low + 0.018f, shape.ZAt(0.012f)));
-        }
-        if (!style.IsElectric)
-        {
-            AddExhausts(builder, shape, style);
-        }
         return builder.Build("Underside");
+    }
+
+    /// <summary>Axles and springs between high wheels and a body that stands at a height.</summary>
+    public static Mesh BuildTruckFrame(CarShape shape, float wheel, float bodyHeight)
+    {
+        var builder = new MeshBuilder { TexturePoint = new(0.3f, 0) };
+        foreach (bool isFront in new[] { true, false })
+        {
+            float z = shape.AxleZ(isFront);
+            builder.Color = Frame;
+            builder.AddBox(new(-shape.HalfWidth, wheel - 0.09f, z - 0.09f), new(shape.HalfWidth, wheel + 0.09f, z + 0.09f));
+            for (int side = -1; side <= 1; side += 2)
+            {
+                builder.Color = Spring;
+                float length = bodyHeight + shape.Ride - wheel + 0.15f;
+                for (float at = 0; at < length; at += 0.09f)
+                {
+                    builder.Placement = Matrix4x4.CreateRotationZ(MathF.PI / 2)
+                        * Matrix4x4.CreateTranslation(side * shape.HalfWidth * 0.62f, wheel + at, z);
+                    builder.AddLathe([(0.05f, 0), (0.1f, 0.02f), (0.1f, 0.04f), (0.05f, 0.06f)], 12);
+                }
+                builder.Placement = Matrix4x4.Identity;
+            }
+        }
+        builder.Color = Frame;
+        for (int side = -1; side <= 1; side += 2)
+        {
+            float x = side * 0.42f;
+            builder.AddBox(
+                new(x - 0.06f, bodyHeight + shape.Ride - 0.12f, shape.ZAt(0.97f)), new(x + 0.06f, bodyHeight + shape.Ride + 0.03f, shape.ZAt(0.03f)));
+        }
+        return builder.Build("Truck frame");
     }
 
     private static void AddWheelHouses(MeshBuilder builder, CarShape shape, float z)
@@ -54,18 +77,5 @@ public static class CarUnderside
                 new(MathF.Min(wall, wall - side * 0.02f), shape.Ride, z - radius * 0.9f),
                 new(MathF.Max(wall, wall - side * 0.02f), shape.WheelRadius + radius * 0.9f, z + radius * 0.9f));
         }
-    }
-
-    private static void AddExhausts(MeshBuilder builder, CarShape shape, CarStyle style)
-    {
-        (builder.Color, builder.TexturePoint) = (Steel, new(0.9f, 0));
-        for (int side = style.Tier == 1 ? 1 : -1; side <= 1; side += 2)
-        {
-            builder.Placement = Matrix4x4.CreateRotationY(MathF.PI / 2)
-                * Matrix4x4.CreateTranslation(side * shape.HalfWidth * 0.58f, shape.Ride + 0.12f, shape.ZAt(0.985f));
-            float radius = 0.03f + 0.006f * style.Tier;
-            builder.AddLathe([(radius, -0.08f), (radius, 0.07f), (radius * 0.8f, 0.07f), (radius * 0.75f, -0.06f)], 18);
-        }
-        builder.Placement = Matrix4x4.Identity;
     }
 }

@@ -9,11 +9,12 @@ public static class CarWheel
     private static readonly ByteColor Rubber = new(18, 19, 22), Metal = new(160, 166, 176), Shade = new(42, 45, 52);
 
     /// <param name="spokes">4 or 5 wide ones for plain cars, up to 12 blades for the fastest.</param>
-    public static Mesh Build(float radius, float rim, int spokes, int detail = 1)
+    /// <param name="half">Half the width of the tyre.</param>
+    public static Mesh Build(float radius, float rim, int spokes, int detail = 1, float half = 0.115f)
     {
+        // The rim is drawn for a tyre of the usual width and moves out with a wider one.
         var builder = new MeshBuilder();
         int segments = 40 / detail;
-        float half = 0.115f;
         Paint(Rubber, 0.08f);
         builder.AddLathe([(rim, -half), (radius - 0.025f, -half), (radius - 0.004f, -half + 0.025f), (radius, 0),
             (radius - 0.004f, half - 0.025f), (radius - 0.025f, half), (rim + 0.012f, half + 0.002f)], segments);
@@ -23,6 +24,8 @@ public static class CarWheel
         builder.AddLathe([(rim - 0.006f, half), (rim - 0.015f, 0.02f), (rim - 0.018f, -0.08f)], segments);
         Paint(new(10, 11, 13), 0);
         builder.AddLathe([(rim - 0.015f, -0.03f), (0.001f, -0.03f)], segments);
+        builder.AddLathe([(0.001f, 0.01f - half), (rim + 0.01f, 0.01f - half)], segments);
+        builder.Placement = Matrix4x4.CreateTranslation(half - 0.115f, 0, 0);
         if (detail == 1)
         {
             Paint(new(92, 94, 100), 0.7f);
