@@ -55,7 +55,8 @@ public static class GameSounds
     {
         if (mapTier <= MapAmbiences.Length)
         {
-            Add(map, MapAmbiences[mapTier - 1], isLooping: true).Play();
+            var place = Clip(MapAmbiences[mapTier - 1]);
+            Build("ambience", new AudioSource { Clip = place, IsLooping = true, PlaysAtOnce = true }).Transform.SetParent(map.Transform);
         }
     }
 
