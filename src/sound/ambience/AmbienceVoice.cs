@@ -26,6 +26,8 @@ internal sealed class AmbienceVoice : Voice
         timeToCar = kind.SecondsBetweenCars * 0.4f;
     }
 
+    private protected override float Lingering => 0.97f;
+
     protected internal override bool Render(Span<float> frames)
     {
         float seconds = frames.Length / 2f / Format.Rate;

@@ -22,6 +22,9 @@ public abstract class Voice
     /// <summary>Nothing more will be heard of it; known to the mixer alone.</summary>
     internal bool IsOver { get; private set; }
 
+    /// <summary>What is left of a silenced voice after each stretch of the mix: little of a click, much of a melody.</summary>
+    private protected virtual float Lingering => 0;
+
     public void Stop() => isStopped = true;
 
     /// <summary>Writes the next frames, which hold silence so far; false when they were the last ones.</summary>
@@ -31,8 +34,8 @@ public abstract class Voice
     internal void MixInto(Span<float> mix, Span<float> own)
     {
         bool isSilenced = isPaused || isStopped;
-        float nextLeft = isSilenced ? 0 : volume * MathF.Min(1, 1 - pan);
-        float nextRight = isSilenced ? 0 : volume * MathF.Min(1, 1 + pan);
+        float nextLeft = isSilenced ? Fade(left) : volume * MathF.Min(1, 1 - pan);
+        float nextRight = isSilenced ? Fade(right) : volume * MathF.Min(1, 1 + pan);
         if (!hasBegun)
         {
             // The first hit of a sound must not be softened.
@@ -55,4 +58,6 @@ public abstract class Voice
         }
         (left, right) = (nextLeft, nextRight);
     }
+
+    private float Fade(float level) => level * Lingering < 0.001f ? 0 : level * Lingering;
 }

@@ -60,7 +60,7 @@ internal sealed class CombustionVoice : MotorVoice
         {
             return;
         }
-        float strength = strengths[next] * (0.5f + 0.5f * SmoothLoad) * (1 + noise.Next() * kind.Roughness * 0.5f);
+        float strength = strengths[next] * (0.6f + 0.4f * SmoothLoad) * (1 + noise.Next() * kind.Roughness * 0.5f);
         // When coasting fast, fuel burns late and only now and then.
         if (SmoothLoad < 0.25f && SmoothRpm > 3000 && noise.Chance(0.06f))
         {

@@ -34,11 +34,11 @@ internal sealed class Exhaust(CombustionKind kind, float length, Noise noise)
         fallKept = MathF.Exp(-1 / (pulse * Format.Rate));
         riseKept = MathF.Exp(-1 / (pulse * (0.25f - 0.2f * load * kind.Edge) * Format.Rate));
         body.Tune(kind.Body + rpm * 0.006f, 1.6f);
-        bark.Tune(kind.Bark + rpm * 0.05f, 1.3f);
-        muffler.Tune((1100 + rpm * 0.16f + load * 1500) * (0.55f + 0.8f * kind.Edge), 0.6f);
+        bark.Tune(kind.Bark * 1.5f + rpm * 0.08f, 0.8f);
+        muffler.Tune((1300 + rpm * 0.25f + load * 2800) * (0.6f + 0.8f * kind.Edge), 0.6f);
         drive = 0.8f + load * (0.3f + 0.8f * kind.Edge);
         // Explosions that run into each other would otherwise grow weaker.
-        loudness = 0.75f + rpm / 16000;
+        loudness = 0.95f + rpm / 50000;
         hiss = 0.04f + 0.1f * load;
     }
 
@@ -51,7 +51,7 @@ internal sealed class Exhaust(CombustionKind kind, float length, Noise noise)
         echo += (pipe.Oldest - echo) * 0.55f;
         float sound = gas + echo * Reflection;
         pipe.Put(sound);
-        sound = sound * 0.5f + body.RunBand(sound) * 1.1f + bark.RunBand(sound) * (0.3f + 0.6f * kind.Edge);
+        sound = sound * 0.45f + body.RunBand(sound) * 0.6f + bark.RunBand(sound) * (0.8f + 1.6f * kind.Edge);
         return muffler.RunLow(Shape.Saturate(rumble.RunHigh(sound) * drive)) * loudness;
     }
 }

@@ -41,6 +41,8 @@ internal sealed class MusicVoice : Voice
         barsLeft = score.Form[0].Bars;
     }
 
+    private protected override float Lingering => 0.97f;
+
     private int[] Chord => score.Chords[step / (StepsPerBar * score.BarsPerChord) % score.Chords.Length];
 
     protected internal override bool Render(Span<float> frames)

@@ -4,8 +4,8 @@ namespace VortaRun.Sound;
 public static class Loudness
 {
     public const float Engine = -14;
-    public const float Car = -16;
-    public const float Race = -18;
+    public const float Car = -18;
+    public const float Race = -19;
     public const float Reward = -26;
     public const float Interface = -28;
     public const float Music = -27;
