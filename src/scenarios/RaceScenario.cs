@@ -33,7 +33,7 @@ internal static class RaceScenario
         robot.Wait(1.5f);
         robot.Picture("finished");
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == "Menu");
-        robot.Expect("the race counts as driven", Race.current is { forfeited: false, playerResult.replay: not null });
+        robot.Expect("the race counts as driven", control.race is { forfeited: false, playerResult.replay: not null });
         robot.Wait(1);
         robot.Picture("menu");
     }

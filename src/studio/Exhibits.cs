@@ -11,6 +11,7 @@ internal static class Exhibits
         ("kit-buttons", () => Show(KitSheet.Buttons())),
         .. MenuSheet.All,
         .. PopupSheet.All,
+        .. MapSheet.All,
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),
         ("kit-pins", () => Show(KitSheet.Pins())),

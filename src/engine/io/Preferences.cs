@@ -15,6 +15,7 @@ public sealed class Preferences
     private readonly SafeFile file;
     private readonly Dictionary<string, object> entries = [];
     private bool changed;
+    private bool isHeld;
 
     /// <summary>Reads the entries stored in the folder.</summary>
     public Preferences(string folder)
@@ -62,7 +63,7 @@ public sealed class Preferences
     /// <summary>Makes all changes durable; false when the disk refused them, and the next flush tries again.</summary>
     public bool Flush()
     {
-        if (!changed)
+        if (!changed || isHeld)
         {
             return true;
         }
@@ -77,6 +78,21 @@ public sealed class Preferences
             Log.Exception(error, "saving the preferences");
             return false;
         }
+    }
+
+    /// <summary>Makes changes that belong together durable in one step; what is flushed on the way waits for the end.</summary>
+    public bool FlushTogether(Action change)
+    {
+        isHeld = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            isHeld = false;
+        }
+        return Flush();
     }
 
     private static StoredEntries Parse(byte[] content) =>

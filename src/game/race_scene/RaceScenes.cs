@@ -11,7 +11,7 @@ public static class RaceScenes
     {
         var scenes = GameEngine.Scenes;
         scenes.Register(new Scene(SceneNames.Interscene, () => { }));
-        scenes.Register(new Scene(SceneNames.AfterBoss, BossMenuLoader.BuildScene));
+        scenes.Register(new Scene(SceneNames.AfterBoss, AfterBossScreen.Build));
         for (var mapTier = 1; mapTier <= MapScenes.Count; mapTier++)
         {
             var tier = mapTier;

@@ -1,3 +1,5 @@
+using VortaRun.Game.Career;
+
 namespace VortaRun.Game.UI;
 
 /// <summary>Makes everything loadable that the menus ask for by path.</summary>
@@ -10,5 +12,6 @@ public static class UiResources
         GamePictures.Register();
         InlinePictures.Register(assetsFolder);
         PopupBuilder.Register();
+        MapItemTemplates.Register();
     }
 }

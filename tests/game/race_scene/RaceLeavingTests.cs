@@ -52,13 +52,14 @@ public sealed class RaceLeavingTests : RaceFixture
         (race.winReward, race.loseReward) = (Reward.WithCash(100), Reward.WithCash(5));
         Open(race);
         Control.Pause();
+        var run = Race.current!;
 
         Control.QuitToMain();
         RunUntil(() => ActiveScene == SceneNames.Menu);
 
-        Assert.True(Race.current!.forfeited);
-        Assert.False(Race.current.HasPlayerWon());
-        Assert.Equal(Reward.WithCash(5), Race.current.GetTotalReward());
+        Assert.True(run.forfeited);
+        Assert.False(run.HasPlayerWon());
+        Assert.Equal(Reward.WithCash(5), run.GetTotalReward());
         Frames(2);
         Assert.Null(SceneObject.FindFirst<RaceFinishedOverlay>(includeInactive: true));
     }

@@ -14,13 +14,10 @@ public sealed class InfoBarBackTests : MenuFixture
     public void TheWayBackDependsOnThePane(PaneType[] opened, string stack)
     {
         Open(opened);
-        InfoBar.instance!.currentRaceTier = 3;
-
-        InfoBar.instance.BackAction();
+        InfoBar.instance!.BackAction();
         Seconds(0.5f);
 
         Assert.Equal(stack, Stack);
-        Assert.Equal(opened[^1] == PaneType.Minigame ? 3 : 1, Menu.specialRacesWindow!.tier);
     }
 
     [Fact]

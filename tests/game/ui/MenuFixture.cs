@@ -79,6 +79,9 @@ public abstract class MenuFixture : GameFixture
     private void BuildMenu()
     {
         var menu = MenuScene.Build();
+        // The game's own panes make room for plain ones.
+        menu.mapPane!.Object.Destroy();
+        menu.specialRacesWindow!.Object.Destroy();
         menu.mainPane = Add(PaneType.Main);
         menu.garagePane = Add(PaneType.Garage);
         menu.mapPane = Add(PaneType.RaceMap);

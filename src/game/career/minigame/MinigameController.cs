@@ -4,7 +4,7 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.Career;
 
 /// <summary>The lucky race, which is scored by the quality of its shifts.</summary>
-public static class MinigameController
+public static partial class MinigameController
 {
     /// <summary>How far from the perfect window a shift still counts as good, as a part of the dial.</summary>
     public const float GoodShiftDistance = 0.09f;

@@ -39,6 +39,8 @@ public abstract class RaceGroup
     /// <summary>The race that the player would meet now.</summary>
     public RaceData CurrentRace => GetRaceToShow();
 
+    public int RaceCount => AllRaces.Count;
+
     protected abstract IReadOnlyList<RaceData> AllRaces { get; }
 
     /// <summary>Whether the player may start the current race.</summary>

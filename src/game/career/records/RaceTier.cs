@@ -57,6 +57,19 @@ public sealed class RaceTier
         }
     }
 
+    /// <summary>The races of a kind; none for kinds that no tier has.</summary>
+    public RaceGroup? GetGroup(RaceVariant variant) => variant switch
+    {
+        RaceVariant.Influence => influenceRaceGroup,
+        RaceVariant.Zone => zoneRaceGroup,
+        RaceVariant.Boss => bossRaceGroup,
+        RaceVariant.Daily => dailyRaceGroup,
+        RaceVariant.Modified => modifiedGroup,
+        RaceVariant.Limited => limitedRaceGroup,
+        RaceVariant.Master => masterRaceGroup,
+        _ => null,
+    };
+
     /// <summary>Applies the result of one of the tier's races; only a win in a ladder's current race leads on.</summary>
     public void RaceFinished(RaceData race, bool hasWon)
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
 
 namespace VortaRun.Game.Career;
 
@@ -27,6 +29,23 @@ public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
     public void SetRank(ZoneRaceData.Rank rank) => currentRank = rank;
 
     public override ZoneRaceData GetCurrentRace() => GetRace(currentRank);
+
+    /// <summary>The hardest rank that the player's car has a chance in.</summary>
+    public ZoneRaceData.Rank GetHighestRank()
+    {
+        if (CarManager.Instance.CurrentPlayerCar is not { } car || car.Data.tier < Tier)
+        {
+            return ZoneRaceData.Rank.Rookie;
+        }
+
+        var time = car.GetSimdQuarterTime();
+        return HasChance(ZoneRaceData.Rank.Pro) ? ZoneRaceData.Rank.Pro
+            : HasChance(ZoneRaceData.Rank.Amateur) ? ZoneRaceData.Rank.Amateur
+            : ZoneRaceData.Rank.Rookie;
+
+        bool HasChance(ZoneRaceData.Rank rank) =>
+            RaceManager.Instance.CalcRelativeDifficultyByTime(Tier, GetRace(rank).targetTime, time) != RaceDifficulty.Impossible;
+    }
 
     public override void ResetProgress() => currentRank = ZoneRaceData.Rank.Rookie;
 

@@ -19,6 +19,13 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>The pane that was shown last.</summary>
     public PaneType? currentPaneType { get; private set; }
 
+    /// <summary>The first race against a rival was lost.</summary>
+    public bool wasInfluenceRaceLost;
+
+    /// <summary>Whether the map should encourage the player after that.</summary>
+    public bool ShouldShowPopupAfterInfuelnceRace =>
+        Step == TutorialStep.BossRace && UpgradeStep == UpgradeTutorialStep.Finished && wasInfluenceRaceLost;
+
     public bool IsDone => Step == TutorialStep.TutorialFinished;
 
     public bool StepIsDone(TutorialStep step) => Step >= step;

@@ -35,6 +35,23 @@ public static class MultiplayerController
         set => Process.Value.RaceWasRestarted = value;
     }
 
+    /// <summary>The opponent chosen for the next race of a ladder.</summary>
+    public static Opponent? nextUsedOpponent
+    {
+        get => Process.Value.NextOpponent;
+        set => Process.Value.NextOpponent = value;
+    }
+
+    /// <summary>The tiers whose ladders have arrived.</summary>
+    public static int loadedLeaderboards
+    {
+        get => Process.Value.LoadedLeaderboards;
+        set => Process.Value.LoadedLeaderboards = value;
+    }
+
+    /// <summary>Takes a race over if another player can be found for it.</summary>
+    public static bool GoRaceMultiplayer(RaceData raceData) => false;
+
     /// <summary>Whether other players take the places of the game's opponents.</summary>
     public static bool CanUseMultiplayer() => isInMultiplayerRace;
 
@@ -51,5 +68,9 @@ public static class MultiplayerController
         public bool IsRacing { get; set; }
 
         public bool RaceWasRestarted { get; set; }
+
+        public Opponent? NextOpponent { get; set; }
+
+        public int LoadedLeaderboards { get; set; }
     }
 }

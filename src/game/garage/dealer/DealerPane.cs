@@ -17,4 +17,20 @@ public sealed class DealerPane : Pane
         dealerIsPreset = false;
         dealerEnteredFromMain = true;
     }
+
+    /// <summary>The car to show first; none for all cars of a tier.</summary>
+    public string? presetCarId { get; private set; }
+
+    public int? presetTier { get; private set; }
+
+    public void SetForSpecificCar(string carId) => Preset(carId, null);
+
+    public void SetForSpecificTier(int tier) => Preset(null, tier);
+
+    private void Preset(string? carId, int? tier)
+    {
+        (presetCarId, presetTier) = (carId, tier);
+        dealerIsPreset = true;
+        dealerEnteredFromMain = false;
+    }
 }

@@ -7,6 +7,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 {
     public bool eventsEnabled = true;
 
+    /// <summary>Whether the calendar has an event for now.</summary>
+    public bool anyEventsSupposedToBeActive;
+
     /// <summary>What the player reads while there are no events, in the operators' own words.</summary>
     public string eventsDisabledMessage = "";
 

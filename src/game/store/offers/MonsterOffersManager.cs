@@ -8,5 +8,7 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
     /// <summary>The offer that the menu shows next.</summary>
     public MonsterOfferType offerToShow;
 
+    public void SetOfferToShow(MonsterOfferType offer) => offerToShow = offer;
+
     protected override void Init() => SetParent(PersistentAnchor.Get());
 }

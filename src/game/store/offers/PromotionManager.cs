@@ -6,11 +6,27 @@ namespace VortaRun.Game.Store;
 /// <summary>Decides which offer the player sees when.</summary>
 public sealed class PromotionManager : MonoSingleton<PromotionManager>
 {
+    public const string PrefsKey = "Promos";
+
+    private const char SaveSeparator = '|';
+    private const string FreeFuelKey = "freefuel";
+
     /// <summary>Menu visits until the starter pack is offered; -1 when none is due.</summary>
     public int starterPackPromptCounter = -1;
 
     /// <summary>The beaten tier whose boss car waits to be presented.</summary>
     public int? pendingBossCarTier;
+
+    /// <summary>Whether the one free refill of a saved game was given.</summary>
+    public bool FreeFuelRefillUsed => LoadBlock().GetValueOrDefault(FreeFuelKey) == "1";
+
+    public void MarkFreeFuelUsed()
+    {
+        Log.Info(GetTag() + "Marking free fuel as used");
+        var block = LoadBlock();
+        block[FreeFuelKey] = "1";
+        SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, SaveSeparator));
+    }
 
     public void DecrementStarterPackCounter()
     {
@@ -22,4 +38,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     }
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
+
+    private static Dictionary<string, string> LoadBlock() =>
+        Helper.ParseStringToDictionary(SaveManager.Instance.GetString(PrefsKey), SaveSeparator);
 }

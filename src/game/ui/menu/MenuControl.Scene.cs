@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
@@ -38,8 +39,8 @@ public sealed partial class MenuControl
     public DeliveryWindow? deliveryWindow;
     public Window? initialNameWindow;
     public QuickUpgradesWindow? quickUpgradesWindow;
-    public Window? rankingWindow;
-    public Window? rankingWindowMultiplayer;
+    public RankingWindow? rankingWindow;
+    public RankingWindow? rankingWindowMultiplayer;
     public Window? promoPackWindow;
     public Window? notifPromptWindow;
     public Window? lootboxUnpackWindow;

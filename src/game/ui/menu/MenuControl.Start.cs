@@ -5,6 +5,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
@@ -63,15 +64,23 @@ public sealed partial class MenuControl
         {
             ShowStartingOffer();
         }
+        WillCompleteRace();
+        WillCompleteRaceVipCheck();
     }
 
-    /// <summary>The main pane lies at the bottom; on the first visit a reward of the day may lie above it.</summary>
+    /// <summary>The main pane lies at the bottom; above it may lie what a race led to, or on the first visit a reward of the day.</summary>
     private void StackFirstPanes()
     {
         if (mainPane != null)
         {
             paneStack.Push(mainPane);
         }
+        if (Race.current is { isApplied: false } race)
+        {
+            StartFromRaceResults(race);
+            return;
+        }
+        Race.current = null;
         var rewards = DailyRewardsManager.Instance;
         if (Process.Value.IsFirstMenuEntry && dailyVevarozirediz != null && rewards.ShouldRedirectToPane())
         {

@@ -1,5 +1,6 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
@@ -20,6 +21,8 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
+        menu.mapPane = MapScreen.Build();
+        menu.specialRacesWindow = SpecialRacesScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

@@ -52,6 +52,7 @@ public sealed class VersusKillswitchFetcher : Component
         }
 
         DeviceDecision = versusEnabled;
+        GameEngine.Preferences.Flush();
     }
 
     private static bool GetFallback()

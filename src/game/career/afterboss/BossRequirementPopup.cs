@@ -1,0 +1,18 @@
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>Names the boss to beat before a kind of race opens.</summary>
+public static class BossRequirementPopup
+{
+    /// <param name="race">The boss's last race.</param>
+    public static void Open(BossRaceData race)
+    {
+        var popup = PopupManager.GetCleanCharPopup();
+        popup.Init(null);
+        popup.SetPic(race.picIdOverride);
+        popup.SetLabelExplicit(race.opponent!.Name ?? "");
+        popup.SetBody("to_unlock_this_mode_vs");
+        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, closeOnPress: true, "popup_ok"));
+    }
+}

@@ -1,0 +1,23 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The boss of a tier, with a box for each race against the one who is met now.</summary>
+public sealed class BossRaceMapItem : RaceMapItem
+{
+    public new const string PrefabPath = "Prefabs/MapItems/BossRaceMapItem";
+
+    public required CheckboxGroup checkboxes { get; init; }
+
+    public static BossRaceMapItem Create() => CreationHelper.SpawnLocal<BossRaceMapItem>(PrefabPath, anchor: null)!;
+
+    public override void Setup(RaceGroup group)
+    {
+        base.Setup(group);
+        var completion = ((BossRaceGroup)group).GetCurrentBossCompletion();
+        checkboxes.Set(completion.totalSteps, completion.currentStep);
+    }
+
+    protected override void ShowPicture(string id) => Pin.ShowPortrait(id);
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>Builds the items of the map.</summary>
+internal static class MapItemTemplates
+{
+    public const string Mechanic = "Prefabs/MapItems/MechanicItem";
+    public const string Versus = "Prefabs/MapItems/VersusMapItem";
+    public const string GameEvent = "Prefabs/MapItems/EventMapItem";
+    public const string SpecialRaces = "Prefabs/MapItems/SpecialRacesMapItem";
+
+    /// <summary>From the ground below a pin to the middle of its plate, which is the item's place.</summary>
+    private const float PlateHeight = 84;
+
+    private const int MostStepsOfBoss = 3;
+    private const float StepScale = 0.5f;
+
+    public static void Register()
+    {
+        Register(RaceMapItem.PrefabPath, MapItem.Type.RaceDaily, (pin, name, button) => new RaceMapItem
+        {
+            Pin = pin,
+            nameDisplay = name,
+            menuButton = button,
+            multiplayer = AddMultiplayerMarker(pin),
+        });
+        Register(StreetRaceMapItem.PrefabPath, MapItem.Type.RaceZone, (pin, name, button) => new StreetRaceMapItem
+        {
+            Pin = pin,
+            nameDisplay = name,
+            menuButton = button,
+            multiplayer = AddMultiplayerMarker(pin),
+            stars = AddStars(pin),
+        });
+        Register(BossRaceMapItem.PrefabPath, MapItem.Type.RaceBoss, (pin, name, button) => new BossRaceMapItem
+        {
+            Pin = pin,
+            nameDisplay = name,
+            menuButton = button,
+            checkboxes = AddSteps(pin),
+        });
+        Register(RankingRaceMapItem.PrefabPath, MapItem.Type.RaceInfluence, (pin, name, button) => new RankingRaceMapItem
+        {
+            Pin = pin,
+            nameDisplay = name,
+            menuButton = button,
+            multiplayer = AddMultiplayerMarker(pin),
+            positionDisplay = pin.Note,
+        });
+        Register(Mechanic, MapItem.Type.Mechanic, CreatePlain);
+        Register(Versus, MapItem.Type.Versus, CreatePlain);
+        Register(GameEvent, MapItem.Type.GameEvent, CreatePlain);
+        Register(SpecialRaces, MapItem.Type.SpecialRaces, (pin, name, button) => new SpecialRacesMapItem
+        {
+            Pin = pin,
+            nameDisplay = name,
+            menuButton = button,
+        });
+    }
+
+    private static MapItem CreatePlain(MapPin pin, LocalizedLabel name, MenuButton button) =>
+        new() { Pin = pin, nameDisplay = name, menuButton = button };
+
+    private static void Register(string path, MapItem.Type type, Func<MapPin, LocalizedLabel, MenuButton, MapItem> create) =>
+        GameEngine.Resources.RegisterTemplate(path, () =>
+        {
+            var root = new SceneObject($"{type}");
+            var pin = Ui.MapPin("", MapItem.GetIcon(type));
+            pin.Object.AddComponent<ScreenLayout>();
+            pin.Transform.SetParent(root.Transform);
+            pin.Transform.LocalPosition = new Vector3(0, -PlateHeight, 0);
+            var button = pin.Flashing().Object.AddComponent<MenuButton>();
+            var item = create(pin, pin.Words.Object.AddComponent<TMProLocalizedLabel>(), button);
+            item.type = type;
+            root.AddComponent(item);
+            button.SetAction(item.ButtonAction);
+            return root;
+        });
+
+    private static Picture[] AddStars(MapPin pin)
+    {
+        var stars = Enum.GetValues<ZoneRaceData.Rank>().Select(_ => Ui.Icon("star", 20)).ToArray();
+        pin.Foot.Add(Ui.Row(2, stars));
+        return stars;
+    }
+
+    private static CheckboxGroup AddSteps(MapPin pin)
+    {
+        var row = Ui.Steps(MostStepsOfBoss, out var steps);
+        row.Transform.LocalScale = new Vector3(StepScale);
+        pin.Foot.Add(row);
+        return steps;
+    }
+
+    private static SceneObject AddMultiplayerMarker(MapPin pin)
+    {
+        var (sign, ring) = (Ui.Icon("friends", 24), Ui.Picture(Art.Plate(36, Palette.Night, Palette.Video, 2), 36, 36));
+        var spinner = Ui.Icon("restart", 44, Palette.Video);
+        spinner.Object.AddComponent(new LoadingSpinner { down = spinner.Transform });
+        var marker = Ui.Over(ring, spinner, sign).At(Anchor.Center, -38, PlateHeight + 30).Hidden();
+        pin.Add(marker);
+        return marker.Object;
+    }
+}

@@ -1,0 +1,33 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The street races, with a star for each rank that the player's car can win.</summary>
+public sealed class StreetRaceMapItem : RaceMapItem
+{
+    public new const string PrefabPath = "Prefabs/MapItems/StreetRaceMapItem";
+
+    /// <summary>One for each rank.</summary>
+    public required Picture[] stars { get; init; }
+
+    public static StreetRaceMapItem Create() => CreationHelper.SpawnLocal<StreetRaceMapItem>(PrefabPath, anchor: null)!;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (raceGroup is ZoneRaceGroup streets)
+        {
+            SetStars(1 + (int)streets.GetHighestRank());
+        }
+    }
+
+    public void SetStars(int count)
+    {
+        for (var i = 0; i < stars.Length; i++)
+        {
+            stars[i].Color = i < count ? Palette.Gold : Palette.Steel.WithAlpha(0.6f);
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>The new features that the player should be shown, and those already visited.</summary>
+public sealed class NewFeatureIndicatorPrefs
+{
+    public List<NewFeatureTrigger> activeTriggers = [];
+    public List<NewFeatureTrigger> doneTriggers = [];
+}

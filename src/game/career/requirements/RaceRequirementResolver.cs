@@ -1,0 +1,166 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>Explains to the player why a race refuses the car, and leads to one that may enter.</summary>
+public sealed class RaceRequirementResolver
+{
+    private const string Tag = "[RaceReqResolver] ";
+    private const string BuyText = "popup_car_invalid_buy";
+    private const string OwnedText = "popup_car_invalid_owned";
+    private const string BuyButton = "popup_car_buy";
+    private const string SelectButton = "popup_car_select";
+
+    /// <summary>What the last refused race asks for; the answers to its popup read it.</summary>
+    public RaceRequirementGroup? currentRaceRequirements { get; private set; }
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    public void ResolveRequirements(RaceData race, CarParams carParams, CarData carData)
+    {
+        var requirements = currentRaceRequirements = new RaceRequirementGroup(race);
+        var answer = RaceRequirementRules.Resolve(requirements, carData);
+        Log.Info($"{Tag}{race.Variant} race refuses car {carData.id}: {answer}");
+        switch (answer)
+        {
+            case RaceRequirementAnswer.SelectRequiredCar or RaceRequirementAnswer.SelectTierCar:
+                SpawnPopup(OwnedText, SelectButton, SelectCarForRequirements);
+                break;
+            case RaceRequirementAnswer.BuyRequiredCar:
+                SpawnPopup(BuyText, BuyButton, BuySpecificCar);
+                break;
+            case RaceRequirementAnswer.BuyTierCar:
+                SpawnPopup(BuyText, BuyButton, BuyTierCar);
+                break;
+            case RaceRequirementAnswer.LowerLevels:
+                AskToLowerLevels(race, carParams.Rating, requirements.ratingRequired!.Value);
+                break;
+            case RaceRequirementAnswer.ExplainPartLevel:
+                Explain("liveops_tuning_title", "liveops_upgrade_popup", $"{requirements.partLevelRequired}");
+                break;
+            case RaceRequirementAnswer.ExplainSubPartRarity:
+                Explain(
+                    "liveops_rarity_title",
+                    "liveops_subparts_popup",
+                    LocalizationHelper.GetSubPartRarityName(requirements.subPartRarityRequired!.Value));
+                break;
+        }
+    }
+
+    /// <summary>Takes the required car, or the best one of the allowed tiers.</summary>
+    public void SelectCarForRequirements()
+    {
+        if (currentRaceRequirements is not { } requirements)
+        {
+            Log.Warning(Tag + "Trying to select car for no requirements!");
+        }
+        else if (requirements.carRequired is not { } carId)
+        {
+            ShowCarInGarage(requirements.allowedTiers);
+        }
+        else if (CarManager.Instance.IsCarOwned(carId))
+        {
+            CarManager.Instance.CurrentPlayerCarId = carId;
+            Menu.RefreshCurrentPane();
+            InfoBar.instance?.ResetCar();
+        }
+        else
+        {
+            Log.Warning(Tag + "Trying to select not owned car");
+        }
+    }
+
+    public void BuySpecificCar()
+    {
+        if (currentRaceRequirements?.carRequired is { } carId)
+        {
+            Menu.dealerPane?.SetForSpecificCar(carId);
+            Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
+        }
+        else
+        {
+            Log.Warning(Tag + "Invalid specific car buy attempt");
+        }
+    }
+
+    public void BuyTierCar()
+    {
+        if (currentRaceRequirements is { } requirements)
+        {
+            Menu.dealerPane?.SetForSpecificTier(requirements.GetHighestAllowedTier());
+            Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
+        }
+        else
+        {
+            Log.Warning(Tag + "Invalid specific tier buy attempt");
+        }
+    }
+
+    private static void ShowCarInGarage(int[] allowedTiers)
+    {
+        if (CarManager.Instance.GetBestPlayerCarForTiers(allowedTiers) == null)
+        {
+            Log.Info(Tag + "Car's being delivered");
+            (Menu.garagePane as GaragePane)?.ForceTier(allowedTiers[^1]);
+        }
+        else
+        {
+            CarManager.Instance.SelectBestPlayerCarForTiers(allowedTiers);
+            InfoBar.instance?.ResetCar();
+        }
+        Menu.ShowGarage();
+    }
+
+    private static void SpawnPopup(string bodyId, string confirmLabelId, Action confirmAction)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.SetLabel("popup_car_invalid_label");
+        popup.SetBody(bodyId);
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, ShowMonsterSingleOffer, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButton.Variant.Orange, confirmAction, closeOnPress: true, confirmLabelId));
+    }
+
+    private static void ShowMonsterSingleOffer()
+    {
+        MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);
+        Menu.ShowMonsterOffer("RaceReqResolver");
+    }
+
+    private static void AskToLowerLevels(RaceData race, int rating, int cap)
+    {
+        var popup = PopupManager.GetCleanBigCharPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetPic("agent");
+        popup.SetBodyExplicit(
+            $"{LocalizationManager.GetText("popup_your_overall", FormatHelper.FormatAmount(rating))}\n"
+            + $"<#E48900>{LocalizationManager.GetText("popup_max_overall", FormatHelper.FormatAmount(cap))}</color>\n"
+            + LocalizationManager.GetText("subparts_limited_race"));
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_okay"),
+            new PopupButtonParams(PopupButton.Variant.Orange, () => Menu.AutoAdjustAndGoRace(cap), closeOnPress: true, "popup_modified_auto"),
+            new PopupButtonParams(
+                PopupButton.Variant.Orange,
+                () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier),
+                closeOnPress: true,
+                "popup_modified_manual"));
+    }
+
+    private static void Explain(string titleId, string bodyId, string parameter)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.SetLabel(titleId);
+        popup.SetBody(bodyId, parameter);
+        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_ok"));
+    }
+}

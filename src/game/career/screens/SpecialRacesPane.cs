@@ -1,0 +1,148 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The races beside the career: against other players, for sponsors, each day, at events and for luck.</summary>
+public sealed class SpecialRacesPane : Pane
+{
+    private const string TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace = "Special_race_set_from_tier";
+
+    private RaceTier? currentTierData;
+
+    /// <summary>Has no item for the daily race, which nobody keeps closed.</summary>
+    public SpecialRacesRaceItem[] raceItems = [];
+
+    /// <summary>The town of the tier from which the player came.</summary>
+    public Picture? bgRenderer;
+
+    public int currentTier { get; private set; } = 1;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    /// <summary>Opens the races of a tier.</summary>
+    public void SetUp(RaceTier tier)
+    {
+        Log.Info($"Setting Up SpecialRacesPane... came from tier: {tier.tier}");
+        (currentTier, currentTierData) = (tier.tier, tier);
+    }
+
+    /// <summary>Shows the races again to a player who comes back; after a race that belongs to no tier, those of the tier left for it.</summary>
+    public void SetWithTier(int tier, bool isNoTierRace)
+    {
+        Log.Info($"{GetTag()} SetWithTier, tier: {tier}");
+        currentTier = isNoTierRace
+            ? GameEngine.Preferences.GetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, 1)
+            : tier;
+        currentTierData = GameData.instance.raceTiers[currentTier - 1];
+        RefreshItems();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Log.Info($"Showing SpecialRacesPane... came from tier: {currentTier}");
+        RefreshItems();
+        NewFeatureIndicatorController.ActiveTrigger(NewFeatureTrigger.SpecialRacesPane);
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWon);
+    }
+
+    public void VersusAction()
+    {
+        if (IsOpen(MapItem.Type.Versus))
+        {
+            SaveCurrentTier();
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID18);
+            Menu.ShowVersus(currentTier);
+        }
+    }
+
+    /// <summary>Starts the tier's next race for a sponsor.</summary>
+    public void SponsoredAction()
+    {
+        if (!IsOpen(MapItem.Type.RaceModified) || currentTierData!.limitedRaceGroup.IsCompleted)
+        {
+            return;
+        }
+        var race = currentTierData.limitedRaceGroup.GetCurrentRace();
+        if (!MultiplayerController.CanUseMultiplayer() || !MultiplayerController.GoRaceMultiplayer(race))
+        {
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID9);
+            Menu.GoRace(race);
+        }
+    }
+
+    public void DailyAction()
+    {
+        SaveCurrentTier();
+        Menu.ShowPane(PaneType.Daily, canBackToPrevious: true);
+    }
+
+    public void EventAction()
+    {
+        if (IsOpen(MapItem.Type.GameEvent))
+        {
+            SaveCurrentTier();
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID13);
+            Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
+        }
+    }
+
+    public void MinigameAction()
+    {
+        if (IsOpen(MapItem.Type.Minigame))
+        {
+            SaveCurrentTier();
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID4);
+            Menu.ShowPane(PaneType.Minigame, canBackToPrevious: true);
+        }
+    }
+
+    public SpecialRacesRaceItem? GetItemFromType(MapItem.Type type)
+    {
+        var item = Array.Find(raceItems, item => item.type == type);
+        if (item == null)
+        {
+            Log.Error(GetTag() + " selected raceItem with no definied type...");
+        }
+        return item;
+    }
+
+    /// <summary>Names the boss, counted from 0 in a tier counted from 0, who keeps races closed.</summary>
+    private static void ShowRequiredBossPopup(int boss, int tier) =>
+        BossRequirementPopup.Open(RaceManager.Instance.GetBossGroup(tier).races[BossRaceGroup.GetRace(boss)]);
+
+    private bool IsOpen(MapItem.Type type)
+    {
+        if (GetItemFromType(type) is not { } item)
+        {
+            return false;
+        }
+        if (item.IsGrayedOut())
+        {
+            Log.Info($"{type} item is locked, should beat boss: {item.bossBeatenToUnlock} in tier: {item.bossesTierToUnlock}");
+            ShowRequiredBossPopup(item.bossBeatenToUnlock, item.bossesTierToUnlock);
+        }
+        return !item.IsGrayedOut();
+    }
+
+    private void SaveCurrentTier()
+    {
+        GameEngine.Preferences.SetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, currentTier);
+        GameEngine.Preferences.Flush();
+    }
+
+    private void RefreshItems()
+    {
+        foreach (var item in raceItems)
+        {
+            item.CheckIfShouldBeGrayedOut(currentTier);
+        }
+        if (bgRenderer != null)
+        {
+            bgRenderer.Sprite = MapTown.GetPicture(currentTier);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>One kind of race beside the career; a boss keeps it closed.</summary>
+public sealed class SpecialRacesRaceItem : Component
+{
+    public required MapItem.Type type { get; init; }
+
+    public required Picture pic { get; init; }
+
+    /// <summary>The boss to beat, counted from 0 in his tier.</summary>
+    public required int bossBeatenToUnlock { get; init; }
+
+    /// <summary>His tier, counted from 0.</summary>
+    public required int bossesTierToUnlock { get; init; }
+
+    public required Element padlock { get; init; }
+
+    /// <summary>Tell that a tier has no more such races.</summary>
+    public required Element checkmark { get; init; }
+
+    public required Element completed { get; init; }
+
+    public bool isGrayedOut { get; private set; }
+
+    private bool IsLocked
+    {
+        get
+        {
+            var bosses = RaceManager.Instance.GetBossGroup(bossesTierToUnlock);
+            return !bosses.IsCompleted && bosses.CurrentBoss <= bossBeatenToUnlock;
+        }
+    }
+
+    public bool IsGrayedOut() => isGrayedOut;
+
+    public void CheckIfShouldBeGrayedOut(int tier)
+    {
+        isGrayedOut = IsLocked;
+        var isCompleted = AreSponsoredRacesCompletedInTier(tier);
+        padlock.Object.SetActive(isGrayedOut);
+        checkmark.Object.SetActive(!isGrayedOut && isCompleted);
+        completed.Object.SetActive(isCompleted);
+        SetGrayedOut(isGrayedOut || isCompleted);
+    }
+
+    public void SetGrayedOut(bool grayedOut)
+    {
+        pic.Renderer.Material.Set("_GrayscaleFactor", grayedOut ? 1 : 0);
+        pic.Color = grayedOut ? Palette.Steel : Palette.Headlight;
+    }
+
+    public bool AreSponsoredRacesCompletedInTier(int tier) =>
+        type == MapItem.Type.RaceModified && RaceManager.Instance.GetTierData(tier).limitedRaceGroup.IsCompleted;
+}

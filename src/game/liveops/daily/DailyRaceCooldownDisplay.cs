@@ -1,0 +1,62 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Counts down to the next daily race.</summary>
+public sealed class DailyRaceCooldownDisplay : Component
+{
+    private const float Second = 1;
+
+    public required Label display;
+    public required LocalizedLabel label;
+
+    private int currentSeconds;
+
+    /// <summary>Builds the display: what it counts down to, and the time.</summary>
+    public static DailyRaceCooldownDisplay Create(out Element row)
+    {
+        var (words, time) = (Ui.Text("", TextStyles.Label), Ui.Text("", TextStyles.Text.Running()));
+        row = Ui.Row(10, Ui.Icon("clock", 26, Palette.Soft), words, time).Named("cooldown");
+        return row.Object.AddComponent(new DailyRaceCooldownDisplay
+        {
+            display = time,
+            label = words.Object.AddComponent<TMProLocalizedLabel>(),
+        });
+    }
+
+    public void Set(int seconds)
+    {
+        currentSeconds = seconds;
+        ReinvokeRepeating(Tick, Second, Second);
+        Refresh();
+    }
+
+    public void SetActive(bool active)
+    {
+        Object.SetActive(active);
+        if (!active)
+        {
+            CancelInvoke(Tick);
+        }
+    }
+
+    /// <summary>Counts down to the same race, which was lost.</summary>
+    public void SetForRepeat() => label.Refresh("map_repeat_race");
+
+    public void SetForNext() => label.Refresh("map_next_race_delay");
+
+    private void Tick()
+    {
+        currentSeconds--;
+        if (currentSeconds <= 0)
+        {
+            CancelInvoke(Tick);
+        }
+        Refresh();
+    }
+
+    private void Refresh() => display.Text = FormatHelper.FormatSeconds(currentSeconds);
+}

@@ -1,0 +1,81 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>The boss's last word, read from the career as it stood before the race.</summary>
+public sealed class AfterBossTests : CareerScreensFixture
+{
+    private static BossMenuLoader Screen => SceneObject.FindFirst<BossMenuLoader>()!;
+
+    private static bool CanContinue => Screen.continueButton.Object.IsActive;
+
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(0, true, 1)]
+    [InlineData(3, true, 2)]
+    [InlineData(7, true, 1)]
+    [InlineData(8, true, 2)]
+    public void ContinueAlwaysLeadsToTheMenu(int step, bool hasWon, int presses)
+    {
+        FinishBossRace(step, hasWon);
+        Assert.Equal(!hasWon, CanContinue);
+        for (var press = 1; press <= presses; press++)
+        {
+            Seconds(4);
+            Assert.True(CanContinue);
+            Assert.Equal(SceneNames.AfterBoss, GameEngine.Scenes.ActiveName);
+            Screen.ContinueAction();
+            Frames(2);
+        }
+        Seconds(1);
+
+        Assert.Equal(SceneNames.Menu, GameEngine.Scenes.ActiveName);
+        Assert.Equal(step + (hasWon ? 1 : 0), Tier(1).bossRaceGroup.CurrentTotalStep);
+    }
+
+    [Fact]
+    public void ADecisiveWinBringsTheNextBossAndAnewKindOfRace()
+    {
+        FinishBossRace(step: 3, hasWon: true);
+        Seconds(2);
+        Screen.ContinueAction();
+        Seconds(4);
+
+        var strip = Screen.tierBossProgress;
+        Assert.True(strip.checkmarks[1].Object.IsActive);
+        Assert.Equal(0, strip.lockpads[1].Color.A);
+        Assert.True(Screen.openedMode.Object.IsActive);
+        Assert.Equal(Tier(1).bossRaceGroup.races[4].opponent!.Name, Screen.bossNameDisplay.Text);
+        Assert.Equal(Tier(1).bossRaceGroup.races[4].entryTextId, Screen.descriptionDisplay.localizationId);
+        Assert.True(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID4));
+    }
+
+    [Fact]
+    public void NothingIsSaidTwice()
+    {
+        FinishBossRace(step: 0, hasWon: false);
+        Assert.True(Screen.speechBubble.Object.IsActive);
+        FinishBossRace(step: 0, hasWon: false);
+        Assert.False(Screen.speechBubble.Object.IsActive);
+    }
+
+    [Fact]
+    public void WithoutARaceTheCareerStaysAsItIs()
+    {
+        GameEngine.Scenes.Load(SceneNames.AfterBoss);
+        Seconds(1);
+        Assert.Equal(0, Tier(1).bossRaceGroup.CurrentTotalStep);
+    }
+
+    private static void FinishBossRace(int step, bool hasWon)
+    {
+        var bosses = Tier(1).bossRaceGroup;
+        bosses.CurrentTotalStep = step;
+        Race.SetNew(bosses.GetCurrentRace(), Car.GetParams(withSubParts: true, isBoss: true));
+        FinishRace(hasWon, SceneNames.AfterBoss);
+    }
+}

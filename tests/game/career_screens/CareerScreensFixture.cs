@@ -1,0 +1,154 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>The menu of a player beyond the tutorial, with the game's own content, pressed through the real input.</summary>
+public abstract class CareerScreensFixture : GameFixture
+{
+    protected const string FirstCar = "1";
+
+    protected CareerScreensFixture() => StartGame();
+
+    protected static MenuControl Menu => MenuControl.instance!;
+
+    protected static MapPane Map => (MapPane)Menu.mapPane!;
+
+    protected static RaceManager Races => RaceManager.Instance;
+
+    protected static CarManager Garage => CarManager.Instance;
+
+    protected static PlayerCar Car => Garage.CurrentPlayerCar!;
+
+    protected static RaceTier Tier(int tier) => Races.GetTierData(tier);
+
+    protected static string Stack => string.Join(' ', Menu.paneStack.Select(pane => pane.type));
+
+    protected static Popup? TopPopup => SceneObject.FindFirst<Popup>();
+
+    /// <summary>Ends the process in one of three ways and starts it anew.</summary>
+    protected void StartAgain(bool isKilled)
+    {
+        if (isKilled)
+        {
+            RestartAfterKill();
+        }
+        else
+        {
+            Restart();
+        }
+        StartGame();
+    }
+
+    protected static void OpenMenu()
+    {
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        Seconds(1.5f);
+    }
+
+    protected static void OpenMap()
+    {
+        Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+        Seconds(0.5f);
+    }
+
+    /// <summary>Presses the middle of what can be touched.</summary>
+    protected static void Tap(Component item)
+    {
+        var area = item.GetComponent<BoxCollider>()!;
+        var place = Menu.mainCam!.WorldToScreen(area.Transform.ToWorld(area.Center));
+        Swipe(new(place.X, place.Y), new(place.X, place.Y));
+    }
+
+    protected static void Swipe(System.Numerics.Vector2 from, System.Numerics.Vector2 to)
+    {
+        Input.Feed(new InputSnapshot { Pointer = from, IsPointerDown = true });
+        Frames(2);
+        Input.Feed(new InputSnapshot { Pointer = to, IsPointerDown = true });
+        Frames(2);
+        Input.Feed(new InputSnapshot { Pointer = to });
+        Frames(3);
+    }
+
+    protected static void TapPin(MapItem.Type type, int tier = 1) => Tap(Map.tiers[tier - 1].GetItem(type)!.Pin);
+
+    protected static void Answer(string labelId)
+    {
+        var popup = TopPopup!;
+        Seconds(0.5f);
+        Tap(popup.buttons.Find(button => popup.buttonParams[button.buttonIndex].labelId == labelId)!);
+        Frames(2);
+    }
+
+    /// <summary>Starts a race, be it hopeless.</summary>
+    protected static void Go(RaceData race)
+    {
+        Menu.GoRace(race);
+        if (TopPopup != null)
+        {
+            Answer("popup_race_impossible_race_anyway");
+        }
+    }
+
+    /// <summary>Comes back from the race that has just been started, without driving it.</summary>
+    protected static void FinishRace(bool hasWon = true, string scene = SceneNames.Menu)
+    {
+        if (MenuControl.instance is { IsPreparingForSceneChange: true })
+        {
+            while (RaceLoader.instance == null)
+            {
+                Frames(1);
+            }
+            RaceLoader.instance.Object.Destroy();
+        }
+        Race.current!.playerResult = new Race.Result { timeMillis = hasWon ? 10000 : 12000, perfectShifts = 2, perfectStart = true };
+        Race.current.opponentResult = new Race.Result { timeMillis = 11000 };
+        GameEngine.Scenes.Load(scene);
+        Seconds(1.5f);
+    }
+
+    protected override GameData CreateContent() => BuiltInContent.Load();
+
+    private static void BuildMenu()
+    {
+        var menu = MenuScene.Build();
+        menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
+        menu.mechanicPane ??= Add(new MechanicPane { type = PaneType.Mechanic });
+        menu.dealerPane ??= Add(new DealerPane { type = PaneType.CarShop });
+        menu.garagePane ??= Add(new GaragePane { type = PaneType.Garage });
+        menu.upgradePane ??= Add(new UpgradePane { type = PaneType.Upgrades });
+        menu.resultsPane ??= Add(new PlainPane { type = PaneType.Results });
+        menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
+    }
+
+    private static T Add<T>(T pane)
+        where T : Pane => new SceneObject($"{pane.type}").AddComponent(pane);
+
+    private void StartGame()
+    {
+        UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
+        RaceScenes.Register();
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, BuildMenu));
+        OpenMenu();
+        if (!Garage.PlayerHasAnyCars)
+        {
+            Garage.AwardCar(FirstCar);
+            Garage.CurrentPlayerCarId = FirstCar;
+        }
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        // The daily race asks for the last fuel; where that matters, a test opens it.
+        Races.GetDailyRaceGroup().isUnlocked = false;
+        LogLines.Clear();
+    }
+
+    private sealed class PlainPane : Pane;
+}

@@ -1,0 +1,129 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>From the map into a race, and back with its result.</summary>
+public sealed class RaceLoopTests : CareerScreensFixture
+{
+    [Fact]
+    public void ASelectedRaceStartsAtTheSecondPressAndItsResultArrivesOnce()
+    {
+        var (fuel, cash) = (PlayerData.Fuel, PlayerData.Cash);
+        OpenMap();
+        TapPin(MapItem.Type.RaceZone);
+        var race = Tier(1).zoneRaceGroup.GetCurrentRace();
+        Assert.Null(Race.current);
+        Assert.Equal(FormatHelper.FormatAmount(race.winReward.Cash), Map.raceInfoBar.infoDisplays.cashRewardDisplay.Text);
+
+        TapPin(MapItem.Type.RaceZone);
+        Assert.Same(race, Race.current!.raceData);
+        Assert.Equal(fuel - 1, PlayerData.Fuel);
+        Assert.False(MenuControl.InputEnabled);
+        Seconds(1.2f);
+        Assert.NotNull(RaceLoader.instance);
+
+        var reward = Race.current.GetTotalReward;
+        FinishRace();
+        var earned = reward().Cash;
+        Assert.Equal("Main Results", Stack);
+        Assert.Equal(cash + earned, PlayerData.Cash);
+        Assert.Equal(1, Races.TotalRacesCompleted);
+        Assert.Equal(0.25f, ProfileData.TotalDistance);
+        Assert.True(Race.current!.isPlayerBest);
+
+        OpenMenu();
+        Assert.Equal("Main", Stack);
+        Assert.Equal(cash + earned, PlayerData.Cash);
+        Assert.Equal(1, Races.TotalRacesCompleted);
+    }
+
+    [Theory]
+    [InlineData(false, false, "Main")]
+    [InlineData(true, false, "Main")]
+    [InlineData(false, true, "Main RaceMap")]
+    public void AnAbandonedRacePaysNothingHoweverOftenTheMenuOpens(bool isToShop, bool isDisconnect, string stack)
+    {
+        var cash = PlayerData.Cash;
+        Go(Tier(1).zoneRaceGroup.GetCurrentRace());
+        Race.current!.forfeited = true;
+        Race.current.quitToShop = isToShop;
+        Race.current.quitByDisconnect = isDisconnect;
+        FinishRace();
+        Assert.Equal(stack, Stack);
+
+        OpenMenu();
+        Assert.Equal(cash, PlayerData.Cash);
+        Assert.Equal(0, Races.TotalRacesCompleted);
+        Assert.Equal(1, Races.TotalStreetRacesCompleted);
+    }
+
+    [Fact]
+    public void AProgramKilledBeforeTheResultLosesTheRaceOnly()
+    {
+        Seconds(3);
+        var (cash, fuel) = (PlayerData.Cash, PlayerData.Fuel);
+        Go(Tier(1).bossRaceGroup.GetCurrentRace());
+        Race.current!.playerResult = new Race.Result { timeMillis = 1 };
+
+        StartAgain(isKilled: true);
+
+        Assert.Equal("Main", Stack);
+        Assert.Equal((cash, 0, 0), (PlayerData.Cash, Races.TotalRacesCompleted, Tier(1).bossRaceGroup.CurrentTotalStep));
+        Assert.InRange(PlayerData.Fuel, fuel - 1, fuel);
+    }
+
+    [Fact]
+    public void AProgramKilledRightAfterTheResultKeepsAllOfIt()
+    {
+        Seconds(3);
+        Go(Tier(1).influenceRaceGroup.GetCurrentRace());
+        Race.current!.playerResult = new Race.Result { timeMillis = 10000 };
+        Race.current.opponentResult = new Race.Result { timeMillis = 11000 };
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        while (!Race.current!.isApplied)
+        {
+            Frames(1);
+        }
+        var (cash, gold, distance) = (PlayerData.Cash, PlayerData.PremiumCurrency, ProfileData.TotalDistance);
+
+        StartAgain(isKilled: true);
+
+        Assert.Equal((cash, gold, distance), (PlayerData.Cash, PlayerData.PremiumCurrency, ProfileData.TotalDistance));
+        Assert.Equal((1, 1), (Races.TotalRacesCompleted, Tier(1).influenceRaceGroup.CurrentStep));
+    }
+
+    [Fact]
+    public void AStakeThatCannotBePaidStartsNoRaceAndCostsNoFuel()
+    {
+        var fuel = PlayerData.Fuel;
+        PlayerData.VersusCurrency = 49;
+        var race = new VersusRaceData { Tier = 1, betValue = 50, opponent = Tier(1).influenceRaceGroup.GetCurrentRace().opponent };
+        Menu.GoRace(race);
+        Assert.Equal((fuel, 49), (PlayerData.Fuel, PlayerData.VersusCurrency));
+        Assert.Null(Race.current);
+        Assert.NotNull(TopPopup);
+
+        PlayerData.VersusCurrency = 50;
+        Menu.GoRace(race);
+        Assert.Equal((fuel - 1, 0), (PlayerData.Fuel, PlayerData.VersusCurrency));
+        Assert.Same(race, Race.current!.raceData);
+    }
+
+    [Fact]
+    public void TheMechanicHelpsInEveryRaceButABosss()
+    {
+        PlayerData.MechanicRaces = 2;
+        Go(Tier(1).bossRaceGroup.GetCurrentRace());
+        FinishRace();
+        Assert.Equal(2, PlayerData.MechanicRaces);
+
+        Go(Tier(1).zoneRaceGroup.GetCurrentRace());
+        Assert.Equal(1, PlayerData.MechanicRaces);
+        Assert.True(Race.current!.playerCarParams.isBoosted);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>The pages of the map, its places and what is told about a race.</summary>
+public sealed class RaceMapTests : CareerScreensFixture
+{
+    [Theory]
+    [InlineData(-90, 1)]
+    [InlineData(-150, 2)]
+    [InlineData(150, 1)]
+    public void ASwipeTurnsThePageWhenItIsLongEnough(float way, int tier)
+    {
+        Races.UnlockedTier = 2;
+        MapPane.lastChosenTier = 1;
+        OpenMap();
+        var middle = new Vector2(Screen.Width / 2, Screen.Height * 0.85f);
+
+        Swipe(middle, middle + new Vector2(way, 0));
+        Seconds(1);
+
+        Assert.Equal(tier, MapPane.lastChosenTier);
+        Assert.Equal(Map.list.GetCurrentElementPosition(), Map.list.currentCoord, 1);
+        Assert.Equal(tier, Map.raceInfoBar.currentTier);
+    }
+
+    [Fact]
+    public void ALockedTierShowsItsFaceAndNoPlaces()
+    {
+        OpenMap();
+        Map.list.ShowNext();
+        Seconds(1);
+
+        Assert.True(Map.raceInfoBar.isLocked);
+        Assert.False(Map.tiers[1].itemsAnchor.IsActive);
+        Assert.Equal("Beat the boss of tier 1", Map.raceInfoBar.tierLockedInfoDisplay.text);
+    }
+
+    [Fact]
+    public void TheNinthBossWinRollsTheMapToTheNewTierOnce()
+    {
+        Tier(1).bossRaceGroup.CurrentTotalStep = 8;
+        Go(Tier(1).bossRaceGroup.GetCurrentRace());
+        FinishRace();
+        Assert.Equal(2, Races.UnlockedTier);
+
+        OpenMap();
+        Assert.Equal(1, MapPane.lastChosenTier);
+        Assert.False(MenuControl.InputEnabled);
+        Seconds(5.5f);
+        Assert.Equal(2, MapPane.lastChosenTier);
+        Answer("popup_ok");
+        Assert.Equal("popup_unlocked_limited", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+
+        OpenMenu();
+        OpenMap();
+        Assert.True(MenuControl.InputEnabled);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
+    public void MastersTakeThePlacesOfBeatenBosses()
+    {
+        Races.UnlockedTier = 6;
+        OpenMap();
+        foreach (var page in Map.tiers)
+        {
+            Assert.True(page.GetItem(MapItem.Type.RaceMaster)!.IsActive());
+            Assert.False(page.GetItem(MapItem.Type.RaceBoss)!.IsActive());
+        }
+    }
+
+    [Fact]
+    public void OnlyRanksWithinReachCanBeChosen()
+    {
+        var streets = Tier(1).zoneRaceGroup;
+        var time = Car.GetSimdQuarterTime();
+        (streets.races[1].targetTime, streets.races[2].targetTime) = (time + 2000, 5000);
+        OpenMap();
+        TapPin(MapItem.Type.RaceZone);
+        var ranks = Map.raceInfoBar.rankChooser.items;
+
+        Tap(ranks[2]);
+        Assert.Equal(ZoneRaceData.Rank.Rookie, streets.currentRank);
+        Tap(ranks[1]);
+        Assert.Equal(ZoneRaceData.Rank.Amateur, streets.currentRank);
+
+        Tap(Map.raceInfoBar.raceButton);
+        Assert.Same(streets.races[1], RaceScene.Race.current!.raceData);
+    }
+
+    [Theory]
+    [InlineData(RaceVariant.Zone, 1000, "1 300")]
+    [InlineData(RaceVariant.Zone, 1001, "1 302")]
+    [InlineData(RaceVariant.Influence, 1001, "1 001")]
+    public void SubscribersSeeTheirStreetBonus(RaceVariant variant, int cash, string shown)
+    {
+        PlayerData.isSubscriptionActive = true;
+        RaceData race = variant == RaceVariant.Zone ? new ZoneRaceData() : new InfluenceRaceData();
+        (race.Tier, race.winReward) = (1, Reward.WithCash(cash));
+        OpenMap();
+
+        Map.raceInfoBar.infoDisplays.SetInfo(race, RaceDifficulty.Easy);
+
+        Assert.Equal(shown, Map.raceInfoBar.infoDisplays.cashRewardDisplay.Text);
+        Assert.False(Map.raceInfoBar.infoDisplays.premiumRewardGroup.Object.IsActive);
+    }
+
+    [Fact]
+    public void TheFirstEmptyTankOfASavedGameIsFilledForNothing()
+    {
+        PlayerData.Fuel = 0;
+        OpenMap();
+        Answer("popup_ok");
+        Assert.Equal(PlayerData.MaxFuel, PlayerData.Fuel);
+
+        PlayerData.Fuel = 0;
+        StartAgain(isKilled: false);
+        PlayerData.Fuel = 0;
+        OpenMap();
+        Assert.True(PromotionManager.Instance.FreeFuelRefillUsed);
+        Assert.Equal(0, PlayerData.Fuel);
+    }
+}

@@ -1,0 +1,123 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>What stands between the player and a race, and the way out of it.</summary>
+public sealed class RaceStartTests : CareerScreensFixture
+{
+    private static RaceData EasyRace => Tier(1).zoneRaceGroup.GetCurrentRace();
+
+    private static RaceData HopelessRace
+    {
+        get
+        {
+            var race = Tier(1).influenceRaceGroup.GetCurrentRace();
+            race.targetTime = 5000;
+            return race;
+        }
+    }
+
+    [Fact]
+    public void WithoutFuelTheMechanicOpens()
+    {
+        PlayerData.Fuel = 0;
+        Menu.GoRace(EasyRace);
+        Seconds(0.5f);
+
+        Assert.Equal("Main Mechanic", Stack);
+        Assert.Equal(MechanicPane.Mode.Fuel, Menu.mechanicPane!.currentMode);
+        Assert.Null(Race.current);
+    }
+
+    [Fact]
+    public void AHopelessRaceIsWarnedOfOnceForEachChoice()
+    {
+        Menu.GoRace(HopelessRace);
+        Answer("popup_no_thanks");
+        Assert.Null(Race.current);
+
+        Menu.GoRace(Tier(1).bossRaceGroup.races[8]);
+        Answer("popup_no_thanks");
+        Menu.GoRace(HopelessRace);
+        Answer("popup_race_impossible_race_anyway");
+        Assert.Same(HopelessRace, Race.current!.raceData);
+    }
+
+    [Theory]
+    [InlineData("popup_no_thanks", RaceVariant.Zone)]
+    [InlineData("popup_sure", RaceVariant.Daily)]
+    public void TheLastFuelMayGoToTheDailyRace(string answer, RaceVariant raced)
+    {
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        PlayerData.Fuel = 1;
+        Menu.GoRace(EasyRace);
+        Assert.Null(Race.current);
+
+        Answer(answer);
+
+        Assert.Equal(raced, Race.current!.RaceVariant);
+        Assert.Equal(raced == RaceVariant.Zone, DailyManager.Instance.CanRace);
+    }
+
+    [Fact]
+    public void ARaceForOneCarLeadsToTheDealerOrTakesThatCar()
+    {
+        var race = Tier(1).limitedRaceGroup.GetCurrentRace();
+        race.requiredCarId = "3";
+        Menu.GoRace(race);
+        Answer("popup_car_buy");
+        Seconds(0.5f);
+        Assert.Equal("Main CarShop", Stack);
+        Assert.Equal("3", Menu.dealerPane!.presetCarId);
+
+        Garage.AwardCar("3");
+        Menu.GoRace(race);
+        Answer("popup_car_select");
+        Assert.Equal("3", Garage.CurrentPlayerCarId);
+        Go(race);
+        Assert.NotNull(Race.current);
+    }
+
+    [Fact]
+    public void ACarIsLoweredForTheRaceOnly()
+    {
+        Tier(1).modifiedGroup.GetCurrentRace().targetTime = 30000;
+        var race = StartLowered();
+        Assert.InRange(Race.current!.playerCarParams.Rating, 1, race.maxRating);
+
+        Garage.AwardCar("3");
+        Garage.CurrentPlayerCarId = "3";
+        var other = Car.GetUsedUpgrades().ToShortString();
+        FinishRace();
+
+        Assert.Equal("3333333", Garage.GetPlayerCar(FirstCar)!.GetUsedUpgrades().ToShortString());
+        Assert.Equal(other, Car.GetUsedUpgrades().ToShortString());
+    }
+
+    [Fact]
+    public void ALoweredCarIsAsBeforeWhenTheRaceIsRefused()
+    {
+        Tier(1).modifiedGroup.GetCurrentRace().targetTime = 5000;
+        StartLowered();
+        Assert.Null(Race.current);
+        Assert.Equal("3333333", Car.GetUsedUpgrades().ToShortString());
+
+        Answer("popup_race_impossible_race_anyway");
+        Assert.InRange(Race.current!.playerCarParams.Rating, 1, Tier(1).modifiedGroup.GetCurrentRace().maxRating);
+    }
+
+    private static ModifiedRaceData StartLowered()
+    {
+        Car.SetAllUpgrades(3);
+        var race = Tier(1).modifiedGroup.GetCurrentRace();
+        race.maxRating = Car.Data.ratingBase + 1;
+        Menu.GoRace(race);
+        Answer("popup_modified_auto");
+        return race;
+    }
+}

@@ -1,0 +1,76 @@
+using Menu.PlayerInfo;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>The races beside the career.</summary>
+public sealed class SpecialRacesTests : CareerScreensFixture
+{
+    private static SpecialRacesPane Special => Menu.specialRacesWindow!;
+
+    [Theory]
+    [InlineData(MapItem.Type.Minigame, 3, 4)]
+    [InlineData(MapItem.Type.RaceModified, 8, 9)]
+    public void ABossKeepsRacesClosed(MapItem.Type type, int lockedUntil, int openFrom)
+    {
+        Tier(1).bossRaceGroup.CurrentTotalStep = lockedUntil;
+        Open(tier: 1);
+        var item = Special.GetItemFromType(type)!;
+        Assert.True(item.isGrayedOut);
+        Tap(item);
+        Frames(2);
+        Assert.Equal("to_unlock_this_mode_vs", TopPopup!.bodyDisplay!.localizationId);
+        Assert.Equal(Tier(1).bossRaceGroup.races[openFrom - 1].opponent!.Name, TopPopup.labelDisplay!.text);
+
+        Tier(1).bossRaceGroup.CurrentTotalStep = openFrom;
+        Special.SetWithTier(1, isNoTierRace: false);
+        Assert.False(item.isGrayedOut);
+    }
+
+    [Fact]
+    public void SponsoredRacesStartUntilAllAreWon()
+    {
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        var group = Tier(1).limitedRaceGroup;
+        group.GetCurrentRace().requiredCarId = FirstCar;
+        group.CurrentStep = group.MaxStep;
+        Open(tier: 1);
+        Special.SponsoredAction();
+        Assert.Null(Race.current);
+        Assert.True(Special.GetItemFromType(MapItem.Type.RaceModified)!.completed.Object.IsActive);
+
+        group.CurrentStep = 0;
+        Special.SponsoredAction();
+        if (TopPopup != null)
+        {
+            Answer("popup_race_impossible_race_anyway");
+        }
+        Assert.Same(group.races[0], Race.current?.raceData);
+    }
+
+    [Fact]
+    public void TheWayBackLeadsToTheSameTierAlsoAfterARestart()
+    {
+        Open(tier: 3);
+        Special.DailyAction();
+        Seconds(0.5f);
+        Assert.Equal("Main SpecialRacesPane Daily", Stack);
+
+        StartAgain(isKilled: true);
+        Menu.ShowPane(PaneType.Daily, canBackToPrevious: true);
+        Seconds(0.5f);
+        Menu.GoBackToSpecialRacesPane(1, isNoTierRace: true);
+        Seconds(0.5f);
+
+        Assert.Equal("Main SpecialRacesPane", Stack);
+        Assert.Equal(3, Special.currentTier);
+    }
+
+    private static void Open(int tier)
+    {
+        Menu.ShowSpecialRacesPane(Tier(tier));
+        Seconds(0.5f);
+    }
+}
