@@ -17,6 +17,10 @@ public static class Scenarios
     {
         robot.Wait(0.1f);
         robot.Picture("loader");
+        robot.WaitUntil("the game asks a new player's age", () => robot.Sees("AgeTag"));
+        robot.Wait(0.2f);
+        robot.Picture("age");
+        robot.Press("OK");
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == SceneNames.Menu && !Loader.instance.IsAlive());
         robot.Wait(1);
         robot.Picture("menu");

@@ -10,6 +10,7 @@ internal static class Exhibits
     [
         ("kit-buttons", () => Show(KitSheet.Buttons())),
         .. MenuSheet.All,
+        .. StartSheet.All,
         .. PopupSheet.All,
         .. MapSheet.All,
         ("kit-controls", () => Show(KitSheet.Controls())),

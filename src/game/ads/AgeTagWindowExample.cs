@@ -16,8 +16,10 @@ public sealed class AgeTagWindowExample : Component
     /// <summary>While the window is open, the back key does nothing.</summary>
     public static ref bool blockBackqueue => ref Blocked.Value;
 
+    /// <summary>Everything that the player sees of the window.</summary>
     public required SceneObject parent { get; init; }
 
+    /// <summary>Says that the date cannot be a birthday.</summary>
     public required SceneObject errorText { get; init; }
 
     public required DateWheel dayDropdown { get; init; }

@@ -1,4 +1,6 @@
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
 
@@ -13,5 +15,7 @@ public static class UiResources
         InlinePictures.Register(assetsFolder);
         PopupBuilder.Register();
         MapItemTemplates.Register();
+        ForceVersionPopup.Register();
+        AgeWindowBuilder.Register();
     }
 }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Core;
 
@@ -11,5 +13,20 @@ public sealed class ForceVersionPopup : Component
     /// <summary>The page of the game's store.</summary>
     public string url = "";
 
+    public static void Register() => GameEngine.Resources.RegisterTemplate(Path, Build);
+
     public void ButtonPressed() => GameEngine.Pages.Open(url);
+
+    private static SceneObject Build()
+    {
+        var root = new SceneObject("ForceVersionPopup");
+        var popup = root.AddComponent<ForceVersionPopup>();
+        PopupFrame.AddBackdrop(root);
+        var content = Ui.Column(
+            36,
+            Ui.Text("", TextStyles.Body.Sized(32).Centered()).Localized("force_update_body").Wide(640),
+            Ui.Button(ButtonColor.Orange, "").Saying("force_update_button").Sized(280, 72).Clicks(popup.ButtonPressed)).Aligned(0.5f);
+        PopupFrame.Put(Ui.Over(Ui.Surface(PopupFrame.Panel), content).Sized(760, 280), root.Transform, new Vector3(0, 0, -1));
+        return root;
+    }
 }

@@ -21,6 +21,14 @@ public static class ButtonActions
         return part.Flashing();
     }
 
+    /// <summary>Lets a click run an action even while the menu takes no touches.</summary>
+    public static T Clicks<T>(this T part, Action action)
+        where T : Pressable
+    {
+        part.Object.AddComponent(new CanvasButton(action));
+        return part;
+    }
+
     /// <summary>Lets a part show that it is held.</summary>
     public static T Flashing<T>(this T part)
         where T : Pressable

@@ -1,0 +1,72 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Ads;
+
+/// <summary>Builds the window that asks for a birth date.</summary>
+public static class AgeWindowBuilder
+{
+    public const string Path = "AgeTagCanvas";
+
+    private const float WheelWidth = 170;
+    private const float WheelHeight = 214;
+
+    private static readonly TextStyle Number = TextStyles.Title.Centered().Running();
+
+    public static void Register() => GameEngine.Resources.RegisterTemplate(Path, Build);
+
+    private static SceneObject Build()
+    {
+        var root = new SceneObject("AgeTag");
+        var parent = new SceneObject("window", root.Transform);
+        PopupFrame.AddBackdrop(parent);
+
+        var (day, dayPart) = BuildWheel("age_day");
+        var (month, monthPart) = BuildWheel("age_month");
+        var (year, yearPart) = BuildWheel("age_year");
+        var error = Ui.Text("", TextStyles.Text.In(Palette.Stop).Centered()).Localized("age_error");
+        var accept = Ui.Button(ButtonColor.Orange, "").Saying("popup_ok").Sized(280, 72);
+        var window = new AgeTagWindowExample
+        {
+            parent = parent,
+            errorText = error.Object,
+            dayDropdown = day,
+            monthDropdown = month,
+            yearDropdown = year,
+        };
+        root.AddComponent(window);
+        accept.Clicks(window.SetAge);
+
+        var content = Ui.Column(
+            18,
+            Ui.Text("", TextStyles.Title.Centered()).Localized("age_title"),
+            Ui.Text("", TextStyles.Body.Centered()).Localized("age_explanation").Wide(640),
+            Ui.Row(24, dayPart, monthPart, yearPart),
+            Ui.Over(error).Sized(640, 34),
+            accept).Aligned(0.5f);
+        PopupFrame.Put(
+            Ui.Over(Ui.Surface(PopupFrame.Panel), content).Sized(760, 560), parent.Transform, new Vector3(0, 0, -1));
+        return root;
+    }
+
+    private static (DateWheel Wheel, Element Part) BuildWheel(string labelId)
+    {
+        var display = Ui.Text("00", Number);
+        var wheel = new DateWheel { Display = display };
+        var column = Ui.Column(
+            0,
+            Ui.Text("", TextStyles.Label.Centered()).Localized(labelId),
+            Ui.IconButton("up").Clicks(wheel.Next),
+            display.Wide(WheelWidth),
+            Ui.IconButton("down").Clicks(wheel.Previous)).Aligned(0.5f);
+        var part = Ui.Over(Ui.Round(10, Palette.Raised), column).Sized(WheelWidth, WheelHeight);
+        part.Object.AddComponent(wheel);
+        part.Object.AddComponent(new PointerTarget
+        {
+            Area = new Rect(-WheelWidth / 2, -WheelHeight / 2, WheelWidth, WheelHeight),
+        });
+        return (wheel, part);
+    }
+}
