@@ -17,7 +17,7 @@ public static class Scenarios
     {
         robot.Wait(0.1f);
         robot.Picture("loader");
-        robot.WaitUntil("the game asks a new player's age", () => robot.Sees("AgeTag"));
+        robot.WaitUntil("the game asks a new player's age", () => robot.Sees("AgeTagCanvas"));
         robot.Wait(0.2f);
         robot.Picture("age");
         robot.Press("OK");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 
@@ -7,6 +8,9 @@ namespace VortaRun.Game.Core;
 internal static class LoaderScene
 {
     private const float Margin = 40;
+
+    /// <summary>The loader stays until the menu behind it is ready.</summary>
+    private static readonly Vector3 InFrontOfMenu = new(0, 0, -350);
 
     private static readonly TextStyle Name = TextStyles.Hero.Sized(150);
 
@@ -31,6 +35,7 @@ internal static class LoaderScene
 
         var screen = Ui.Screen(
             "Loader",
+            Ui.Block(Palette.Night, Length.Fill, Length.Fill),
             Ui.Row(52, Ui.Text("VORTA", Name), Ui.Text("RUN", Name.In(Palette.Act))).At(Anchor.Center, 0, 172),
             korean.At(Anchor.Center, 0, 60),
             japanese.At(Anchor.Center, 0, 60),
@@ -38,6 +43,7 @@ internal static class LoaderScene
                 14,
                 Ui.Row(8, waitLabel, Ui.Space(Length.Fill, 1), percent, Ui.Text("%", TextStyles.Text.In(Palette.Soft))).Sized(Length.Fill, Length.Hug),
                 line).Sized(Length.Fill, Length.Hug).Padded((Margin, 80)).At(Anchor.Bottom));
+        screen.Transform.LocalPosition = InFrontOfMenu;
         screen.Object.AddComponent(new Loader
         {
             waitLabel = waitLabel,

@@ -1,0 +1,136 @@
+using System.Text;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Startup;
+
+/// <summary>The saved game in the player's account: it follows the device and never takes progress away.</summary>
+public class CloudSaveTests : StartupFixture
+{
+    private const string Key = "some block";
+
+    private static SaveManager Store => SaveManager.Instance;
+
+    [Theory]
+    [InlineData(120, 120, 0, "cloud")]
+    [InlineData(119, 120, 0, "device")]
+    [InlineData(120, 120, 60, "device")]
+    [InlineData(121, 120, 60, "cloud")]
+    public void The_better_saved_game_wins(int cloudRaces, int localRaces, int savedAfterUpload, string winner)
+    {
+        StartAs(localRaces);
+        Upload("cloud", cloudRaces);
+        Clock.Advance(TimeSpan.FromSeconds(savedAfterUpload));
+        SaveLocally("device", localRaces);
+        if (savedAfterUpload == 0)
+        {
+            GameEngine.Preferences.SetText("GPSSNAP_DATE", GameEngine.Preferences.GetText("PREFS_DATE"));
+        }
+
+        PickSavedGame();
+        Assert.Equal(winner, Store.GetString(Key));
+        Seconds(3);
+        Assert.Equal(2, Loader.timesPassedThroughLoader);
+        Assert.Contains($"\"{winner}\"", GameEngine.Preferences.GetText("Main"));
+
+        Restart();
+        StartGame();
+        Assert.Equal(winner, Store.GetString(Key));
+        if (cloudRaces < localRaces)
+        {
+            Assert.Contains("\"device\"", ReadCloud());
+        }
+    }
+
+    [Fact]
+    public void An_upload_tells_whether_it_arrived()
+    {
+        StartAs(races: 1);
+        var outcomes = new List<bool>();
+        Store.SaveToGoogleDrive(force: true, outcomes.Add);
+        Frames(5);
+        StandIns.Games.Control.Mode = ServiceMode.Fail;
+        Store.SaveToGoogleDrive(force: true, outcomes.Add);
+        Frames(5);
+        TutorialManager.Instance.ChangeStep(TutorialStep.ChooseName);
+        Store.SaveToGoogleDrive(force: true, outcomes.Add);
+        Assert.Equal([true, false, false], outcomes);
+    }
+
+    [Fact]
+    public void Something_else_in_the_account_changes_nothing()
+    {
+        StartAs(races: 1);
+        SaveLocally("device", 1);
+        StandIns.Games.AddFromOtherDevice(new SavedGame("Main"), Encoding.UTF8.GetBytes("[1]"));
+        bool? isLoaded = null;
+        GameServices.LoadSnapshot(loaded => isLoaded = loaded);
+        Frames(10);
+        Assert.False(isLoaded);
+        Assert.Equal(("device", 1), (Store.GetString(Key), Loader.timesPassedThroughLoader));
+    }
+
+    [Theory]
+    [InlineData("""{"Main":{"player":"1","other":"2"}}""", true)]
+    [InlineData("""{"Main":"{\"player\":\"1\",\"other\":\"2\"}"}""", true)]
+    [InlineData("""{"Main":{"other":"2"}}""", false)]
+    [InlineData("""{"Main":null}""", false)]
+    [InlineData("""{"player":"1"}""", false)]
+    [InlineData("[", false)]
+    [InlineData("", false)]
+    public void Another_saved_game_waits_for_the_players_choice(string message, bool isOne)
+    {
+        StartAs(races: 1);
+        SaveLocally("device", 1);
+        SceneObject.Find("iCloudEventListener")!.SendMessage("ChangedKeysEventPasser", message);
+        Assert.Equal(isOne, DistributedPrefs.SaveConflictExists);
+        if (isOne)
+        {
+            Assert.True(Store.ForceLoadFromString(DistributedPrefs.pendingSave!));
+            DistributedPrefs.ClearSaveConflict();
+            Assert.Equal("2", Store.GetString("other"));
+            Assert.Contains("\"device\"", GameEngine.Preferences.GetText("Main_backup"));
+            Assert.False(DistributedPrefs.SaveConflictExists);
+        }
+    }
+
+    private void StartAs(int races)
+    {
+        StartGame();
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        SaveLocally("start", races);
+    }
+
+    private static void SaveLocally(string value, int races)
+    {
+        Store.SetString(Key, value);
+        Store.SetString("totalraces", $"{races}");
+        GameEngine.Preferences.SetText("TMP_PROGRESS", $"{races}");
+        Store.ForceSave();
+    }
+
+    private static void Upload(string value, int races)
+    {
+        SaveLocally(value, races);
+        Store.SaveToGoogleDrive(force: true);
+        Frames(5);
+    }
+
+    private static void PickSavedGame()
+    {
+        GameServices.ShowSelectGoogleSaveGameUI(_ => { });
+        Frames(8);
+    }
+
+    private static string ReadCloud()
+    {
+        ServiceCall<SavedGame> opened = Hosted.Games.OpenSavedGame("Main");
+        Frames(3);
+        ServiceCall<byte[]> read = Hosted.Games.ReadSavedGame(opened.Value);
+        Frames(3);
+        return Encoding.UTF8.GetString(read.Value);
+    }
+}

@@ -1,0 +1,92 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Ads;
+
+namespace VortaRun.Game.Tests.Startup;
+
+/// <summary>What stands between the player and the menu on purpose.</summary>
+public class StopTests : StartupFixture
+{
+    private const string Withdrawn =
+        """{"snua":{"platforms":{"android":{"validApplicationVersions":["0.1"],"url":"https://standin.invalid/new"}}}}""";
+
+    [Fact]
+    public void A_withdrawn_version_leads_only_to_a_newer_one()
+    {
+        Publish("game_config.json", Withdrawn);
+        GameEngine.Scenes.Load(0);
+        Seconds(3);
+        Assert.Equal(0, Loader.timesPassedThroughLoader);
+        Assert.True(SaveManager.SuppressSaves);
+        Assert.True(MenuControl.InputSuppressedByLoader);
+
+        var opened = new List<Uri>();
+        GameEngine.Pages.StandInPageOpened.Add(opened.Add);
+        ForceVersionPopup popup = Assert.Single(SceneObject.FindAll<ForceVersionPopup>());
+        Click(popup.Object.GetComponentInChildren<CanvasButton>()!);
+        popup.url = "file:///bin/sh";
+        popup.ButtonPressed();
+        Assert.Equal("https://standin.invalid/new", Assert.Single(opened).AbsoluteUri);
+
+        Restart();
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+        Assert.Equal(1, Loader.timesPassedThroughLoader);
+        Assert.False(GameSessionInfo.wasVersionChecked);
+    }
+
+    [Fact]
+    public void A_new_player_is_asked_for_an_age_once()
+    {
+        GameEngine.Preferences.Delete("UserAge");
+        GameEngine.Scenes.Load(0);
+        Seconds(60);
+        var window = Assert.Single(SceneObject.FindAll<AgeTagWindowExample>());
+        Assert.Equal((24, 5, 1998), (window.dayDropdown.Number, window.monthDropdown.Number, window.yearDropdown.Number));
+
+        window.yearDropdown.Select(2026);
+        window.SetAge();
+        Assert.True(window.errorText.IsActive);
+        window.dayDropdown.Select(31);
+        window.monthDropdown.Select(2);
+        window.yearDropdown.Select(2015);
+        window.yearDropdown.Next();
+        Assert.Equal(29, window.dayDropdown.Number);
+        window.SetAge();
+        Assert.Equal(10, AgeTagManager.GetAge());
+
+        Seconds(0.9f);
+        Assert.Equal("Loader", GameEngine.Scenes.ActiveName);
+        Seconds(1);
+        Assert.Equal(1, Loader.timesPassedThroughLoader);
+        Assert.DoesNotContain(LogLines, line => line.Text.Contains("2016"));
+    }
+
+    [Theory]
+    [InlineData("ja-JP", false, true, false)]
+    [InlineData("ko-KR", true, false, false)]
+    [InlineData("fr-FR", false, false, false)]
+    [InlineData("de-DE", false, false, true)]
+    public void The_loader_greets_in_the_players_language(string locale, bool korean, bool japanese, bool hasText)
+    {
+        StandIns.Device.Locale = locale;
+        GameEngine.Scenes.Load(0);
+        Frames(5);
+        Loader loader = Loader.instance!;
+        Assert.Equal(
+            (korean, japanese, hasText), (loader.koreanLogo.IsActive, loader.japaneseLogo.IsActive, loader.waitLabel.Object.IsActive));
+    }
+
+    private static void Click(CanvasButton button)
+    {
+        Camera camera = SceneObject.FindAll<Camera>().Last();
+        var place = camera.WorldToScreen(button.Transform.Position);
+        var point = new System.Numerics.Vector2(place.X, place.Y);
+        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, WasPointerPressed = true });
+        Frames(2);
+        Input.Feed(new InputSnapshot { Pointer = point, WasPointerReleased = true });
+        Frames(2);
+    }
+}
