@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Startup;
@@ -35,6 +36,7 @@ public class CloudSaveTests : StartupFixture
         Seconds(3);
         Assert.Equal(2, Loader.timesPassedThroughLoader);
         Assert.Contains($"\"{winner}\"", GameEngine.Preferences.GetText("Main"));
+        Assert.Equal(winner == "cloud" ? "ui_cloud_taken" : "ui_cloud_behind", ReadPopup());
 
         Restart();
         StartGame();
@@ -49,15 +51,28 @@ public class CloudSaveTests : StartupFixture
     public void An_upload_tells_whether_it_arrived()
     {
         StartAs(races: 1);
-        var outcomes = new List<bool>();
-        Store.SaveToGoogleDrive(force: true, outcomes.Add);
-        Frames(5);
+        var buttons = MenuControl.instance!.loadingSavingToGoogle!;
+        buttons.savingInMainSpinner = new SceneObject("spinner");
+        buttons.mainConfirmationTick = new SceneObject("tick");
+        (bool, bool) Show() => (buttons.savingInMainSpinner.IsActive, buttons.mainConfirmationTick.IsActive);
+        buttons.mainConfirmationTick.SetActive(false);
+
+        buttons.MainPaneSaveToGoogleAction();
+        Seconds(0.9f);
+        Assert.Equal((true, false), Show());
+        Seconds(0.2f);
+        Assert.Equal((false, true), Show());
+        Seconds(5);
+        Assert.Equal((false, false), Show());
+
         StandIns.Games.Control.Mode = ServiceMode.Fail;
-        Store.SaveToGoogleDrive(force: true, outcomes.Add);
-        Frames(5);
-        TutorialManager.Instance.ChangeStep(TutorialStep.ChooseName);
-        Store.SaveToGoogleDrive(force: true, outcomes.Add);
-        Assert.Equal([true, false, false], outcomes);
+        buttons.MainPaneSaveToGoogleAction();
+        Seconds(1.1f);
+        Assert.Equal(((false, false), "ui_cloud_failed"), (Show(), ReadPopup()));
+
+        GameEngine.Network.IsConnected = false;
+        buttons.MainPaneSaveToGoogleAction();
+        Assert.Equal(((false, false), "please_try_again_later_vs"), (Show(), ReadPopup()));
     }
 
     [Fact]
@@ -124,6 +139,9 @@ public class CloudSaveTests : StartupFixture
         GameServices.ShowSelectGoogleSaveGameUI(_ => { });
         Frames(8);
     }
+
+    private static string? ReadPopup() =>
+        SceneObject.FindAll<Popup>().Single(popup => popup.Object.IsActiveInHierarchy).bodyDisplay!.localizationId;
 
     private static string ReadCloud()
     {

@@ -97,6 +97,7 @@ public class RemoteConfigTests : StartupFixture
 
         Publish("versus_enabled.json", """{"versus_enabled":true}""");
         GameEngine.Preferences.Delete("Main");
+        GameEngine.Preferences.Flush();
         RestartAfterKill();
         StartGame();
         Assert.False(VersusManager.Instance.modeEnabled);

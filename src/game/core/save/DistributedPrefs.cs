@@ -14,6 +14,7 @@ public static partial class DistributedPrefs
     public const string ProgressKey = "TMP_PROGRESS";
 
     private static readonly PerRun<string> Snapshot = new(() => "");
+    private static readonly PerRun<bool?> SnapshotOutcome = new(() => null);
 
     /// <summary>A saved game read from the player's account; the next read of the saved game decides about it.</summary>
     public static string loadedAndSnapshot
@@ -22,7 +23,9 @@ public static partial class DistributedPrefs
         set => Snapshot.Value = value;
     }
 
-    /// <summary>The start of the log lines.</summary>
+    /// <summary>Whether the account's saved game replaced this device's; none until there was a choice.</summary>
+    public static ref bool? wasSnapshotTaken => ref SnapshotOutcome.Value;
+
     public static string GetTag() => "[DPrefs] ";
 
     /// <summary>Reads a saved game: that of this device, or the account's if one was just loaded and is no step back.</summary>
@@ -37,7 +40,9 @@ public static partial class DistributedPrefs
             return local;
         }
 
-        return IsSnapshotBetter() ? Restore(snapshot) : local;
+        bool isBetter = IsSnapshotBetter();
+        wasSnapshotTaken = isBetter;
+        return isBetter ? Restore(snapshot) : local;
     }
 
     /// <summary>Writes a saved game here and to the account; the answer tells whether the account has it.</summary>

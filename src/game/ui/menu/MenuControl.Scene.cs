@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.Store;
@@ -59,6 +60,9 @@ public sealed partial class MenuControl
 
     /// <summary>Asks whether the player wants to leave the game.</summary>
     public SceneObject? quitConfirmPopup;
+
+    /// <summary>Saves to the player's account and loads from it.</summary>
+    public LoadingSavingToGoogle? loadingSavingToGoogle;
 
     public CarShowcase? mainShowcase;
     public CarShowcase? specialShowcase;

@@ -59,6 +59,7 @@ public sealed partial class MenuControl
             Invoke(LetInputIn, LoaderGracePeriod);
         }
         Process.Value.IsFirstMenuEntry = false;
+        loadingSavingToGoogle?.Init();
         RemoteConfig.Instance.CheckStartingOffer();
         if (RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
         {

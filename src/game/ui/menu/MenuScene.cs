@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
@@ -26,6 +27,7 @@ public static class MenuScene
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
+        menu.loadingSavingToGoogle = new SceneObject("CloudSave").AddComponent<LoadingSavingToGoogle>();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;
     }
