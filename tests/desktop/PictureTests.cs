@@ -44,6 +44,13 @@ public class PictureTests
         Assert.Equal(0, BrightPixels(picture, 900, 402, 380, 318));
     }
 
+    [WindowFact]
+    public void WithoutAScreenThePlayerIsToldSo() => TestDisplay.Hide(() =>
+    {
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        Assert.Contains("no screen", Assert.Throws<NoDisplayException>(() => new DesktopHost(art)).Message);
+    });
+
     private static void AddScene()
     {
         new SceneObject("Night").AddComponent(new SceneEnvironment { LampPower = 1 });

@@ -7,6 +7,7 @@ namespace VortaRun.Desktop.Tests;
 internal static partial class TestDisplay
 {
     private static Process? server;
+    private static string? shown;
 
     /// <summary>Why no window can be opened here; none when it can.</summary>
     public static string? Missing { get; } =
@@ -28,7 +29,17 @@ internal static partial class TestDisplay
         server = Process.Start(start)!;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Kill();
         // The window library reads the process's real environment, which .NET only copies.
-        SetVariable("DISPLAY", ":" + server.StandardOutput.ReadLine(), 1);
+        shown = ":" + server.StandardOutput.ReadLine();
+        SetVariable("DISPLAY", shown, 1);
+    }
+
+    /// <summary>Lets a piece of code run as on a machine without a screen.</summary>
+    public static void Hide(Action action)
+    {
+        string? name = Environment.GetEnvironmentVariable("DISPLAY") ?? shown;
+        SetVariable("DISPLAY", ":987", 1);
+        action();
+        SetVariable("DISPLAY", name ?? "", 1);
     }
 
     private static string? FindServer() => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')

@@ -6,6 +6,9 @@ namespace VortaRun.Desktop;
 /// <summary>How the world lies on the pixels of the picture, for flat things.</summary>
 internal readonly struct FlatSpace
 {
+    // Sharp enough for signs that a car drives past.
+    private const float PixelsPerMetre = 200;
+
     private readonly Vector2 lowerLeft;
 
     public FlatSpace(Camera camera, float pixelHeight, Matrix4x4? worldToPicture = null)
@@ -13,7 +16,7 @@ internal readonly struct FlatSpace
         WorldToPicture = worldToPicture ?? camera.View * camera.Projection;
         Facing = camera.Transform.Rotation;
         IsUpright = camera.IsOrthographic && Facing == Quaternion.Identity;
-        PixelsPerUnit = camera.IsOrthographic ? pixelHeight / (2 * camera.HalfHeight) : 1;
+        PixelsPerUnit = camera.IsOrthographic ? pixelHeight / (2 * camera.HalfHeight) : PixelsPerMetre;
         var corner = camera.ViewportToWorld(Vector3.Zero);
         lowerLeft = new(corner.X, corner.Y);
     }

@@ -9,6 +9,9 @@ internal sealed class FlatText(GlyphAtlas glyphs)
     // Letters of a growing text are drawn anew at every sixth of a doubling, so they never look blurred.
     private const float StepsPerDoubling = 6;
 
+    // In pixels; larger ones are drawn this large and stretched.
+    private const float LargestLetter = 400;
+
     private readonly List<PlacedGlyph> placed = [];
     private Matrix4x4 world;
     private FlatSpace space;
@@ -24,14 +27,26 @@ internal sealed class FlatText(GlyphAtlas glyphs)
     /// <param name="drop">The way down of a shadow, in units of the text.</param>
     public void Place(TextLayout layout, in Matrix4x4 textToWorld, in FlatSpace picture, float softness = 0, float drop = 0)
     {
-        placed.Clear();
         (world, space) = (textToWorld, picture);
         float scale = new Vector3(world.M11, world.M12, world.M13).Length();
         float drawnScale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(scale, 0.02f)) * StepsPerDoubling - 0.02f) / StepsPerDoubling);
         isExact = space.IsUpright && world.M11 > 0 && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f;
         pixels = drawnScale * space.PixelsPerUnit;
         blur = softness * pixels;
-        // Lists are walked by number: walking them otherwise would leave garbage in each frame.
+        int version;
+        do
+        {
+            // When the page overflows on the way, the letters placed until then have to be found again.
+            version = glyphs.Version;
+            placed.Clear();
+            PlaceLines(layout, drop);
+        }
+        while (version != glyphs.Version);
+    }
+
+    // Lists are walked by number: walking them otherwise would leave garbage in each frame.
+    private void PlaceLines(TextLayout layout, float drop)
+    {
         for (int line = 0; line < layout.Lines.Count; line++)
         {
             var runs = layout.Lines[line].Runs;
@@ -47,18 +62,18 @@ internal sealed class FlatText(GlyphAtlas glyphs)
 
     private void PlaceRun(GlyphRun run, float baseline)
     {
-        float x = run.X;
+        float x = run.X, size = MathF.Min(run.Size * pixels, LargestLetter), pixel = run.Size / size;
         foreach (var glyph in run.Glyphs)
         {
             var origin = new Vector3(x + glyph.Offset.X, baseline - glyph.Offset.Y, 0);
-            var key = new GlyphAtlas.Key(run.Font, glyph.Id, run.Size * pixels, 0, blur);
-            if (isExact)
+            var key = new GlyphAtlas.Key(run.Font, glyph.Id, size, 0, blur);
+            if (isExact && size < LargestLetter)
             {
                 PlaceOnPixels(key, Vector3.Transform(origin, world), run.Color);
             }
             else
             {
-                PlaceFreely(key, origin, run.Color);
+                PlaceFreely(key, origin, pixel, run.Color);
             }
             x += glyph.Advance;
         }
@@ -78,13 +93,14 @@ internal sealed class FlatText(GlyphAtlas glyphs)
         }
     }
 
-    private void PlaceFreely(in GlyphAtlas.Key key, Vector3 origin, Color? color)
+    /// <param name="pixel">Size of a pixel of the letter's picture in units of the text.</param>
+    private void PlaceFreely(in GlyphAtlas.Key key, Vector3 origin, float pixel, Color? color)
     {
         var glyph = glyphs.Find(key);
         if (glyph.Size.X > 0)
         {
-            var low = origin + new Vector3(glyph.Offset.X, -glyph.Offset.Y - glyph.Size.Y, 0) / pixels;
-            var high = low + new Vector3(glyph.Size, 0) / pixels;
+            var low = origin + new Vector3(glyph.Offset.X, -glyph.Offset.Y - glyph.Size.Y, 0) * pixel;
+            var high = low + new Vector3(glyph.Size, 0) * pixel;
             placed.Add(new(
                 glyph.Place,
                 Vector3.Transform(low, world),

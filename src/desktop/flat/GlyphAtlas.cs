@@ -17,6 +17,9 @@ internal sealed class GlyphAtlas
         page.Clearing += glyphs.Clear;
     }
 
+    /// <summary>Rises when the places found until then cease to hold.</summary>
+    public int Version => page.Clearings;
+
     public DrawnGlyph Find(in Key key)
     {
         if (!glyphs.TryGetValue(key, out var found))

@@ -14,6 +14,9 @@ internal sealed class SharedPage : IDisposable
 {
     private readonly AtlasPage page = new();
 
+    /// <summary>How often the page was emptied.</summary>
+    public int Clearings { get; private set; }
+
     /// <summary>Raised before the page is emptied: places found until now end to hold.</summary>
     public event Action? Clearing;
 
@@ -22,6 +25,7 @@ internal sealed class SharedPage : IDisposable
         if (page.Add(image) is not { } found)
         {
             Clearing?.Invoke();
+            Clearings++;
             page.Clear();
             found = page.Add(image) ?? throw new ArgumentException($"A picture of {image.Width} x {image.Height} fits no page");
         }

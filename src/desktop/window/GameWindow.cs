@@ -9,6 +9,10 @@ internal sealed class GameWindow : IDisposable
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
     public GameWindow(string title, int width, int height)
     {
+        if (!ScreenCheck.CanOpenWindow())
+        {
+            throw new NoDisplayException();
+        }
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         // Without the last flag the library stops the program while the window is minimised, requests included.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);

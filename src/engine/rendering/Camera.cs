@@ -16,10 +16,24 @@ public enum CameraBackground
 public sealed class Camera : Component
 {
     private const float DegreesToRadians = MathF.PI / 180;
+    private static readonly PerRun<List<Camera>> InUse = new(() => []);
     private float? aspect;
 
     /// <summary>The first enabled camera marked as main.</summary>
-    public static Camera? Main => SceneObject.FindAll<Camera>().FirstOrDefault(camera => camera.IsMain && camera.Enabled);
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in InUse.Value)
+            {
+                if (camera.IsMain && camera.IsAlive())
+                {
+                    return camera;
+                }
+            }
+            return null;
+        }
+    }
 
     /// <summary>Raised each time this camera is about to draw.</summary>
     public GameEvent WillDraw { get; } = new();
@@ -155,4 +169,8 @@ public sealed class Camera : Component
             GameEngine.Options.BackEnd.Draw(this, target);
         }
     }
+
+    protected internal override void OnEnabled() => InUse.Value.Add(this);
+
+    protected internal override void OnDisabled() => InUse.Value.Remove(this);
 }

@@ -38,8 +38,8 @@ public sealed class CarBody
     /// <param name="detail">1 for a car close by, 3 for one in the mirror of the road.</param>
     public Mesh BuildBody(int detail = 1)
     {
-        int halfPoints = 44 / detail;
-        var rows = Sections(84 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
+        int halfPoints = 36 / detail;
+        var rows = Sections(66 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
         var builder = new MeshBuilder();
         builder.AddSurface(rows);
         return builder.Build("Body");
@@ -47,7 +47,7 @@ public sealed class CarBody
 
     public Mesh BuildCabin(int detail = 1)
     {
-        int rowCount = 60 / detail, pointCount = 56 / detail;
+        int rowCount = 48 / detail, pointCount = 48 / detail;
         float from = shape.ZAt(shape.ScreenStart), to = shape.ZAt(shape.CabinEnd);
         var rows = new Vector3[rowCount + 1][];
         for (int row = 0; row <= rowCount; row++)

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Cars;
 
-/// <summary>Makes a wheel that stands at the origin with its outer face to the right, and whatever lies in the dark below the body.</summary>
+/// <summary>Makes a wheel that stands at the origin with its outer face to the right, with its tyre, rim and spokes.</summary>
 public static class CarWheel
 {
     private static readonly ByteColor Rubber = new(18, 19, 22), Metal = new(160, 166, 176), Shade = new(42, 45, 52);
