@@ -65,6 +65,7 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
     {
         MenuControl.lastRaceVariant = race.Variant;
         RaceWillCompleteEvent.Fire(race, hasWon);
+        TutorialManager.Instance.RaceFinished(race.Variant, hasWon);
         GameSessionInfo.RaceCompleted(race, hasWon);
         PlayerData.AddBossDifGameplay();
         if (doesRaceCount)

@@ -5,7 +5,7 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Tests.Career;
 
-/// <summary>A game with the garage, the career and the wallet of a new player.</summary>
+/// <summary>A game beyond the tutorial, with the garage, the career and the wallet of a new player.</summary>
 public abstract class CareerFixture : GameFixture
 {
     protected CareerFixture() => StartManagers();
@@ -51,6 +51,7 @@ public abstract class CareerFixture : GameFixture
             Frames(1);
         }
 
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         Frames(12);
     }
 }

@@ -116,6 +116,7 @@ public class CloudSaveTests : StartupFixture
     {
         StartGame();
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        TutorialManager.Instance.Save();
         SaveLocally("start", races);
     }
 

@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
 
@@ -16,8 +17,6 @@ public sealed partial class TutorialManager
 
     public int timesFailedOpponentRace;
 
-    private bool IsFirstStreetRace => Step is TutorialStep.ZoneRace or TutorialStep.ZoneRaceExplained or TutorialStep.ZoneRaceStarted;
-
     /// <summary>The first drive, alone on the road.</summary>
     public void StartSoloRace()
     {
@@ -29,8 +28,24 @@ public sealed partial class TutorialManager
         new Opponent { baseEngineMultPercent = 70, carParams = new CarParams { id = RivalCarId, colorId = 10, neonColorId = 4 } },
         new UpgradeVals { nitro = 1 });
 
-    /// <summary>Hears what the player has managed to do.</summary>
-    public void TutorialEventCompleted(TutorialEvent completed) => Log.Info($"{GetTag()}Completed: {completed}");
+    /// <summary>Takes a finished race as what the current step waits for; it counts before the career moves on.</summary>
+    public void RaceFinished(RaceVariant variant, bool hasWon)
+    {
+        if (IsDone)
+        {
+            return;
+        }
+
+        if (TutorialRaces.GetEvent(Step, variant, hasWon, FirstTier.bossRaceGroup.CurrentBoss) is { } completed)
+        {
+            TutorialEventCompleted(completed);
+        }
+
+        if (!hasWon && StepIsDone(TutorialStep.BossRace))
+        {
+            TutorialEventCompleted(TutorialEvent.LostARace);
+        }
+    }
 
     public void RaceLoaded()
     {
@@ -97,6 +112,19 @@ public sealed partial class TutorialManager
         }
     }
 
+    /// <summary>Reports on which race a player gave up.</summary>
+    public void AppWillQuit()
+    {
+        if (IsFirstStreetRace && GameAnalytics.timesLostFirstStreetRace > 0)
+        {
+            Analytics.ReportEvent("tutorial_race3_lose", "lose_amount_race_3_lose", GameAnalytics.timesLostFirstStreetRace);
+        }
+        else if (IsFirstRivalRace && GameAnalytics.timesLostFirstRankingRace > 0)
+        {
+            Analytics.ReportEvent("tutorial_ladder_lose", "lose_amount_race_ladder_lose", GameAnalytics.timesLostFirstRankingRace);
+        }
+    }
+
     private static void StartRace(Opponent? rival, UpgradeVals upgrades)
     {
         var race = new TutorialRaceData
@@ -107,9 +135,10 @@ public sealed partial class TutorialManager
             opponent = rival,
         };
         Race.SetNew(race, new CarParams { id = PlayerCarId, colorId = 2, decalId = "4", neonColorId = 1, upgradeLevels = upgrades });
+        MenuControl.instance?.PrepareForSceneChange();
         RaceLoader.LoadMap();
     }
 
     private bool IsFirstLadderRace(RaceVariant variant) =>
-        Step is TutorialStep.InfluenceRace or TutorialStep.InfluenceRaceExplained && variant == RaceVariant.Influence;
+        IsFirstRivalRace && variant == RaceVariant.Influence;
 }

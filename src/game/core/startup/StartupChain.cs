@@ -71,5 +71,7 @@ internal static class StartupChain
         () => RaceManager.Instance.Load(),
         PlayerData.Reload,
         ProfileData.Load,
+        () => TutorialManager.Instance.Load(),
+        () => TutorialManager.Instance.RefreshTut(),
         GameAnalytics.Load);
 }

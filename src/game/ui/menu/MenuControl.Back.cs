@@ -19,10 +19,10 @@ public sealed partial class MenuControl
     public void QuitConfirmedAction()
     {
         GameAnalytics.AppWillQuit();
+        TutorialManager.Instance.AppWillQuit();
         GoBack();
         MultiplayerController.declinedMultiplayer = false;
         MultiplayerController.lostConnectionInThisSession = false;
-        GameAnalytics.AppWillQuit();
         SaveManager.Instance.ForceSave();
         GameEngine.RequestQuit();
     }

@@ -1,0 +1,11 @@
+namespace VortaRun.Game.Career;
+
+/// <summary>How far the player has come in the lesson about dressing a car.</summary>
+public enum CustomizeTutorialStep
+{
+    NotStarted = 0,
+    Started = 10,
+    ChangedColor = 20,
+    ChangedDecal = 30,
+    Finished = 40,
+}
