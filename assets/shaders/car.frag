@@ -3,6 +3,7 @@
 
 // One picture holds the car's drawing seen from the side, from above, from the front and from behind:
 // red is glass, green is dark trim, blue is a lamp. The surface's direction chooses the view.
+// Decals are drawn on the same four views.
 uniform sampler2D drawing;
 uniform sampler2D decal;
 uniform sampler2D sideView;
@@ -17,22 +18,34 @@ uniform float sideScroll;
 uniform float isGlass;
 uniform float grayscale;
 
-vec4 drawingAt(vec3 at, vec3 normal)
+const float DrawingSize = 2048.0;
+
+// Each view is a part of the picture: where the origin lies in it, and what a step in space is there.
+// The third result is the level of detail.
+vec3 pointOnDrawing(vec3 at, vec3 normal)
 {
-    vec2 half_ = bodySize.xy;
     vec3 weight = vec3(abs(normal.x), max(normal.y, 0.0) * 1.12, abs(normal.z) * (abs(at.z) > bodySize.w ? 2.6 : 1.05));
-    vec2 along = vec2(0.5 - at.z / (2.0 * half_.x), 0.0);
-    float across = 0.5 + at.x / (2.0 * half_.y);
-    float up = 1.0 - at.y / bodySize.z;
     if (uv.x > 0.5 && weight.z > weight.x)
     {
         weight.z = 0.0; // The cabin has no front of its own: its windscreen is drawn from above.
     }
-    vec2 side = vec2(along.x, up * 0.25);
-    vec2 top = vec2(along.x, 0.25 + across * 0.375);
-    vec2 end = vec2(across * 0.5 + (at.z < 0.0 ? 0.5 : 0.0), 0.625 + up * 0.375);
-    vec2 point = weight.x > max(weight.y, weight.z) ? side : (weight.y > weight.z ? top : end);
-    return texture(drawing, point);
+    float along = -0.5 / bodySize.x, across = 0.5 / bodySize.y, up = -1.0 / bodySize.z;
+    vec2 origin = vec2(0.5, 0.25);
+    mat3x2 steps = mat3x2(0.0, 0.0, 0.0, up * 0.25, along, 0.0);
+    if (weight.y >= max(weight.x, weight.z))
+    {
+        origin = vec2(0.5, 0.4375);
+        steps = mat3x2(0.0, across * 0.375, 0.0, 0.0, along, 0.0);
+    }
+    else if (weight.z > weight.x)
+    {
+        origin = vec2(at.z < 0.0 ? 0.75 : 0.25, 1.0);
+        steps = mat3x2(across * 0.5, 0.0, 0.0, up * 0.375, 0.0, 0.0);
+    }
+    // Told how the place changes from pixel to pixel, the texture stays sharp where two views meet.
+    vec2 right = steps * dFdx(at), below = steps * dFdy(at);
+    float pixels = max(dot(right, right), dot(below, below)) * DrawingSize * DrawingSize;
+    return vec3(origin + steps * at, 0.5 * log2(max(pixels, 1.0)));
 }
 
 void main()
@@ -43,7 +56,8 @@ void main()
     {
         discard;
     }
-    vec4 parts = drawingAt(localPlace, normalize(localFacing));
+    vec3 point = pointOnDrawing(localPlace, normalize(localFacing));
+    vec4 parts = textureLod(drawing, point.xy, point.z);
     if (isGlass > parts.r + 0.5)
     {
         discard;
@@ -62,8 +76,8 @@ void main()
     seen *= ray.y < 0.0 ? mix(0.25, 1.0, nearGround) : 1.0;
 
     vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * sqrt(edge));
-    vec4 picture = texture(decal, vec2(0.5 - localPlace.z / (2.0 * bodySize.x), 1.0 - localPlace.y / bodySize.z));
-    base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
+    vec4 sticker = textureLod(decal, point.xy, point.z - 1.0);
+    base = mix(base, decalColor.rgb * sticker.rgb, sticker.a * decalColor.a);
     vec3 body = base * (light * 1.5 + 0.12) + base * seenRough * 2.2 + gleam * base * 1.2 + seen * (mirror * 1.5 + 0.07) + gleam * 1.5;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
     vec3 trim = vec3(0.008) * (1.0 + light) + seen * mirror * 0.25;

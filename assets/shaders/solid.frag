@@ -16,7 +16,7 @@ void main()
     vec3 blurred;
     vec3 mirrored = surroundings(place, reflect(-view, normal), 1.0 - gloss, blurred);
     vec3 shown = base * (light * (1.0 - gloss * 0.7) + skyColor * 8.0 + glowColor * 0.16)
-        + gleam * mix(0.15, 1.5, gloss)
+        + gleam * mix(0.02, 1.5, gloss)
         + mirrored * mix(vec3(0.03 + edge * 0.6), base, gloss) * gloss
         + base * uv.y;
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);

@@ -58,10 +58,10 @@ public static class CarFittings
     private static void AddBumpers(MeshBuilder builder, CarShape shape)
     {
         Paint(builder, Steel, 0.75f);
-        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.03f, bow = 0.06f + 0.14f * shape.Roundness;
+        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.07f, bow = 0.08f + 0.16f * shape.Roundness;
         foreach (int end in new[] { 1, -1 })
         {
-            float z = end * (shape.Length / 2 + 0.035f);
+            float z = end * (shape.Length / 2 + 0.03f);
             // Five plates follow the bow of nose and tail.
             for (int plate = 0; plate < 5; plate++)
             {

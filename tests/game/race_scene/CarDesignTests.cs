@@ -1,0 +1,30 @@
+using VortaRun.Game.RaceScene.Cars;
+
+namespace VortaRun.Game.Tests;
+
+public class CarDesignTests
+{
+    [Fact]
+    public void EveryModelHasABodyThatStandsOverItsWheels()
+    {
+        Assert.Equal(94, CarDesigns.Models.Count());
+        foreach (string model in CarDesigns.Models)
+        {
+            var shape = CarDesigns.Find(model)!.Shape;
+            var builder = new CarBody(shape);
+            var (body, cabin) = (builder.BuildBody(3).Bounds, builder.BuildCabin(3).Bounds);
+
+            Assert.InRange(body.Size.Z, shape.Length - 0.1f, shape.Length + 0.1f);
+            Assert.InRange(cabin.Max.Y, shape.Height - 0.06f, shape.Height + 0.06f);
+            Assert.True(body.Max.Y > 2 * shape.WheelRadius, $"The wheels of {model} stick out of its body");
+            Assert.True(body.Min.Y > 0.05f, $"{model} lies on the road");
+        }
+    }
+
+    [Fact]
+    public void ThePoliceDrivesAndUnknownModelsDoNot()
+    {
+        Assert.NotNull(CarDesigns.Find("Police_1"));
+        Assert.Null(CarDesigns.Find("Car_65"));
+    }
+}
