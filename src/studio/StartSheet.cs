@@ -11,6 +11,7 @@ internal static class StartSheet
     [
         ("start-age", () => Show<AgeTagWindowExample>(AgeWindowBuilder.Path).Show()),
         ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
+        ("start-notifications", () => MenuScene.Build().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
     ];
 
     private static T Show<T>(string path)

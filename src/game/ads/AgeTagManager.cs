@@ -50,8 +50,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
 
     private static IEnumerator Download(bool isConnected)
     {
-        string? address = ParameterManager.Instance.Has(UrlKey) ? ParameterManager.Instance.Get(UrlKey) : null;
-        if (isConnected && address != null)
+        if (isConnected && ParameterManager.Instance.Find(UrlKey) is { } address)
         {
             using WebRequest request = GameEngine.Web.Get(address);
             yield return LimitedWait.For(request);

@@ -67,7 +67,14 @@ public static partial class GameServices
 
         Log.Info($"{GetTag()}Authenticating player (silent={silent})");
         SignIn.Value.IsUnderWay = true;
-        Hosted.Games.SignIn(silent).Then(PlayerAuthFinished);
+        Hosted.Games.SignIn(silent).Then(call =>
+        {
+            PlayerAuthFinished(call);
+            if (!silent)
+            {
+                GameAnalytics.ReportGPGSLogin(call.IsSuccess);
+            }
+        });
         return true;
     }
 

@@ -27,8 +27,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     public bool isContentDownloaded => downloaded != null;
 
     /// <summary>The folder of the content server.</summary>
-    public static string GetPath() =>
-        ParameterManager.Instance.Has(UrlKey) ? ParameterManager.Instance.Get(UrlKey)! : BuiltInUrl;
+    public static string GetPath() => ParameterManager.Instance.Find(UrlKey) ?? BuiltInUrl;
 
     public static string GetContentName(string gameDataName) => FOLDER_PATH + gameDataName;
 

@@ -43,7 +43,7 @@ public sealed partial class MenuControl
     public RankingWindow? rankingWindow;
     public RankingWindow? rankingWindowMultiplayer;
     public Window? promoPackWindow;
-    public Window? notifPromptWindow;
+    public NotificationsPromptWindow? notifPromptWindow;
     public Window? lootboxUnpackWindow;
     public Window? subPartMarketWindow;
     public Window? creditsWindow;

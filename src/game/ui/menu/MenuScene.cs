@@ -27,6 +27,7 @@ public static class MenuScene
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
+        menu.notifPromptWindow = NotificationsPromptWindow.Build();
         menu.loadingSavingToGoogle = new SceneObject("CloudSave").AddComponent<LoadingSavingToGoogle>();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;

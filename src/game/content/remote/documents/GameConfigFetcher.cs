@@ -83,7 +83,7 @@ public sealed class GameConfigFetcher : Component
     {
         Log.Info(GetTag() + "Downloading");
         isWorking = true;
-        string? address = Parameters.Has(ParamsUrlKey) ? Parameters.Get(ParamsUrlKey) : null;
+        string? address = Parameters.Find(ParamsUrlKey);
         int attempts = string.IsNullOrEmpty(address) ? 1 : AttemptMaxCount;
         for (int attempt = 0; attempt < attempts; attempt++)
         {
@@ -107,9 +107,9 @@ public sealed class GameConfigFetcher : Component
         xmasEnabled = config?.XmasEnabled ?? GetFlag(XmasParamsKey, missing: false);
         remoteTimeout = GetRemoteTimeout(config?.RemoteTimeout);
         liveopsEnabled = config?.LiveopsEnabled ?? GetFlag(LiveopsEnabledKey, missing: true);
-        liveopsMessage = config?.LiveopsMessage is { Length: > 0 } message ? message
-            : Parameters.Has(LiveopsMessageKey) ? Parameters.Get(LiveopsMessageKey)!
-            : LiveopsMessageFallback;
+        liveopsMessage = config?.LiveopsMessage is { Length: > 0 } message
+            ? message
+            : Parameters.Find(LiveopsMessageKey) ?? LiveopsMessageFallback;
         snuaConfig = config?.Snua;
     }
 

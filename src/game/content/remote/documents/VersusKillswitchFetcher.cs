@@ -72,8 +72,7 @@ public sealed class VersusKillswitchFetcher : Component
     {
         Log.Info(GetTag() + "Downloading");
         isWorking = true;
-        string? address = Parameters.Has(ParamsUrlKey) ? Parameters.Get(ParamsUrlKey) : null;
-        var download = new DocumentDownload<VersusKillswitchConfig>(address, Timeout);
+        var download = new DocumentDownload<VersusKillswitchConfig>(Parameters.Find(ParamsUrlKey), Timeout);
         yield return download.Run();
         if (download.Document is { } config)
         {

@@ -39,8 +39,11 @@ public sealed class ParameterManager
 
     public bool Has(string key) => currentConfig.Has(key);
 
-    /// <summary>The setting's text; a missing one is an error, so ask <see cref="Has"/> first where it may be missing.</summary>
+    /// <summary>The text of a setting that every build must have.</summary>
     public string? Get(string key) => currentConfig.Get(key);
+
+    /// <summary>The text of a setting that a build may leave out.</summary>
+    public string? Find(string key) => Has(key) ? Get(key) : null;
 
     public bool GetBool(string key) => Get(key) is "YES" or "true";
 
