@@ -3,7 +3,6 @@
 
 // One picture holds the car's drawing seen from the side, from above, from the front and from behind:
 // red is glass, green is dark trim, blue is a lamp. The surface's direction chooses the view.
-// Decals are drawn on the same four views.
 uniform sampler2D drawing;
 uniform sampler2D decal;
 uniform sampler2D sideView;
@@ -48,6 +47,15 @@ vec3 pointOnDrawing(vec3 at, vec3 normal)
     return vec3(origin + steps * at, 0.5 * log2(max(pixels, 1.0)));
 }
 
+// The upper half of the picture covers the sides, the lower half what is seen from above.
+vec4 decalAt(vec3 at, vec3 normal)
+{
+    float along = 0.5 - at.z / (2.0 * bodySize.x);
+    vec4 side = texture(decal, vec2(along, clamp(0.5 - at.y / bodySize.z * 0.5, 0.002, 0.498)));
+    vec4 top = texture(decal, vec2(along, clamp(0.75 + at.x / bodySize.y * 0.25, 0.502, 0.998)));
+    return side * smoothstep(0.20, 0.45, abs(normal.x)) * step(normal.y, 0.86) + top * smoothstep(0.70, 0.86, normal.y);
+}
+
 void main()
 {
     // The arches are cut for each pixel, so the body needs no holes.
@@ -76,8 +84,8 @@ void main()
     seen *= ray.y < 0.0 ? mix(0.25, 1.0, nearGround) : 1.0;
 
     vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * sqrt(edge));
-    vec4 sticker = textureLod(decal, point.xy, point.z - 1.0);
-    base = mix(base, decalColor.rgb * sticker.rgb, sticker.a * decalColor.a);
+    vec4 picture = decalAt(localPlace, normalize(localFacing));
+    base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
     vec3 body = base * (light * 1.5 + 0.12) + base * seenRough * 2.2 + gleam * base * 1.2 + seen * (mirror * 1.5 + 0.07) + gleam * 1.5;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
     vec3 trim = vec3(0.008) * (1.0 + light) + seen * mirror * 0.25;
