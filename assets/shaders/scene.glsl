@@ -33,7 +33,7 @@ vec3 softBoxes(vec3 ray, float softness)
     light += vec3(0.75, 0.85, 1.0) * 1.2 * softBox(ceiling, vec2(-1.9, 0.0), vec2(0.12, 3.0), softness * 1.5);
     light *= step(0.02, ray.y);
     vec3 strip = ray.x > 0.0 ? vec3(0.5, 0.72, 1.0) : vec3(0.95, 0.78, 0.66);
-    return light + strip * 1.1 * softBox(ray.zy / max(abs(ray.x), 0.05), vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6);
+    return lampPlace.w * (light + strip * 1.1 * softBox(ray.zy / max(abs(ray.x), 0.05), vec2(0.0, 0.30), vec2(1.8, 0.05), softness * 0.6));
 }
 #endif
 

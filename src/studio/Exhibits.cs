@@ -13,6 +13,7 @@ internal static class Exhibits
         .. StartSheet.All,
         .. PopupSheet.All,
         .. MapSheet.All,
+        .. GarageSheet.All,
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),
         ("kit-pins", () => Show(KitSheet.Pins())),

@@ -17,14 +17,14 @@ internal static class Gallery
         Texture.Reader = art.Pictures;
         Log.SetSink(line => Console.Error.WriteLine($"{line.Level}: {line.Text}"));
         using var host = new DesktopHost(art, "Vorta Run gallery", options.Width, options.Height);
-        var folders = DataFolders.Under(Directory.CreateTempSubdirectory("vorta-gallery-").FullName);
+        var root = Directory.CreateTempSubdirectory("vorta-gallery-").FullName;
         foreach (var (name, build) in Exhibits.All.Where(item => item.Name.Contains(options.Only)))
         {
             GameEngine.Start(new EngineOptions
             {
                 BackEnd = host.BackEnd,
                 Text = art.Text,
-                Folders = folders,
+                Folders = DataFolders.Under(Path.Combine(root, name)),
                 Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
                 Seed = 1,
             });
@@ -38,6 +38,6 @@ internal static class Gallery
             Console.WriteLine(file);
             GameEngine.Quit();
         }
-        Directory.Delete(Path.GetDirectoryName(folders.Data)!, recursive: true);
+        Directory.Delete(root, recursive: true);
     }
 }

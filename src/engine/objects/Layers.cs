@@ -8,6 +8,9 @@ public static class Layers
     public const int RaceLoader = 8;
     public const int FlareBlocking = 9;
 
+    /// <summary>Cars on show, which only the cameras of their stages see.</summary>
+    public const int Showcase = 10;
+
     public const int All = ~0;
 
     /// <summary>The mask of one or more layers.</summary>

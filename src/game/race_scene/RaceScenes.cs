@@ -17,7 +17,6 @@ public static class RaceScenes
             var tier = mapTier;
             scenes.Register(new Scene(MapScenes.GetName(tier), () => MapScene.Build(tier)));
         }
-        CarModel.RegisterTemplates();
         RaceLoaderScreens.Register();
         FinishedScreen.Register();
     }

@@ -1,6 +1,7 @@
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
 
 namespace VortaRun.Game.UI;
 
@@ -17,5 +18,6 @@ public static class UiResources
         MapItemTemplates.Register();
         ForceVersionPopup.Register();
         AgeWindowBuilder.Register();
+        GarageResources.Register();
     }
 }

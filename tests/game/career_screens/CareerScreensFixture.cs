@@ -123,9 +123,6 @@ public abstract class CareerScreensFixture : GameFixture
         var menu = MenuScene.Build();
         menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
         menu.mechanicPane ??= Add(new MechanicPane { type = PaneType.Mechanic });
-        menu.dealerPane ??= Add(new DealerPane { type = PaneType.CarShop });
-        menu.garagePane ??= Add(new GaragePane { type = PaneType.Garage });
-        menu.upgradePane ??= Add(new UpgradePane { type = PaneType.Upgrades });
         menu.resultsPane ??= Add(new PlainPane { type = PaneType.Results });
         menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
     }

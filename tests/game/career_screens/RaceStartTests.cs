@@ -73,7 +73,7 @@ public sealed class RaceStartTests : CareerScreensFixture
         Answer("popup_car_buy");
         Seconds(0.5f);
         Assert.Equal("Main CarShop", Stack);
-        Assert.Equal("3", Menu.dealerPane!.presetCarId);
+        Assert.Equal("3", Menu.dealerPane!.currentCar!.id);
 
         Garage.AwardCar("3");
         Menu.GoRace(race);

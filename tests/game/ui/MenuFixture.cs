@@ -83,7 +83,9 @@ public abstract class MenuFixture : GameFixture
         menu.mapPane!.Object.Destroy();
         menu.specialRacesWindow!.Object.Destroy();
         menu.mainPane = Add(PaneType.Main);
-        menu.garagePane = Add(PaneType.Garage);
+        // The real garage gives its place to a pane that needs no cars.
+        menu.garagePane!.type = PaneType.Gallery;
+        menu.profilePane = Add(PaneType.Garage);
         menu.mapPane = Add(PaneType.RaceMap);
         menu.optionsPane = Add(PaneType.Options);
         menu.resultsPane = Add(PaneType.Results);

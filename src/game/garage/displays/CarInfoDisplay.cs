@@ -24,6 +24,9 @@ public sealed class CarInfoDisplay : Component
         }
     }
 
+    /// <summary>Shows a car that is sold better than stock.</summary>
+    public void SetCar(CarData car, int rating) => Show(car, rating);
+
     /// <summary>Shows an owned car with all that is fitted to it.</summary>
     public void SetPlayerCar(PlayerCar? car)
     {

@@ -1,12 +1,214 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>The screen of the player's own cars.</summary>
-public class GaragePane : Pane
+/// <summary>The screen of the player's own cars: one after the other on the stage, and the ways to everything done with them.</summary>
+public sealed partial class GaragePane : Pane
 {
-    /// <summary>The tier whose cars show when the garage opens next.</summary>
+    private const float CarAside = 1.5f;
+
+    /// <summary>Tab i stands for tier i + 1.</summary>
+    public required TierTabs tiers;
+
+    public required OptionCycler carCycler;
+    public required CarTitle carName;
+
+    /// <summary>Counts the shown car's delivery down.</summary>
+    public required UI.TimerCallback timerCallback;
+
+    public required PageDots pagination;
+    public required SceneObject noCars;
+    public required SceneObject currentlyUsed;
+    public required ButtonElement useButton;
+    public required ButtonElement deliveryButton;
+    public required DisableableMenuButton upgradesButton;
+    public required DisableableMenuButton customizeButton;
+    public SceneObject? upgradesHint;
+
+    private readonly VideoRequest video;
+    private int currentCarIndex;
+
+    public GaragePane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+
+    /// <summary>The cars of the shown tier.</summary>
+    public PlayerCar[] playerCars { get; private set; } = [];
+
+    public PlayerCar? currentCar { get; private set; }
+
+    /// <summary>The car on which the garage opens next time.</summary>
+    public string? forcedCar { get; set; }
+
     public int? forcedTier { get; private set; }
 
+    public int[]? allowedTiers { get; private set; }
+
+    /// <summary>For one visit these take the place of the player's current car, when a car for something else is chosen.</summary>
+    public Func<PlayerCar?>? currentCarGetterOverride { get; private set; }
+
+    public Action<PlayerCar?>? currentCarSetterOverride { get; private set; }
+
+    private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
+
+    public void ForceCar(string? carId) => forcedCar = carId;
+
     public void ForceTier(int tier) => forcedTier = tier;
+
+    public void SetAllowedTiers(int[] tiers) => allowedTiers = tiers;
+
+    public void ClearAllowedTiers() => allowedTiers = null;
+
+    public void SetCurrentCarOverrides(Func<PlayerCar?> getterOverride, Action<PlayerCar?> setterOverride) =>
+        (currentCarGetterOverride, currentCarSetterOverride) = (getterOverride, setterOverride);
+
+    public void ClearCurrentCarOverrides() => (currentCarGetterOverride, currentCarSetterOverride) = (null, null);
+
+    public PlayerCar? GetCurrentPlayerCar() =>
+        currentCarGetterOverride == null ? CarManager.Instance.CurrentPlayerCar : currentCarGetterOverride();
+
+    public override void Init()
+    {
+        base.Init();
+        carCycler.SetChangeAction(ChangeCar);
+        carCycler.Set(prevEnabled: true, nextEnabled: true);
+    }
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        var opened = forcedCar == null ? GetCurrentPlayerCar() : CarManager.Instance.GetPlayerCar(forcedCar);
+        forcedCar = null;
+        var tier = forcedTier ?? opened?.Data.tier ?? 1;
+        LoadCarsForTier(IsAllowed(tier) ? tier : allowedTiers![0]);
+        currentCarIndex = Math.Max(0, Array.IndexOf(playerCars, opened));
+        RefreshTopBar();
+        Showcase?.SetForDealer();
+        Showcase?.FrameCar(CarAside);
+        Showcase?.SetActive(Object.Name, true);
+        ShowCurrentCar();
+        upgradesHint?.SetActive(TutorialManager.Instance.UpgradeStep == UpgradeTutorialStep.Explained);
+    }
+
+    public override void Refresh() => ShowCurrentCar();
+
+    public override void HideFinished()
+    {
+        base.HideFinished();
+        Showcase?.SetActive(Object.Name, false);
+        ClearAllowedTiers();
+        ClearCurrentCarOverrides();
+        forcedTier = null;
+    }
+
+    public void ChangeCar(int change)
+    {
+        if (playerCars.Length > 0)
+        {
+            currentCarIndex = (currentCarIndex + change + playerCars.Length) % playerCars.Length;
+        }
+        ShowCurrentCar();
+    }
+
+    public void TierChanged(int tier)
+    {
+        if (IsAllowed(tier))
+        {
+            LoadCarsForTier(tier);
+            ShowCurrentCar();
+        }
+        else
+        {
+            Log.Info($"{GetTag()}Tier change ignored: {tier}, allowed tiers: {allowedTiers!.ToPrintableString()}");
+        }
+    }
+
+    protected override void OnDisabled() => video.Cancel();
+
+    private bool IsAllowed(int tier) => allowedTiers is not { Length: > 0 } || allowedTiers.Contains(tier);
+
+    /// <summary>Loads the cars of a tier, those on their way included; tier 0 stands for all.</summary>
+    private void LoadCarsForTier(int tier)
+    {
+        var cars = CarManager.Instance;
+        playerCars = tier == 0 ? cars.GetPlayerCars() : cars.GetPlayerCarsByTier(tier, includeDelivered: true);
+        currentCarIndex = 0;
+        noCars.SetActive(playerCars.Length == 0);
+        tiers.Show(tier, IsAllowed);
+    }
+
+    private void ShowCurrentCar()
+    {
+        CancelInvoke(Refresh);
+        var hasCars = playerCars.Length > 0;
+        carCycler.SetActive(playerCars.Length > 1);
+        carName.Object.SetActive(hasCars);
+        pagination.Object.SetActive(playerCars.Length > 1);
+        if (hasCars)
+        {
+            var car = playerCars[currentCarIndex];
+            currentCar = car;
+            Showcase?.ShowPlayerCar(car);
+            carName.Show(car.Data, car.GetRating());
+            pagination.Show(currentCarIndex, playerCars.Length);
+            ShowState(car);
+            return;
+        }
+        currentCar = null;
+        Showcase?.ClearModel();
+        foreach (var part in new[] { useButton.Object, currentlyUsed, deliveryButton.Object })
+        {
+            part.SetActive(false);
+        }
+        RefreshButtons(false);
+    }
+
+    private void ShowState(PlayerCar car)
+    {
+        var current = GetCurrentPlayerCar();
+        var isCurrent = car == current && !car.IsBeingDelivered;
+        useButton.Object.SetActive(current == null || (car != current && !car.IsBeingDelivered));
+        currentlyUsed.SetActive(isCurrent);
+        deliveryButton.Object.SetActive(car.IsBeingDelivered);
+        RefreshButtons(isCurrent);
+        if (car.IsBeingDelivered)
+        {
+            timerCallback.Init(car.DeliverySeconds, ShowCurrentCar);
+        }
+    }
+
+    /// <summary>Only the car in use can be worked on.</summary>
+    private void RefreshButtons(bool enabled)
+    {
+        upgradesButton.SetEnabled(enabled);
+        customizeButton.SetEnabled(enabled);
+    }
+
+    private void RefreshTopBar()
+    {
+        if (currentCarGetterOverride == null)
+        {
+            InfoBar.instance?.ResetCar();
+        }
+        else
+        {
+            InfoBar.instance?.SetPlayerCar(currentCarGetterOverride());
+        }
+    }
+
+    private void RewardedVideoRewardReceive()
+    {
+        Log.Info($"{GetTag()}Awarding player, adSlot: {AdSlot.SKIP}");
+        if (currentCar is { IsBeingDelivered: true } car)
+        {
+            car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);
+            Analytics.AdSkipCarWatched();
+            Refresh();
+        }
+    }
 }

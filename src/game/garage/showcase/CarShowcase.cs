@@ -1,17 +1,232 @@
+using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>The stage on which the menu shows a car.</summary>
-public sealed class CarShowcase : Component
+/// <summary>The stage on which the menu shows a car; the player turns it, and it is lit while some screen holds it.</summary>
+public sealed partial class CarShowcase : Component
 {
-    public Camera? currentCamera;
+    private const int NoNeonColor = 7;
+    private const float MonsterCameraHeight = 0.65f;
+    private const float CameraHeightTime = 1;
+
+    /// <summary>The monster trucks, which need a higher camera.</summary>
+    public string[] monsterIds = ["92", "93", "94", "95", "96"];
+
+    /// <summary>The cars of the bosses, whose neons are always on.</summary>
+    private static readonly string[] BossCarIds = ["66", "67", "68", "69", "70"];
+
+    public required Transform spawnPoint;
+    public Vector3 dealerSpawnPosition;
+    public Vector3 dealerSpawnEulers;
+    public Vector3 customizeSpawnPosition;
+    public Vector3 customizeSpawnEulers;
+
+    /// <summary>Lights up around cars that are not simply bought.</summary>
+    public ParticleSystem? blueprintCarParticles;
+
+    /// <summary>Carries the particles to the car's nose.</summary>
+    public Transform? particleAnchor;
+
+    /// <summary>The screens that want the stage to be seen.</summary>
+    public List<string> activeHolders { get; } = [];
+
+    public CarModel? model { get; private set; }
+
+    public string? currentCarId { get; private set; }
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public void SetActive(string holderName, bool active)
+    {
+        activeHolders.Remove(holderName);
+        if (active)
+        {
+            activeHolders.Add(holderName);
+        }
+        Log.Info($"{GetTag()}{holderName} is setting to: {active} total: {activeHolders.Count}");
+        Object.SetActive(activeHolders.Count > 0);
+    }
 
     public void ForceSetActive(bool active)
     {
-        Log.Info($"[CarShowcase] Forcing active: {active}");
+        Log.Info($"{GetTag()}Forcing active: {active}");
         Object.SetActive(active);
     }
 
-    public Camera? GetCurrentCamera() => currentCamera;
+    public bool IsMonster(string? carId) => monsterIds.Contains(carId);
+
+    /// <summary>Puts a car on the stage in place of the one before.</summary>
+    public void ShowCar(string carId, int colorId, string? decalId)
+    {
+        ClearModel();
+        Log.Info($"{GetTag()} Showing car with id: {carId}");
+        if (Cars.GetCar(carId) is not { } car || string.IsNullOrEmpty(car.modelId))
+        {
+            Log.Warning($"No car or model for: {carId}");
+            return;
+        }
+        if (CarModel.Spawn(car.modelId) is { } newModel)
+        {
+            newModel.Setup(Cars.GetColor(colorId), decalId);
+            newModel.SetDecalColor(Color.White);
+            newModel.SetNeonColor(Color.White.WithAlpha(0));
+            Place(newModel, car);
+            newModel.Object.SetActive(IsReachable(car));
+            SetCameraForMonster();
+        }
+    }
+
+    /// <summary>Shows a look from elsewhere; a car that stands there already is only dressed anew.</summary>
+    public void ShowCar(CarDescriptor descriptor)
+    {
+        if (string.IsNullOrEmpty(descriptor.id))
+        {
+            Log.Error(GetTag() + "Descriptor isnt valid");
+            return;
+        }
+        if (Cars.GetCar(descriptor.id) is not { } car || string.IsNullOrEmpty(car.modelId))
+        {
+            Log.Info($"{GetTag()}Car {descriptor.id} doesnt exist or have a model id");
+            return;
+        }
+        if (descriptor.id != currentCarId)
+        {
+            ClearModel();
+        }
+        if ((model ?? CarModel.Spawn(car.modelId)) is { } shown)
+        {
+            shown.Setup(descriptor);
+            Place(shown, car);
+        }
+    }
+
+    public void ShowCurrentPlayerCar()
+    {
+        if (Cars.CurrentPlayerCar is not { } car)
+        {
+            return;
+        }
+        if (BossCarIds.Contains(car.carId) && !car.areNeonsBought)
+        {
+            car.UnlockNeons();
+        }
+        ShowPlayerCar(car);
+    }
+
+    /// <summary>Shows an owned car as its owner has dressed it.</summary>
+    public void ShowPlayerCar(PlayerCar car)
+    {
+        ShowCar(car.carId, car.currentColorId, car.currentDecalId);
+        SetCurrentCarDecalColorId(car.currentDecalColorId);
+        SetCurrentCarNeonColorId(car.areNeonsBought ? car.currentNeonColorId : NoNeonColor);
+        if (car.Data.HasPartGroups())
+        {
+            SetCurrentCarPartGroupId(car.carId, car.currentPartGroupId);
+        }
+    }
+
+    public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(Cars.GetColor(colorId));
+
+    public void SetCurrentCarColorIndex(int index)
+    {
+        if (currentCarId != null)
+        {
+            SetCurrentCarColor(Cars.GetColor(currentCarId, index));
+        }
+    }
+
+    public void SetCurrentCarColor(CarColorPreset colorPreset) => model?.SetColor(colorPreset);
+
+    public void SetCurrentCarDecal(string? decalId) => model?.SetDecal(decalId);
+
+    public void SetCurrentCarDecalToDefault()
+    {
+        if (Cars.GetCar(currentCarId) is { decals.Length: > 0 } car)
+        {
+            SetCurrentCarDecal(car.GetDefaultDecalId());
+        }
+    }
+
+    public void SetCurrentCarDecalColor(Color color) => model?.SetDecalColor(color);
+
+    public void SetCurrentCarDecalColorId(int colorId) => model?.SetDecalColor(colorId);
+
+    public void SetCurrentCarNeonColorId(int colorId) => model?.SetNeonColor(colorId);
+
+    public void SetCurrentCarPartGroupId(string carId, string? partGroupId)
+    {
+        if (carId == currentCarId)
+        {
+            model?.SetExtraPartGroup(partGroupId);
+        }
+    }
+
+    /// <summary>Empties the stage and frees what the car needed.</summary>
+    public void ClearModel()
+    {
+        if (model != null)
+        {
+            model.Object.Destroy();
+            GameEngine.Resources.UnloadUnused();
+        }
+        (model, currentCarId) = (null, null);
+    }
+
+    private void Place(CarModel shown, CarData car)
+    {
+        const float FromStage = -2.32f + 0.3f;
+        (model, currentCarId) = (shown, car.id);
+        shown.Transform.SetParent(spawnPoint);
+        (shown.Transform.LocalPosition, shown.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        shown.SetForMenu();
+        shown.SetPlate(car.tier);
+        shown.Object.SetLayerInSubtree(Layers.Showcase);
+        if (particleAnchor != null)
+        {
+            particleAnchor.LocalPosition = particleAnchor.LocalPosition with { Z = (shown.GetLength() / 2) + FromStage };
+        }
+        ShowParticles(car.HasBlueprintPrice() || IsMonster(car.id));
+    }
+
+    /// <summary>The car of a boss who is still ahead stays a secret.</summary>
+    private static bool IsReachable(CarData car) =>
+        car.bossNumber == 0 || car.bossNumber < RaceManager.Instance.UnlockedTier || Cars.IsCarOwned(car.id);
+
+    private void ShowParticles(bool areOn)
+    {
+        if (areOn)
+        {
+            blueprintCarParticles?.Play();
+        }
+        else
+        {
+            blueprintCarParticles?.Stop();
+        }
+    }
+
+    private void SetCameraForMonster()
+    {
+        var place = currentCameraPivot.Position;
+        currentCameraPivot.MoveTo(place with { Y = IsMonster(currentCarId) ? MonsterCameraHeight : 0 }, CameraHeightTime);
+    }
+
+    private string GetTag() => $"[CarShowcase/{Object.Name}] ";
+
+    // The menu's flat camera leaves the picture of the stage standing while there is one.
+    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
+
+    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
+
+    private static void SetMenuBackground(CameraBackground background)
+    {
+        if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
+        {
+            camera.Background = background;
+        }
+    }
 }

@@ -1,13 +1,282 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>The screen on which the player's car gets its upgrades.</summary>
-public sealed class UpgradePane : Pane
+/// <summary>The screen on which one car gets its upgrades and sub parts, one kind after the other.</summary>
+public sealed partial class UpgradePane : Pane
 {
-    /// <summary>The upgrade that another screen asked for; none lets the pane choose.</summary>
-    public (string CarId, UpgradeType Type, int Level)? preset { get; private set; }
+    /// <summary>The kinds in the order in which screens show them.</summary>
+    public static readonly UpgradeType[] upgradeOrder =
+    [
+        UpgradeType.Tires, UpgradeType.Nitro, UpgradeType.Intake, UpgradeType.Engine, UpgradeType.Gearbox, UpgradeType.Turbo, UpgradeType.Body,
+    ];
 
-    public void SetFor(string carId, UpgradeType upgradeType, int level) => preset = (carId, upgradeType, level);
+    private const float CarAside = 8;
+
+    public required StatDisplayGroup statDisplay;
+    public required Label upgradeNameDisplay;
+    public required TMProLocalizedLabel upgradeDescDisplay;
+
+    /// <summary>The picture of the shown level.</summary>
+    public required Picture pic;
+
+    public required OptionCycler stageDisplay;
+    public required PriceButtonGroup priceButtonGroup;
+    public required ToggleMenuButton fitButton;
+    public required DeliveryButtonGroup deliveryButtonGroup;
+    public required UpgradeButtonGroup buttonGroup;
+
+    /// <summary>Says that a level bought for cash has to be delivered.</summary>
+    public required SceneObject noImportStamp;
+
+    public required Label importTime;
+
+    /// <summary>Opens the window that sells all remaining levels at once.</summary>
+    public required SceneObject carUpgradeButton;
+
+    private readonly VideoRequest video;
+
+    /// <summary>Another screen has chosen car and kind for the next showing.</summary>
+    private bool autoSetDisabled;
+
+    /// <summary>The weak tyres were pointed out for this selection.</summary>
+    private bool askedForWheelspin;
+
+    private bool isTimerShowed;
+
+    public UpgradePane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+
+    /// <summary>The car to show in place of the current one until the pane is left.</summary>
+    public string? forcedCarId { get; private set; }
+
+    public PlayerCar playerCar { get; private set; } = null!;
+
+    public UpgradeType currentUpgradeType { get; private set; }
+
+    /// <summary>The shown level, 0 for stock.</summary>
+    public int currentUpgradeStage { get; private set; }
+
+    public Upgrade currentUpgrade { get; private set; } = new();
+
+    private static CarManager Cars => CarManager.Instance;
+
+    private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
+
+    private static TutorialManager Tutorial => TutorialManager.Instance;
+
+    private CarData playerCarData => playerCar.Data;
+
+    public void SetForcedCar(string carId) => forcedCarId = carId;
+
+    public void ClearForcedCar() => forcedCarId = null;
+
+    /// <summary>Opens the next showing on a car and a kind of upgrade.</summary>
+    public void SetFor(string carId, UpgradeType upgradeType, int level)
+    {
+        Cars.CurrentPlayerCarId = carId;
+        LoadPlayerCar();
+        SetUpgrade(upgradeType, level);
+        autoSetDisabled = true;
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        (priceButtonGroup.control, deliveryButtonGroup.control, buttonGroup.control) = (this, this, this);
+        Array.ForEach(socketDisplays, display => display.control = this);
+        stageDisplay.SetChangeAction(StageChanged);
+        subPartPicker.Object.SetActive(false);
+        subPartReplacePrompt.Object.SetActive(false);
+    }
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        if (!autoSetDisabled)
+        {
+            LoadPlayerCar();
+        }
+        autoSetDisabled = false;
+        Showcase?.SetForCustomize();
+        Showcase?.SetActive(Object.Name, true);
+        Showcase?.ShowPlayerCar(playerCar);
+        Showcase?.FrameCar(CarAside);
+        MenuAudio.instance?.SwitchToGarage();
+        RefreshMaxUpButton();
+        CycleUpgrade(0);
+    }
+
+    public override void ShowFinished()
+    {
+        base.ShowFinished();
+        RefreshTutorial();
+    }
+
+    public override void Refresh()
+    {
+        SetUpgrade(currentUpgradeType, currentUpgradeStage);
+        RefreshMaxUpButton();
+    }
+
+    /// <summary>Shows what the max upgrade has done to the car.</summary>
+    public void RefreshFromMaxUpgrade()
+    {
+        Refresh();
+        RefreshAnimated();
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        MenuAudio.instance?.SwitchFromGarage();
+        MenuTutorialItems.instance?.upgradeLeave?.SetActive(false);
+        isTimerShowed = false;
+        forcedCarId = null;
+    }
+
+    public override void HideFinished()
+    {
+        base.HideFinished();
+        Showcase?.SetActive(Object.Name, false);
+    }
+
+    public override bool CanHide() =>
+        !subPartReplacePrompt.IsActive() && !subPartPicker.IsActive() && MenuControl.instance?.subPartMarketWindow?.IsActive() != true;
+
+    public override void PrepareToHide()
+    {
+        if (subPartReplacePrompt.IsActive())
+        {
+            subPartReplacePrompt.Close();
+        }
+        else if (subPartPicker.IsActive())
+        {
+            subPartPicker.Close();
+        }
+        else
+        {
+            MenuControl.instance?.CloseUpgradeWindow();
+        }
+    }
+
+    public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.Show();
+
+    public void GoToCombiningLootboxWindow() => MenuControl.instance?.ShowCombiningLootboxWindow();
+
+    public void PrevUpgradeAction() => CycleUpgrade(-1);
+
+    public void NextUpgradeAction() => CycleUpgrade(1);
+
+    public void CycleUpgrade(int delta)
+    {
+        Tutorial.TutorialEventCompleted(TutorialEvent.UpgradeChanged);
+        var index = Array.IndexOf(upgradeOrder, currentUpgradeType) + delta;
+        SetUpgrade(upgradeOrder[(index + upgradeOrder.Length) % upgradeOrder.Length]);
+    }
+
+    /// <summary>Shows a kind at the level that the player may buy next.</summary>
+    public void SetUpgrade(UpgradeType type) => SetUpgrade(type, playerCar.GetMaxAvailableUpgradeStage(type));
+
+    protected override void OnEnabled() => subPartPicker.FocusChangedEvent.Add(SubPartFocused);
+
+    protected override void OnDisabled()
+    {
+        subPartPicker.FocusChangedEvent.Remove(SubPartFocused);
+        video.Cancel();
+        MenuControl.instance?.CloseUpgradeWindow();
+    }
+
+    private void StageChanged(int change) => SetUpgrade(currentUpgradeType, currentUpgradeStage + change);
+
+    private void LoadPlayerCar()
+    {
+        var car = Cars.GetPlayerCar(forcedCarId ?? Cars.currentPlayerCarId)
+            ?? throw new InvalidOperationException("There is no car to upgrade");
+        if (car != playerCar)
+        {
+            playerCar = car;
+            statDisplay.SetBoundsForTier(car.Data.tier);
+            statDisplay.SetLabelColor(CarTextColor.Of(car.Data));
+            currentUpgradeType = UpgradeType.Engine;
+        }
+    }
+
+    private void SetUpgrade(UpgradeType type, int stage)
+    {
+        (currentUpgradeType, currentUpgradeStage) = (type, stage);
+        currentUpgrade = playerCarData.GetUpgrade(type, stage);
+        CancelInvoke(Refresh);
+        pic.Sprite = MenuSprites.GetUpgradeSprite(type, Math.Min(stage, playerCar.GetMaxOwnedStage(type, withDelivered: true)));
+        RefreshStats();
+        RefreshSubPartSockets();
+        ShowStage(type, stage);
+        noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
+        importTime.Text = LocalizationManager.GetText("delivery_only_cash", Core.FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
+        upgradeNameDisplay.Text = CarManager.GetUpgradeName(type);
+        upgradeDescDisplay.Refresh(currentUpgrade.description);
+        buttonGroup.SetUpgradeActive(type);
+        InfoBar.instance?.ResetCar();
+        askedForWheelspin = false;
+        RefreshTutorial();
+    }
+
+    private void ShowStage(UpgradeType type, int stage)
+    {
+        var owned = playerCar.GetMaxOwnedStage(type, withDelivered: true);
+        var isInDelivery = playerCar.IsUpgradeBeingDelivered(type) && owned == stage;
+        stageDisplay.Set(
+            stage > 0 ? LocalizationManager.GetText("upgrade_stage", $"{stage}") : LocalizationManager.GetText("upgrade_stage_stock"),
+            prevEnabled: playerCarData.upgradable && stage > 0,
+            nextEnabled: stage < playerCar.GetMaxAvailableUpgradeStage(type) && !isInDelivery);
+        var isForSale = owned < stage;
+        priceButtonGroup.SetActive(isForSale);
+        if (isForSale)
+        {
+            priceButtonGroup.SetPrice(IsUpgradeFree() ? new Price(0, 0, 0) : currentUpgrade.price);
+        }
+        deliveryButtonGroup.SetActive(isInDelivery);
+        if (isInDelivery)
+        {
+            ShowDelivery(playerCar.UpgradeDeliverySeconds(type));
+        }
+        fitButton.Set(!isForSale && !isInDelivery, playerCar.GetUsedUpgradeStage(type) != stage);
+    }
+
+    private void RefreshMaxUpButton() => carUpgradeButton.SetActive(
+        RemoteConfig.Instance.IsMaxUpgradeAvailable
+        && Cars.CurrentPlayerCar is { IsUpgradedToMax: false }
+        && (Tutorial.UpgradeStep == UpgradeTutorialStep.Finished || Tutorial.IsDone));
+
+    private void RefreshTutorial()
+    {
+        var hints = MenuTutorialItems.instance;
+        switch (Tutorial.UpgradeStep)
+        {
+            case UpgradeTutorialStep.NotStarted or UpgradeTutorialStep.NotStartedCompat or UpgradeTutorialStep.Started:
+                Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
+                break;
+            case UpgradeTutorialStep.Explained:
+                hints?.upgradeChange?.SetActive(true);
+                break;
+            case UpgradeTutorialStep.Changed:
+                hints?.upgradeChange?.SetActive(false);
+                hints?.upgradeBuy?.SetActive(IsUpgradeFree());
+                hints?.upgradeEngine?.SetActive(!IsUpgradeFree());
+                break;
+            case UpgradeTutorialStep.Upgraded:
+                hints?.upgradeBuy?.SetActive(false);
+                hints?.upgradeChange?.SetActive(false);
+                hints?.upgradeLeave?.SetActive(true);
+                break;
+        }
+    }
 }

@@ -7,29 +7,30 @@ using VortaRun.Game.RaceSim;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>The car as it is seen: its look and its moving parts.</summary>
-public sealed class CarModel : Component
+public sealed partial class CarModel : Component
 {
     private const string Folder = "Prefabs/";
     private const float WheelspinDegreesPerSecond = 2777;
 
     private readonly CarAssembly assembly;
-    private readonly float length;
+    private readonly CarDesign design;
+    private readonly string modelId;
 
-    private CarModel(CarDesign design)
+    private CarModel(CarDesign design, string modelId)
     {
         assembly = new CarAssembly(design);
-        length = design.Shape.Length;
+        (this.design, this.modelId) = (design, modelId);
     }
 
     public static void RegisterTemplates() => GameEngine.Resources.AddSource(path =>
         path.StartsWith(Folder, StringComparison.Ordinal) && CarDesigns.Find(path[Folder.Length..]) is { } design
-            ? () => new Template(path[Folder.Length..], () => Build(design))
+            ? () => new Template(path[Folder.Length..], () => Build(design, path[Folder.Length..]))
             : null);
 
     /// <summary>The model of an id, or none when there is no such model.</summary>
     public static CarModel? Spawn(string modelId) => CreationHelper.Spawn<CarModel>(Folder + modelId, Vector3.Zero);
 
-    public float GetLength() => length;
+    public float GetLength() => design.Shape.Length;
 
     public void SetColor(CarColorPreset colorPreset)
     {
@@ -49,9 +50,9 @@ public sealed class CarModel : Component
         }
     }
 
-    private static SceneObject Build(CarDesign design)
+    private static SceneObject Build(CarDesign design, string modelId)
     {
-        var model = new CarModel(design);
+        var model = new CarModel(design, modelId);
         model.assembly.Root.AddComponent(model);
         return model.assembly.Root;
     }

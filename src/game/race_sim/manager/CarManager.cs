@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.RaceSim;
@@ -148,6 +149,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
     private void LoadPlayerCars()
     {
         playerCars.Clear();
+        Array.ForEach(GameData.instance.cars, static car => car.additional_sockets.Clear());
         var saved = SaveManager.Instance.GetString(PrefsKey);
         Log.Info($"{GetTag()}Loading player cars: {saved}");
         if (string.IsNullOrEmpty(saved))

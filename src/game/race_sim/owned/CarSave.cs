@@ -43,7 +43,17 @@ public sealed class CarSave
     [JsonAlias("u")]
     public List<Upgrade> upgrades = [];
 
-    public string ToJson() => JsonMapper.ToJson(this);
+    /// <summary>The kinds of upgrade whose additional socket was bought.</summary>
+    [JsonAlias("xs")]
+    [JsonIgnore(JsonIgnoreWhen.Serializing)]
+    public List<int>? extraSockets;
+
+    /// <summary>Cars without additional sockets don't mention them.</summary>
+    public string ToJson()
+    {
+        var text = JsonMapper.ToJson(this);
+        return extraSockets is { Count: > 0 } ? $"{text[..^1]},\"xs\":{JsonMapper.ToJson(extraSockets)}}}" : text;
+    }
 
     public static CarSave? FromJson(string text) => JsonMapper.ToObject<CarSave>(text);
 

@@ -85,7 +85,13 @@ public sealed partial class PlayerCar
 
         var save = version - '0' == LegacySaveVersion ? LegacySaveParser.ParseCarSave(text) : CarSave.FromJson(text[1..]);
         var car = new PlayerCar(save ?? throw new FormatException("Save holds no car"), id);
-        return CarCatalogue.GetCar(car.carId) != null ? car : throw new FormatException("Save holds an unknown car");
+        if (CarCatalogue.GetCar(car.carId) == null)
+        {
+            throw new FormatException("Save holds an unknown car");
+        }
+
+        car.LoadExtraSockets(save.extraSockets);
+        return car;
     }
 
     /// <summary>Writes the car to its block when it has changed, or in any case when forced.</summary>
@@ -115,6 +121,7 @@ public sealed partial class PlayerCar
             ownedPartGroups = ownedPartGroups,
             deliveryTicks = deliveryDate?.Ticks,
             bestTimes = bestTime.ToSaveString(),
+            extraSockets = [.. extraSockets.Select(type => (int)type)],
         };
         foreach (var (type, status) in upgradeStatuses)
         {

@@ -39,6 +39,9 @@ public sealed class ShopData
             : packs;
     }
 
+    /// <summary>The product by which the car of a tier's boss is sold, or none.</summary>
+    public BossCarShopItem? GetBossCarVariants(int tier) => Array.Find(bossItems, item => item.tier == tier);
+
     /// <summary>A currency pack of the shop.</summary>
     public sealed class Item
     {

@@ -4,7 +4,7 @@ using VortaRun.Game.Core;
 namespace VortaRun.Game.Store;
 
 /// <summary>Decides which offer the player sees when.</summary>
-public sealed class PromotionManager : MonoSingleton<PromotionManager>
+public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
 {
     public const string PrefsKey = "Promos";
 
@@ -37,7 +37,11 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         }
     }
 
-    protected override void Init() => SetParent(PersistentAnchor.Get());
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        ChooseCars();
+    }
 
     private static Dictionary<string, string> LoadBlock() =>
         Helper.ParseStringToDictionary(SaveManager.Instance.GetString(PrefsKey), SaveSeparator);

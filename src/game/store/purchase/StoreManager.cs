@@ -21,6 +21,9 @@ public static class StoreManager
     /// <summary>Raised when a purchase is granted that began at the popup for missing money.</summary>
     public static GameEvent ItemPurchasedEventFromNoFunds { get; } = new();
 
+    /// <summary>Raised with product and amount, for the window that waits for gold to pay for all upgrades.</summary>
+    public static GameEvent<string, int> ItemPurchasedEventFromNoFundsUpgradeIap { get; } = new();
+
     public static string GetPriceStringFor(string itemId) =>
         $"{GetReferencePriceFor(itemId).ToString(CultureInfo.InvariantCulture)} USD";
 
@@ -55,6 +58,7 @@ public static class StoreManager
             PlayerData.AddReward(pack.amount + pack.freeAmount, isIap: true, refresh: true);
             ItemPurchasedEvent.Fire(itemId, pack.GetTotal());
             ItemPurchasedEventFromNoFunds.Fire();
+            ItemPurchasedEventFromNoFundsUpgradeIap.Fire(itemId, pack.GetTotal());
             PopupManager.RemovePurchasedEventFromNoFunds();
             Hosted.Store.Consume(purchase.Value.Purchase);
         }

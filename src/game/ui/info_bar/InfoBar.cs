@@ -83,7 +83,10 @@ public sealed partial class InfoBar : NamespacedComponent
 
     public void SetCar(CarData car) => carDisplay.SetCar(car);
 
-    public void SetPlayerCar(PlayerCar car) => carDisplay.SetPlayerCar(car);
+    /// <summary>Shows a car that is sold better than stock.</summary>
+    public void SetCar(CarData car, int rating) => carDisplay.SetCar(car, rating);
+
+    public void SetPlayerCar(PlayerCar? car) => carDisplay.SetPlayerCar(car);
 
     /// <summary>Shows the car that the player drives again.</summary>
     public void ResetCar() => carDisplay.SetCurrentPlayerCar();

@@ -15,6 +15,7 @@ public static class MenuCamera
             IsMain = true,
             IsOrthographic = true,
             HalfHeight = ScreenLayout.HalfHeight,
+            LayerMask = ~Layers.Mask(Layers.Showcase),
             Near = 1,
             Far = 2 * Distance,
             BackgroundColor = background,

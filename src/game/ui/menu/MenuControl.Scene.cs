@@ -17,8 +17,8 @@ public sealed partial class MenuControl
     public Pane? optionsPane;
     public DealerPane? dealerPane;
     public UpgradePane? upgradePane;
-    public Pane? carPane;
-    public Pane? garagePane;
+    public CustomizeCarPane? carPane;
+    public GaragePane? garagePane;
     public Pane? mapPane;
     public ShopPane? shopPane;
     public MechanicPane? mechanicPane;
@@ -55,7 +55,7 @@ public sealed partial class MenuControl
     public Window? vipOfferWindow;
     public MonsterTruckOfferWindow? monsterOfferWindow;
     public SpecialStartingOfferWindow? specialStartingOffer;
-    public Window? iAPUpgradeWindow;
+    public IAPUpgradeWindow? iAPUpgradeWindow;
     public Window? iapRetendtionWindow;
 
     /// <summary>Asks whether the player wants to leave the game.</summary>

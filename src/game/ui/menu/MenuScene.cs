@@ -2,6 +2,7 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
@@ -24,6 +25,7 @@ public static class MenuScene
         new SceneObject("MenuControl").AddComponent(menu);
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
+        GarageScreens.AddTo(menu);
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

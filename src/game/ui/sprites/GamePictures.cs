@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Garage;
 
 namespace VortaRun.Game.UI;
 
@@ -38,7 +39,7 @@ public static class GamePictures
         return path[..^name.Length] switch
         {
             "Tiers/" => FindIcon(name.Replace('_', '-')),
-            "Upgrades/" => FindIcon(name[..Math.Max(0, name.LastIndexOf('_'))]),
+            "Upgrades/" => PartPictures.Find(name) is { } part ? () => part : null,
             "Map/" when name.EndsWith(BigSuffix, StringComparison.Ordinal) => FindPortrait(name[..^BigSuffix.Length]),
             _ => null,
         };

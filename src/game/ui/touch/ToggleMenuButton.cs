@@ -10,7 +10,7 @@ public class ToggleMenuButton : MenuButton
 
     public TMLocalizedLabel? labelDisplay;
     public TMProLocalizedLabel? labelDisplayPro;
-    public required SpriteRenderer bg;
+    public SpriteRenderer? bg;
     public string enabledText = "";
     public string disabledText = "";
     public bool buttonEnabled = true;
@@ -27,6 +27,13 @@ public class ToggleMenuButton : MenuButton
         var text = buttonEnabled ? enabledText : disabledText;
         labelDisplay?.Refresh(text);
         labelDisplayPro?.Refresh(text);
-        bg.Color = bg.Color.WithAlpha(transparentWhenDisabled == buttonEnabled ? 1 : DimmedAlpha);
+        if (GetComponent<ButtonElement>() is { } look)
+        {
+            look.State = buttonEnabled ? ButtonState.Normal : ButtonState.Disabled;
+        }
+        if (bg != null)
+        {
+            bg.Color = bg.Color.WithAlpha(transparentWhenDisabled == buttonEnabled ? 1 : DimmedAlpha);
+        }
     }
 }

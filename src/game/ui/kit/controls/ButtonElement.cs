@@ -14,9 +14,21 @@ public sealed class ButtonElement : Pressable
     private static readonly Func<float, Sprite> DisabledLeaning = Art.Leaning("disabled-leaning", Palette.Disabled, Palette.Disabled);
 
     private readonly List<(ITinted Part, Color Own)> dimmed = [];
+    private ButtonColor color;
     private ButtonState state;
 
-    public required ButtonColor Color { get; init; }
+    public required ButtonColor Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            RefreshState();
+        }
+    }
+
+    /// <summary>Lies below a large orange button while it can be pressed.</summary>
+    public Picture? PoolOfLight { get; set; }
 
     public required Surface Surface { get; init; }
 
@@ -70,6 +82,7 @@ public sealed class ButtonElement : Pressable
             _ => Grey,
         };
         Padlock.Object.SetActive(state == ButtonState.Locked);
+        PoolOfLight?.Object.SetActive(state == ButtonState.Normal && Color == ButtonColor.Orange);
         foreach (var (part, own) in dimmed)
         {
             part.Color = own;

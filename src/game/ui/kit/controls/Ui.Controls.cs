@@ -45,7 +45,8 @@ public static partial class Ui
     {
         var button = Button(ButtonColor.Orange, text).Sized(ScreenLayout.IsWide ? 380 : 360, 108);
         button.Words.Style = TextStyles.Action.Cut();
-        button.Insert(0, Picture(Art.Glow(Palette.Act), 472, 472).Flat(0.192f).At(Anchor.Center, 0, -60));
+        button.PoolOfLight = Picture(Art.Glow(Palette.Act), 472, 472).Flat(0.192f).At(Anchor.Center, 0, -60);
+        button.Insert(0, button.PoolOfLight);
         return button;
     }
 

@@ -1,0 +1,16 @@
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceScene.Cars;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Makes everything loadable that the screens of cars ask for by path.</summary>
+public static class GarageResources
+{
+    public static void Register()
+    {
+        CarModel.RegisterTemplates();
+        BodyKit.RegisterTemplates();
+        DecalPictures.Register();
+        FilterItem.RegisterTemplate();
+    }
+}

@@ -1,0 +1,51 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The screen on which the current car is dressed.</summary>
+public sealed class CustomizeCarPane : Pane
+{
+    private const float CarAside = 0;
+
+    public required CustomizeDecalsWindow paintAndDecalsWindow;
+    public required PaneCarLowerBar lowerBar;
+
+    private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
+
+    public override void Init()
+    {
+        base.Init();
+        paintAndDecalsWindow.Init();
+    }
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        Showcase?.SetForCustomize();
+        Showcase?.FrameCar(CarAside);
+        Showcase?.ShowCurrentPlayerCar();
+        Showcase?.SetActive(Object.Name, true);
+        paintAndDecalsWindow.LoadCurrentPlayerCar();
+        lowerBar.Refresh();
+        MenuAudio.instance?.SwitchToGarage();
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        // Whatever was only tried on is gone.
+        Showcase?.ShowCurrentPlayerCar();
+        MenuAudio.instance?.SwitchFromGarage();
+        TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeLeft);
+    }
+
+    public override void HideFinished()
+    {
+        base.HideFinished();
+        Showcase?.SetActive(Object.Name, false);
+    }
+
+    public void NextAction() => MenuControl.instance?.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+}

@@ -1,0 +1,252 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>What the current car wears: paint at once and for free, decals and body kits after buying them.</summary>
+public sealed partial class CustomizeDecalsWindow : Component
+{
+    /// <summary>Shown while a decal is only tried on.</summary>
+    private const int TrialDecalColor = 0;
+
+    public required OptionCycler colorPicker;
+    public required SwatchRow colorSwatches;
+    public required OptionCycler decalColorPicker;
+    public required SwatchRow decalColorSwatches;
+    public required OptionCycler decalCycler;
+    public required OptionCycler partGroupCycler;
+
+    /// <summary>Says which of the decals or body kits is shown.</summary>
+    public required PageDots decalCompactList;
+
+    public required PriceButtonGroup priceButtons;
+
+    /// <summary>Puts an owned decal or body kit on the car.</summary>
+    public required ToggleMenuButton button;
+
+    public required DecalBonusDisplay bonusDisplay;
+    public required PaneCarLowerBar painterLowerBar;
+
+    private CarDecalData[] decals = [];
+    private int currentDecalIndex;
+    private int[] colorIds = [];
+    private int currentColorIndex;
+    private int currentDecalColorIndex;
+    private CarPartGroupData[] partGroups = [];
+    private int currentPartGroupIndex;
+
+    /// <summary>Whether anything was bought since the screen opened.</summary>
+    private bool boughtAnything;
+
+    public PlayerCar currentPlayerCar { get; private set; } = null!;
+
+    /// <summary>The car has body kits, which take the place of decals.</summary>
+    public bool hasPartGroups => partGroups.Length > 0;
+
+    public CarDecalData currentDecal => decals[currentDecalIndex];
+
+    public CarPartGroupData currentPartGroup => partGroups[currentPartGroupIndex];
+
+    private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public void Init()
+    {
+        priceButtons.control = this;
+        (colorSwatches.onChange, decalColorSwatches.onChange, neonColorSwatches.onChange) = (ChangeColor, ChangeDecalColor, ChangeNeonColor);
+        colorPicker.SetChangeAction(ChangeColor);
+        decalColorPicker.SetChangeAction(ChangeDecalColor);
+        decalCycler.SetChangeAction(ChangeDecal);
+        partGroupCycler.SetChangeAction(ChangePartGroup);
+        neonColorPicker.SetChangeAction(ChangeNeonColor);
+    }
+
+    public void LoadCurrentPlayerCar()
+    {
+        if (Cars.CurrentPlayerCar is not { } car)
+        {
+            return;
+        }
+        currentPlayerCar = car;
+        colorIds = car.Data.colorIds;
+        currentColorIndex = Math.Max(0, Array.IndexOf(colorIds, car.currentColorId));
+        (currentDecalColorIndex, currentNeonColorIndex) = (car.currentDecalColorId, car.currentNeonColorId);
+        LoadDecals(car);
+        LoadPartGroups(car);
+        foreach (var cycler in new[] { colorPicker, decalColorPicker, neonColorPicker })
+        {
+            cycler.Set(prevEnabled: true, nextEnabled: true);
+        }
+        painterLowerBar.SetCarId(car.carId);
+        painterLowerBar.SetSwitchNeonButtonActive(Showcase?.IsMonster(car.carId) != true);
+        RefreshSwatches();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (hasPartGroups)
+        {
+            ShowPartGroup(currentPlayerCar.currentPartGroupId);
+        }
+        else
+        {
+            ShowDecal(currentPlayerCar.currentDecalId);
+        }
+    }
+
+    public void ChangeColor(int change)
+    {
+        if (TryMove(ref currentColorIndex, change, colorIds.Length, "colors"))
+        {
+            var id = colorIds[currentColorIndex];
+            Showcase?.SetCurrentCarColorId(id);
+            currentPlayerCar.SetColorId(id);
+            Log.Info($"{GetTag()}Showing color: {id}");
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeColorChanged);
+            RefreshTutorial();
+            RefreshSwatches();
+            Cars.MarkPlayerCarCustomized();
+        }
+    }
+
+    public void ChangeDecalColor(int change)
+    {
+        if (TryMove(ref currentDecalColorIndex, change, Cars.decalColors.Length, "decal colors"))
+        {
+            Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
+            currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
+            Log.Info($"{GetTag()}Showing decal color: {currentDecalColorIndex}");
+            RefreshSwatches();
+            Cars.MarkPlayerCarCustomized();
+        }
+    }
+
+    public void ChangeDecal(int change)
+    {
+        if (TryMove(ref currentDecalIndex, change, decals.Length, "decals"))
+        {
+            ShowDecal(currentDecal.decalId);
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeDecalChanged);
+            RefreshTutorial();
+        }
+    }
+
+    public void ChangePartGroup(int change)
+    {
+        if (TryMove(ref currentPartGroupIndex, change, partGroups.Length, "part groups"))
+        {
+            ShowPartGroup(currentPartGroup.id);
+        }
+    }
+
+    public void ShowDecal(string? id)
+    {
+        currentDecalIndex = Math.Max(0, Array.FindIndex(decals, decal => decal.decalId == id));
+        var isInUse = id == currentPlayerCar.currentDecalId;
+        var isOwned = isInUse || currentPlayerCar.IsDecalOwned(id);
+        ShowOffer(isOwned, isInUse, PriceOf(currentDecal), currentDecal.cashBonus);
+        decalColorPicker.SetActive(id != DecalData.NoneId && painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals);
+        Showcase?.SetCurrentCarDecalColorId(isOwned ? currentPlayerCar.currentDecalColorId : TrialDecalColor);
+        Showcase?.SetCurrentCarDecal(id);
+        decalCompactList.Show(currentDecalIndex, decals.Length);
+        if (MenuSprites.GetDecalIcon(Cars.GetDecal(id).iconName ?? "") is { } icon)
+        {
+            decalCycler.Set(icon, prevEnabled: true, nextEnabled: true);
+        }
+        RefreshTutorial();
+    }
+
+    public void ShowPartGroup(string? id)
+    {
+        currentPartGroupIndex = Math.Max(0, Array.FindIndex(partGroups, group => group.id == id));
+        var isInUse = id == currentPlayerCar.currentPartGroupId;
+        ShowOffer(
+            isInUse || currentPlayerCar.IsPartGroupOwned(id), isInUse, currentPartGroup.price, currentPartGroup.winReward.Cash);
+        decalColorPicker.SetActive(false);
+        partGroupCycler.Set(currentPartGroup.displayName ?? "", prevEnabled: true, nextEnabled: true);
+        Showcase?.SetCurrentCarPartGroupId(currentPlayerCar.carId, id);
+        decalCompactList.Show(currentPartGroupIndex, partGroups.Length);
+    }
+
+    protected override void OnEnabled() => boughtAnything = false;
+
+    protected override void OnDisabled()
+    {
+        if (!boughtAnything)
+        {
+            GameAnalytics.PlayerLeftCustomizationWithoutBuying();
+        }
+    }
+
+    private static string GetTag() => "[CustomizeDecalsWindow] ";
+
+    private static bool TryMove(ref int index, int change, int count, string what)
+    {
+        if (count == 0)
+        {
+            Log.Info($"{GetTag()}No {what}");
+            return false;
+        }
+        index = (((index + change) % count) + count) % count;
+        return true;
+    }
+
+    private static void RefreshTutorial()
+    {
+        if (MenuTutorialItems.instance is { } hints)
+        {
+            var step = TutorialManager.Instance.CustomizeStep;
+            hints.customizeColor?.SetActive(step == CustomizeTutorialStep.Started);
+            hints.customizeDecal?.SetActive(step == CustomizeTutorialStep.ChangedColor);
+            hints.customizeBuy?.SetActive(step == CustomizeTutorialStep.ChangedDecal);
+            hints.customizeLeave?.SetActive(step == CustomizeTutorialStep.ChangedDecal);
+        }
+    }
+
+    private void LoadDecals(PlayerCar car)
+    {
+        if (string.IsNullOrEmpty(car.currentDecalId))
+        {
+            car.SetCurrentDecalToDefault();
+        }
+        decals = car.Data.decals;
+        if (!car.Data.IsDecalAvailable(car.currentDecalId))
+        {
+            Log.Warning($"{GetTag()}Current decal not found: {car.currentDecalId}");
+        }
+    }
+
+    private void LoadPartGroups(PlayerCar car)
+    {
+        partGroups = car.Data.partGroups;
+        if (hasPartGroups && string.IsNullOrEmpty(car.currentPartGroupId))
+        {
+            car.SetCurrentPartGroupToDefault();
+        }
+    }
+
+    private void ShowOffer(bool isOwned, bool isInUse, Price price, int bonus)
+    {
+        priceButtons.SetActive(!isOwned);
+        if (!isOwned)
+        {
+            priceButtons.SetPrice(price);
+        }
+        button.Set(isOwned, buttonEnabled: !isInUse);
+        bonusDisplay.SetActive(bonus > 0);
+        bonusDisplay.SetBonus(bonus);
+    }
+
+    private void RefreshSwatches()
+    {
+        colorSwatches.Show(colorIds, currentColorIndex);
+        decalColorSwatches.Show(Cars.decalColors, currentDecalColorIndex);
+        neonColorSwatches.Show(Cars.decalColors, currentNeonColorIndex);
+    }
+}

@@ -1,0 +1,126 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Builds the customising screen: the car fills the picture, three tabs and their controls lie along the lower edge.</summary>
+internal static class CustomizeScreen
+{
+    private const float Margin = 40;
+    private const float Bottom = 36;
+
+    public static CustomizeCarPane Build(CarShowcase showcase)
+    {
+        var colors = Named("ui_colours", StageControls.Swatches(out var colorPicker, out var colorSwatches));
+        var neons = Neons(out var neonPicker, out var neonSwatches, out var neonSwitch);
+        var (decalCycler, kitCycler) = (DecalCycler(out var decalPicker), Ui.Picker(340, out var kitPicker));
+        var decalColors = StageControls.Swatches(out var decalColorPicker, out var decalColorSwatches);
+        var dots = Ui.PageDots();
+        var decals = Ui.Column(
+            4, decalColors, Ui.Row(24, Ui.Over(decalCycler, kitCycler), dots).Sized(Length.Hug, 72));
+        var (colorTab, decalTab, neonTab) = (Tab("ui_colours"), Tab("ui_decals"), Tab("ui_neons"));
+
+        var bonus = Ui.Text("", TextStyles.Head.In(Palette.Cash));
+        var prices = PriceButtons.Create(PriceButtons.UsualWidths, out var priceGroup);
+        var use = DealerScreen.UseButton("ui_use", "ui_in_use", out var useButton);
+        var offer = Ui.Column(14, bonus, Ui.Over(prices, use)).Aligned(1).At(Anchor.LowerRight, -Margin, Bottom);
+        var buyNeons = NeonPrice(out var neonPrice).At(Anchor.LowerRight, -Margin, Bottom);
+        var next = Ui.Button(ButtonColor.Grey, "").Saying("ui_race").At(Anchor.UpperRight, -Margin, -88);
+
+        var screen = Ui.Screen(
+            "Customize",
+            Shades.Bottom(330),
+            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), colors, decals, neons).At(Anchor.LowerLeft, Margin, Bottom),
+            offer,
+            buyNeons,
+            next);
+        StageControls.AddDragArea(screen, showcase);
+        var bar = new PaneCarLowerBar
+        {
+            colorsBlend = colorTab,
+            decalsBlend = decalTab,
+            neonsBlend = neonTab,
+            colorControls = colors.Object,
+            decalControls = decals.Object,
+            neonControls = neons.Object,
+            decalsCycler = decalCycler.Object,
+            partGroupCycler = kitCycler.Object,
+            decalOffer = offer.Object,
+            neonBuyButton = buyNeons.Object,
+            neonPrice = neonPrice,
+            neonSwitchButton = neonSwitch.Object,
+        };
+        var window = new CustomizeDecalsWindow
+        {
+            colorPicker = colorPicker,
+            colorSwatches = colorSwatches,
+            decalColorPicker = decalColorPicker,
+            decalColorSwatches = decalColorSwatches,
+            decalCycler = decalPicker,
+            partGroupCycler = kitPicker,
+            decalCompactList = dots,
+            neonColorPicker = neonPicker,
+            neonColorSwatches = neonSwatches,
+            priceButtons = priceGroup,
+            button = useButton,
+            bonusDisplay = bonus.Object.AddComponent(
+                new DecalBonusDisplay { display = bonus.Object.AddComponent(new TMProLocalizedLabel { localizationId = "ui_bonus_per_win" }) }),
+            painterLowerBar = bar,
+        };
+        bar.decalsWindow = window;
+        screen.Object.AddComponent(window);
+        screen.Object.AddComponent(bar);
+        var pane = screen.Object.AddComponent(
+            new CustomizeCarPane { type = PaneType.Customize, paintAndDecalsWindow = window, lowerBar = bar });
+        useButton.SetAction(window.UseButtonAction);
+        buyNeons.Calls(window.BuyNeonForCurrentCar);
+        neonSwitch.Calls(bar.SwitchNeonsAction);
+        colorTab.Calls(bar.ColorsAction);
+        decalTab.Calls(bar.DecalsAction);
+        neonTab.Calls(bar.NeonsAction);
+        next.Calls(pane.NextAction);
+        return pane;
+    }
+
+    private static Stack Named(string name, Stack controls)
+    {
+        controls.Object.Name = name;
+        return controls;
+    }
+
+    private static Tab Tab(string textId)
+    {
+        var tab = Ui.Tab("");
+        tab.Words.Localized(textId);
+        return tab;
+    }
+
+    private static Stack DecalCycler(out OptionCycler cycler)
+    {
+        var (back, next) = (Ui.IconButton("back", 34, Palette.Headlight), Ui.IconButton("next", 34, Palette.Headlight));
+        var picture = Ui.Picture(null, 100, 70);
+        var row = Ui.Row(8, back, picture, next);
+        cycler = row.Object.AddComponent(new OptionCycler { pic = picture, previousArrow = back.Icon, nextArrow = next.Icon });
+        back.Calls(cycler.PreviousButtonPressed);
+        next.Calls(cycler.NextButtonPressed);
+        return row;
+    }
+
+    private static Stack Neons(out OptionCycler cycler, out SwatchRow swatches, out ButtonElement lights)
+    {
+        lights = Ui.Button(ButtonColor.Grey, "", "neon").Saying("ui_neons_on").Sized(220, 56);
+        return Ui.Column(8, StageControls.Swatches(out cycler, out swatches), lights);
+    }
+
+    private static ButtonElement NeonPrice(out Label amount)
+    {
+        amount = Ui.Text("", TextStyles.Action);
+        var button = Ui.Action("").Saying("menu_label_buy");
+        button.Content.Add(Ui.Icon(CurrencyType.Premium.Icon(), 44, Palette.Ink));
+        button.Content.Add(amount);
+        return button;
+    }
+}

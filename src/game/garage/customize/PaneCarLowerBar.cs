@@ -1,0 +1,136 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The three tabs of the customising screen, each with its own controls.</summary>
+public sealed class PaneCarLowerBar : Component
+{
+    public required Tab colorsBlend;
+    public required Tab decalsBlend;
+    public required Tab neonsBlend;
+    public required SceneObject colorControls;
+    public required SceneObject decalControls;
+    public required SceneObject neonControls;
+    public required SceneObject decalsCycler;
+    public required SceneObject partGroupCycler;
+
+    /// <summary>Prices and the use button of decals and body kits.</summary>
+    public required SceneObject decalOffer;
+
+    public required SceneObject neonBuyButton;
+    public required Label neonPrice;
+
+    /// <summary>Lights the neons up and puts them out, to compare.</summary>
+    public required SceneObject neonSwitchButton;
+
+    public CustomizeDecalsWindow decalsWindow = null!;
+
+    private bool shouldNeonsBeActive = true;
+    private bool areNeonsLit;
+    private string? carId;
+
+    /// <summary>What is being changed.</summary>
+    public enum Option
+    {
+        Colors = 0,
+        Decals = 1,
+        Neons = 2,
+    }
+
+    public Option optionChosen { get; private set; }
+
+    private static CustomizeTutorialStep Step => TutorialManager.Instance.CustomizeStep;
+
+    public void SetCarId(string id) => carId = id;
+
+    public void ColorsAction()
+    {
+        if (Step is <= CustomizeTutorialStep.ChangedColor or CustomizeTutorialStep.Finished)
+        {
+            SwitchBlends(Option.Colors);
+        }
+    }
+
+    public void DecalsAction()
+    {
+        if (Step >= CustomizeTutorialStep.ChangedColor)
+        {
+            SwitchBlends(Option.Decals);
+        }
+    }
+
+    public void NeonsAction()
+    {
+        if (shouldNeonsBeActive && Step == CustomizeTutorialStep.Finished)
+        {
+            SwitchBlends(Option.Neons);
+        }
+        else
+        {
+            Log.Info(GetTag() + "Neons are not to be had yet");
+        }
+    }
+
+    public void SwitchNeonsAction()
+    {
+        areNeonsLit = !areNeonsLit;
+        ShowNeons(areNeonsLit);
+    }
+
+    public void Refresh()
+    {
+        if (Step == CustomizeTutorialStep.ChangedDecal)
+        {
+            optionChosen = Option.Decals;
+        }
+        shouldNeonsBeActive = RemoteConfig.Instance.NeonsEnabled;
+        neonsBlend.Object.SetActive(shouldNeonsBeActive);
+        SwitchBlends(optionChosen);
+    }
+
+    public void SetSwitchNeonButtonActive(bool active) => neonSwitchButton.SetActive(active);
+
+    protected override void OnEnabled() => optionChosen = Option.Colors;
+
+    private static string GetTag() => "[PaneCarLowerBar] ";
+
+    private void SwitchBlends(Option option)
+    {
+        optionChosen = option;
+        var car = CarManager.Instance.GetPlayerCar(carId);
+        (colorsBlend.State, decalsBlend.State, neonsBlend.State) = (StateOf(Option.Colors), StateOf(Option.Decals), StateOf(Option.Neons));
+        colorControls.SetActive(option == Option.Colors);
+        decalControls.SetActive(option == Option.Decals);
+        decalOffer.SetActive(option == Option.Decals);
+        decalsCycler.SetActive(!decalsWindow.hasPartGroups);
+        partGroupCycler.SetActive(decalsWindow.hasPartGroups);
+        neonControls.SetActive(option == Option.Neons);
+        neonBuyButton.SetActive(option == Option.Neons && car is { areNeonsBought: false });
+        neonPrice.Text = FormatHelper.FormatAmount(car?.Data.neonPrice ?? 0);
+        if (option == Option.Decals)
+        {
+            decalsWindow.Refresh();
+        }
+        areNeonsLit = option == Option.Neons;
+        ShowNeons(areNeonsLit);
+    }
+
+    private TabState StateOf(Option option) => option == optionChosen ? TabState.Selected : TabState.Normal;
+
+    private void ShowNeons(bool areLit)
+    {
+        if (areLit)
+        {
+            decalsWindow.NeonShowOn();
+        }
+        else
+        {
+            decalsWindow.NeonShowOff();
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+// How a car changes hands: for money of the game, for blueprints, or through the store.
+public sealed partial class DealerPane
+{
+    private string? realOfferId;
+
+    public void BuyWithCashAction() => TryBuying(CurrencyType.Cash, "cash", BuyWithCashConfirmed);
+
+    public void BuyWithPremiumAction() => TryBuying(CurrencyType.Premium, "premium", BuyWithPremiumConfirmed);
+
+    public void BuyWithVersusAction() => TryBuying(CurrencyType.Versus, "versus", BuyWithVersusConfirmed);
+
+    /// <summary>Buys a boss's car in the store.</summary>
+    public void BuyWithRealAction(string itemId)
+    {
+        if (!Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+            return;
+        }
+        realOfferId = itemId;
+        StoreManager.PurchaseItem(itemId);
+    }
+
+    /// <summary>Leads to the screen on which cars are put together.</summary>
+    public void BuyWithBlueprintsAction() => MenuControl.instance?.ShowBlueprintsWindow();
+
+    public void BuyWithBlueprints()
+    {
+        if (currentCar is not { } car
+            || !car.HasBlueprintPrice()
+            || Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
+        {
+            Log.Error("Car cant be bought with blueprints");
+            return;
+        }
+        if (!PlayerData.TryRemoveItem(item, car.blueprintCount))
+        {
+            OfferBlueprints(car);
+            return;
+        }
+        var isFirst = Cars.GetPlayerCarCount() == 0;
+        Cars.BuyCar(car.id, skipDelivery: isFirst, ChosenColor, setAsUsedIfSkipped: true);
+        if (!isFirst)
+        {
+            ShowDeliveryWindow(car, blueprintBuy: true);
+        }
+        FinalizePurchase(car);
+        Log.Info($"Bought {car.id} with blueprints");
+    }
+
+    public void GoToLootboxShop() => MenuControl.instance?.ShowCombiningLootbox();
+
+    public void UseAction()
+    {
+        if (currentCar is { } car)
+        {
+            Cars.CurrentPlayerCarId = car.id;
+            if (MenuControl.instance?.garagePane is { } garage)
+            {
+                garage.forcedCar = car.id;
+            }
+            Refresh();
+        }
+    }
+
+    private int ChosenColor => colorIds[currentColorIndex];
+
+    private void TryBuying(CurrencyType currency, string name, Action<CarData, int> confirmed)
+    {
+        Log.Info($"Trying to buy with {name}");
+        if (currentCar is not { } car)
+        {
+            return;
+        }
+        var amount = currentCarPrice.GetCurrency(currency);
+        if (!PlayerData.CanSpendCurrency(currency, amount))
+        {
+            PopupManager.CreateInsufficientFundsPopup(currency, null);
+            return;
+        }
+        PopupManager.CreateBuyCarPopup(currency, amount, () =>
+        {
+            if (PlayerData.TrySpendingCurrency(currency, amount))
+            {
+                confirmed(car, amount);
+                Log.Info($"Bought {car.id} with {name}");
+            }
+            else
+            {
+                PopupManager.CreateInsufficientFundsPopup(currency, null);
+            }
+        });
+    }
+
+    private void BuyWithCashConfirmed(CarData car, int amount)
+    {
+        // Nobody waits for the first car.
+        var isAtOnce = Cars.GetPlayerCarCount() == 0 || TutorialManager.Instance.ShouldBuyCar;
+        Cars.BuyCar(car.id, isAtOnce, ChosenColor, setAsUsedIfSkipped: true);
+        if (!isAtOnce && car.deliveryTime > 0)
+        {
+            ShowDeliveryWindow(car, blueprintBuy: false);
+        }
+        FinalizePurchase(car);
+        AchievementManager.Instance.CarCashSpent(amount);
+        ProfileData.AddCarCashSpent(amount);
+    }
+
+    private void BuyWithPremiumConfirmed(CarData car, int amount)
+    {
+        Cars.BuyCar(car.id, skipDelivery: true, ChosenColor, setAsUsedIfSkipped: true);
+        FinalizePurchase(car);
+        Analytics.ReportEvent("hard_car", "car_id", car.id + "_s");
+        ProfileData.AddCarPremiumSpent(amount);
+        if (Showcase?.IsMonster(car.id) == true)
+        {
+            Analytics.ReportMonsterBuy(car.tier);
+        }
+    }
+
+    private void BuyWithVersusConfirmed(CarData car, int amount)
+    {
+        var isFirst = Cars.GetPlayerCarCount() == 0;
+        Cars.BuyCar(car.id, skipDelivery: false, ChosenColor, setAsUsedIfSkipped: true);
+        if (!isFirst && car.deliveryTime > 0)
+        {
+            ShowDeliveryWindow(car, blueprintBuy: false);
+        }
+        FinalizePurchase(car);
+        ProfileData.AddCarVersusSpent(amount);
+    }
+
+    private void FinalizePurchase(CarData car)
+    {
+        PlayerData.AddExp(car.xpForBuying);
+        MenuControl.instance?.AwardPendingLevels();
+        ClearSpecialPromo();
+        var tutorial = TutorialManager.Instance;
+        if (!tutorial.IsDone)
+        {
+            if (tutorial.ShouldBuyCar && RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.BUY_CAR)
+            {
+                MenuControl.instance?.ShowStartingOffer();
+                Analytics.ReportEvent("first_car_buy", "car_id_first_buy", car.id + "_s");
+            }
+            tutorial.TutorialEventCompleted(TutorialEvent.CarBought);
+        }
+        Refresh();
+    }
+
+    private void OfferBlueprints(CarData car)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetBodyExplicit(
+            $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButton.Variant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
+    }
+
+    private void PurchaseWithRealSucceeded(string itemId, int amount)
+    {
+        if (itemId == realOfferId && currentCar != null)
+        {
+            Cars.CurrentPlayerCarId = currentCar.id;
+            MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Builds the dealer: first the row of tiers, then one car with its stats at the right and its price below them.</summary>
+internal static class DealerScreen
+{
+    private const float Margin = 40;
+    private const float Bottom = 36;
+    private const float StatWidth = 306;
+    private const float OfferHeight = 108;
+
+    public static DealerPane Build(CarShowcase showcase)
+    {
+        var dots = Ui.PageDots();
+        var stats = StatRows.Plain(StatWidth, out var statGroup);
+        var importTime = Ui.Text("", TextStyles.Head.Sized(36).Running());
+        var import = Ui.Row(
+            14,
+            Ui.Icon("delivery", 28, Palette.Soft),
+            Ui.Text("", TextStyles.Label.Sized(26).Cut()).Localized("ui_delivery_title").Wide(Length.Fill),
+            importTime).Wide(StatWidth);
+
+        var oldPrice = Ui.Text("", TextStyles.Text.In(Palette.Muted));
+        var discount = Ui.Badge(BadgeColor.Discount, "");
+        var discountRow = Ui.Row(16, Ui.Over(oldPrice, Ui.Block(Palette.Muted, Length.Fill, 2)), discount);
+        var buyText = Ui.Text("", TextStyles.Text);
+        var noImport = Ui.Text("", TextStyles.Label.Right()).Localized("delivery_none_with_gold");
+        var stamp = Ui.Badge(BadgeColor.Winner, "");
+        stamp.Object.GetComponentInChildren<Label>()!.Localized("dealer_special");
+        var prices = PriceButtons.Create(PriceButtons.UsualWidths, out var priceGroup);
+        var specialPrice = SpecialPrice(out var specialGroup, out var buySpecial);
+        var delivery = DeliveryButtons.Create(380, out var deliveryGroup);
+        var use = UseButton("ui_choose_car", "ui_in_use", out var useButton);
+        var assemble = Blueprints(out var blueprintGroup);
+        var requirement = Requirement(out var requirementGroup);
+        var offer = Ui.Column(
+            14, noImport, stamp, buyText, discountRow, Ui.Over(prices, specialPrice, assemble, requirement, use), delivery).Aligned(1);
+
+        var card = Ui.Over(
+            Shades.Left(420),
+            Shades.Right(520),
+            Shades.Bottom(320),
+            dots.At(Anchor.UpperLeft, Margin, -96),
+            StageControls.Arrows(Margin + StatWidth + 40, out var carCycler),
+            Ui.Column(
+                2,
+                CarTitle.Build(ScreenLayout.IsWide ? 620 : 356, out var carTitle),
+                StageControls.Swatches(out var colorPicker, out var colorSwatches)).At(Anchor.LowerLeft, Margin, Bottom - 6),
+            Ui.Column(22, stats, import).At(Anchor.UpperRight, -Margin, -100),
+            offer.At(Anchor.LowerRight, -Margin, Bottom)).Sized(Length.Fill, Length.Fill);
+        var filters = Filters(out var filterList, out var caption, out var open);
+        var screen = Ui.Screen("Dealer", filters, card);
+        StageControls.AddDragArea(card, showcase);
+        var pane = screen.Object.AddComponent(new DealerPane
+        {
+            type = PaneType.CarShop,
+            filterList = filterList,
+            filterDisplay = caption,
+            filterGroup = filters.Object,
+            carGroup = card.Object,
+            carCycler = carCycler,
+            colorPicker = colorPicker,
+            colorSwatches = colorSwatches,
+            carTitle = carTitle,
+            carCompactList = dots,
+            statDisplayGroup = statGroup,
+            importPic = import.Object,
+            importTime = importTime,
+            noImportStamp = noImport.Object,
+            priceButtonGroup = priceGroup,
+            specialPriceButtonGroup = specialGroup,
+            deliveryGroup = deliveryGroup,
+            useCarButton = useButton,
+            blueprintButtonGroup = blueprintGroup,
+            specialTextButton = requirementGroup,
+            discountGroup = discountRow.Object,
+            oldPriceDisplay = oldPrice,
+            discountDisplay = discount.Object.GetComponentInChildren<Label>()!,
+            specialStamp = stamp.Object,
+            buyText = buyText,
+        });
+        useButton.SetAction(pane.UseAction);
+        open.Calls(pane.ChooseCurrentFilterAction);
+        assemble.Calls(pane.BuyWithBlueprintsAction);
+        buySpecial.Calls(pane.BuyWithPremiumAction);
+        return pane;
+    }
+
+    /// <summary>The orange action that is grey and says so while there is nothing to do.</summary>
+    internal static ButtonElement UseButton(string enabledText, string disabledText, out ToggleMenuButton behaviour)
+    {
+        var button = Ui.Action("").Flashing();
+        behaviour = button.Object.AddComponent(new ToggleMenuButton
+        {
+            labelDisplayPro = button.Words.Object.AddComponent(new TMProLocalizedLabel { localizationId = enabledText }),
+            enabledText = enabledText,
+            disabledText = disabledText,
+        });
+        return button;
+    }
+
+    private static Pile Filters(out FilterList list, out FilterDisplay caption, out ButtonElement open)
+    {
+        var text = Ui.Text("", TextStyles.Text.Centered());
+        caption = text.Object.AddComponent(new FilterDisplay { label = text.Object.AddComponent<TMProLocalizedLabel>() });
+        open = Ui.Action("").Saying("ui_show_me").At(Anchor.LowerRight, -Margin, Bottom);
+        var title = Ui.Text("", TextStyles.Title).Localized("ui_dealer").At(Anchor.UpperLeft, Margin, -88);
+        var group = Ui.Over(Shades.Everywhere(0.55f), title, text.At(Anchor.Center, 0, -210), open).Sized(Length.Fill, Length.Fill);
+        var underlay = new SceneObject("underlay", group.Transform).AddComponent(
+            new SpriteRenderer(Art.Glow(Palette.Act)) { Size = new(520, 520) });
+        var carrier = new SceneObject("filters", group.Transform);
+        var slot = new SceneObject("slot", carrier.Transform);
+        list = carrier.AddComponent(new FilterList
+        {
+            underlay = underlay,
+            slots = [slot.Transform],
+            elementLength = FilterItem.Width,
+            offset = 36,
+            camScale = ScreenLayout.HalfHeight * Screen.Aspect,
+            singleSwipeElementLimitEnabled = true,
+        });
+        var area = new SceneObject("swipe", group.Transform);
+        area.Transform.LocalPosition = new(0, 0, 5);
+        area.AddComponent(new BoxCollider { Size = new(4000, 400, 1) });
+        area.AddComponent(new MenuRollerControl { roller = list });
+        return group;
+    }
+
+    private static Stack SpecialPrice(out SpecialPriceButtonGroup group, out ButtonElement buy)
+    {
+        var (old, now) = (Ui.Text("", TextStyles.Text.In(Palette.Muted)), Ui.Text("", TextStyles.Action));
+        var (discount, bonus) = (Ui.Badge(BadgeColor.Discount, ""), Ui.Text("", TextStyles.Head.In(Palette.Cash)));
+        buy = Ui.Action("").Saying("menu_label_buy");
+        buy.Content.Add(Ui.Icon(CurrencyType.Premium.Icon(), 44, Palette.Ink));
+        buy.Content.Add(now);
+        var column = Ui.Column(
+            12, bonus, Ui.Row(16, Ui.Over(old, Ui.Block(Palette.Muted, Length.Fill, 2)), discount), buy).Aligned(1);
+        group = column.Object.AddComponent(new SpecialPriceButtonGroup
+        {
+            inactivePriceDisplay = old,
+            activePriceDisplay = now,
+            discountDisplay = discount.Object.GetComponentInChildren<Label>()!,
+            bonusDisplay = bonus.Object.AddComponent<TMProFontLabel>(),
+        });
+        return column;
+    }
+
+    private static ButtonElement Blueprints(out BlueprintButtonGroup group)
+    {
+        var count = Ui.Text("", TextStyles.Action);
+        var button = Ui.Action("");
+        button.Content.Add(Ui.Icon("blueprint", 48, Palette.Ink));
+        button.Content.Add(count);
+        group = button.Object.AddComponent(new BlueprintButtonGroup { countDisplay = count });
+        return button;
+    }
+
+    private static Stack Requirement(out SpecialTextGroup group)
+    {
+        var text = Ui.Text("", TextStyles.Head);
+        var row = Ui.Row(14, Ui.Icon("lock", 34, Palette.Soft), text).Sized(Length.Hug, OfferHeight);
+        group = row.Object.AddComponent(new SpecialTextGroup { displayButtonText = text });
+        return row;
+    }
+}

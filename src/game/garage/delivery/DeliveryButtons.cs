@@ -1,0 +1,31 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Builds what stands in place of a price while something is on its way.</summary>
+internal static class DeliveryButtons
+{
+    public static Stack Create(float width, out DeliveryButtonGroup group)
+    {
+        var time = Ui.Text("", TextStyles.Won.Sized(64).Running());
+        var sign = Ui.Row(16, Ui.Icon("delivery", 44, Palette.Soft), time);
+        var video = Ui.Button(ButtonColor.Ads, "", "video").Saying("delivery_skip_ad").Sized(Length.Fill, 76);
+        var skip = Ui.Button(ButtonColor.Delivery, "").Saying("ui_skip").Sized(Length.Fill, 76);
+        var price = Ui.Text("", TextStyles.Head.In(Palette.Gold));
+        skip.Content.Add(Ui.Icon(CurrencyType.Premium.Icon(), 30, Palette.Gold));
+        skip.Content.Add(price);
+        var column = Ui.Column(16, sign, video, skip).Wide(width).Aligned(1);
+        group = column.Object.AddComponent(new DeliveryButtonGroup
+        {
+            priceDisplay = price,
+            timeDisplay = time,
+            adTimeButton = video.Object,
+        });
+        skip.Calls(group.SkipDeliveryAction);
+        video.Calls(group.TryAdSpeedUp);
+        return column;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Builds what the player does with the car on the stage: turn it, and go on to the next one.</summary>
+internal static class StageControls
+{
+    private const float BehindButtons = 5;
+
+    /// <summary>Lets a finger on the free part of a screen turn the car.</summary>
+    public static void AddDragArea(Element screen, CarShowcase showcase)
+    {
+        var area = new SceneObject("turn the car", screen.Transform);
+        area.Transform.LocalPosition = new Vector3(0, 0, BehindButtons);
+        area.AddComponent(new BoxCollider { Size = new Vector3(4000, 2 * ScreenLayout.HalfHeight, 1) });
+        area.AddComponent(new CarShowcaseDragger { carShowcase = showcase });
+    }
+
+    /// <summary>Round arrows at the left and the right of the car.</summary>
+    /// <param name="right">Free room between the right arrow and the edge of the screen.</param>
+    public static Pile Arrows(float right, out OptionCycler cycler)
+    {
+        var (back, next) = (Arrow("back").At(Anchor.Left, 40), Arrow("next").At(Anchor.Right, -right));
+        var arrows = Ui.Over(back, next).Sized(Length.Fill, 68).At(Anchor.Center, 0, 20);
+        cycler = arrows.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
+        back.Calls(cycler.PreviousButtonPressed);
+        next.Calls(cycler.NextButtonPressed);
+        return arrows;
+    }
+
+    /// <summary>Colours between two arrows.</summary>
+    public static Stack Swatches(out OptionCycler cycler, out SwatchRow swatches)
+    {
+        var (back, next) = (Ui.IconButton("back", 28, Palette.Headlight), Ui.IconButton("next", 28, Palette.Headlight));
+        var row = Ui.Row(4, back, SwatchRow.Build(out swatches), next);
+        cycler = row.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
+        back.Calls(cycler.PreviousButtonPressed);
+        next.Calls(cycler.NextButtonPressed);
+        return row;
+    }
+
+    private static IconButton Arrow(string icon)
+    {
+        var arrow = Ui.IconButton(icon, 34, Palette.Headlight).Sized(68, 68);
+        arrow.Insert(0, Ui.Picture(Art.Disc, 68, 68, Palette.Night.WithAlpha(0.6f)));
+        return arrow;
+    }
+}

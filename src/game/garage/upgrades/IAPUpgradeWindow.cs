@@ -1,0 +1,140 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Sells every level that the current car still lacks, delivered at once.</summary>
+public sealed class IAPUpgradeWindow : Window, IEscapeBackable
+{
+    public required StatDisplayGroup statsCurrent;
+    public required StatDisplayGroup statsUpgraded;
+    public required TMProFontLabel oldPrice;
+    public required Label newPrice;
+
+    /// <summary>What the missing levels cost one by one: cash, and gold for not waiting.</summary>
+    public int oldSoft { get; private set; }
+
+    public int oldHard { get; private set; }
+
+    /// <summary>What all of them cost together in gold.</summary>
+    public int newHard { get; private set; }
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public override void Show()
+    {
+        if (Cars.CurrentPlayerCar is not { } car)
+        {
+            return;
+        }
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
+        CheckPrices(car);
+        ShowStats(car);
+    }
+
+    public override void Hide()
+    {
+        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
+        EscapeButtonHandler.Deregister(this);
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
+    public void ButtonCancel() => Hide();
+
+    public void OnGoToShop() => Hide();
+
+    public void ButtonAccept()
+    {
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, newHard))
+        {
+            PurchaseMaxUpgrade();
+        }
+        else
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, OnGoToShop, null, extendedGold: true, isOverriden: true, null);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
+        EscapeButtonHandler.Deregister(this);
+    }
+
+    private void CheckPrices(PlayerCar car)
+    {
+        (oldSoft, oldHard) = (0, 0);
+        foreach (var group in car.Data.upgradeGroupsRaw)
+        {
+            foreach (var upgrade in group.upgrades.Skip(car.GetUpgradeLevel(group.type) + 1))
+            {
+                oldSoft += upgrade.price.Cash;
+                oldHard += upgrade.deliverySkipCost;
+            }
+        }
+        var rates = RemoteConfig.Instance.UpgradeIapDiscountValues;
+        var rate = rates[car.Data.tier <= rates.Length ? car.Data.tier - 1 : 0];
+        newHard = oldHard + (rate == 0 ? 0 : oldSoft / rate);
+        oldPrice.SetLabelText(
+            (oldSoft > 0 ? $"[cash] {FormatHelper.FormatAmount(oldSoft)}  " : "")
+            + (oldHard > 0 ? $"[gold] {FormatHelper.FormatAmount(oldHard)}" : ""));
+        newPrice.Text = FormatHelper.FormatAmount(newHard);
+    }
+
+    private void ShowStats(PlayerCar car)
+    {
+        var (parts, now) = (car.GetUsedSubParts(), car.GetCurrentStats());
+        var full = UpgradeVals.GetMaxPossible();
+        foreach (var group in new[] { statsCurrent, statsUpgraded })
+        {
+            group.SetBoundsForTier(car.Data.tier);
+            group.SetLabelColor(CarTextColor.Of(car.Data));
+        }
+        statsCurrent.Set(now);
+        statsCurrent.SetRating(car.GetRating());
+        statsUpgraded.Set(now, car.Data.GetUpgradedStats(full, parts) - now);
+        statsUpgraded.SetRating(car.Data.GetUpgradedRating(full, parts));
+    }
+
+    private void ItemPurchased(string id, int value)
+    {
+        Log.Info("IAPUpgradeWindow ItemPurchased");
+        Analytics.UpgradeHardFromIap(value);
+        ButtonAccept();
+    }
+
+    private void PurchaseMaxUpgrade()
+    {
+        Log.Info("Purchasing max upgrade");
+        var car = Cars.CurrentPlayerCar!;
+        car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
+        foreach (var type in CarData.possibleUpgradeTypes)
+        {
+            car.SkipUpgradeDelivery(type);
+        }
+        Cars.RefreshPendingUpgradeDeliveries();
+        InfoBar.instance?.ResetCar();
+        var menu = MenuControl.instance;
+        if (menu?.garagePane is { IsActiveAndEnabled: true } garage)
+        {
+            garage.Refresh();
+        }
+        else if (menu?.upgradePane is { IsActiveAndEnabled: true } upgrades)
+        {
+            upgrades.RefreshFromMaxUpgrade();
+        }
+        Log.Info($"purchasing max upgrade, total amount: {newHard}");
+        Analytics.UpgradeHard(car.carId, newHard);
+        Hide();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>The plate at a car's tail: as many bars as the car's tier, in the tier's colour.</summary>
+internal static class NumberPlate
+{
+    private const float PixelsPerMetre = 400;
+    private const float BelowDeck = 0.36f;
+
+    public static SpriteRenderer Create(Transform body, CarShape shape)
+    {
+        var plate = new SceneObject("Plate", body);
+        plate.Transform.LocalPosition = new Vector3(0, shape.Deck - BelowDeck, (-shape.Length / 2) - 0.005f);
+        plate.Transform.LocalScale = new Vector3(1 / PixelsPerMetre);
+        return plate.AddComponent<SpriteRenderer>();
+    }
+
+    public static Sprite Draw(int tier) => Art.Drawing($"plate of tier {tier}", 200, 44, () => $"""
+        <rect width="200" height="44" rx="5" fill="#8C949C"/>
+        <rect x="3" y="3" width="194" height="38" rx="3" fill="#12161C"/>
+        {string.Concat(Enumerable.Range(0, tier).Select(bar => $"""
+            <path d="M{24 + (bar * 32)} 34L{32 + (bar * 32)} 10H{48 + (bar * 32)}L{40 + (bar * 32)} 34Z" fill="{Art.Hex(Palette.TierPlate(tier))}"/>
+            """))}
+        """);
+}

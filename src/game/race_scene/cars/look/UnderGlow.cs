@@ -1,0 +1,35 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>The light of neon tubes that a car throws on the ground around it.</summary>
+internal static class UnderGlow
+{
+    private const float Spill = 0.85f;
+    private const float AboveGround = 0.02f;
+
+    private static readonly Material Light = new(Shader.Glow, "Neons");
+
+    private static readonly Sprite Pool = new(Texture.FromSvg(
+        """
+        <svg xmlns="http://www.w3.org/2000/svg" width="128" height="128">
+          <defs><radialGradient id="g"><stop offset=".5" stop-color="#fff"/><stop offset=".72" stop-color="#fff" stop-opacity=".4"/>
+            <stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
+          <rect width="128" height="128" fill="url(#g)"/>
+        </svg>
+        """,
+        "Neons"));
+
+    public static SpriteRenderer Create(Transform car, CarShape shape)
+    {
+        var pool = new SceneObject("Neons", car);
+        pool.Transform.LocalPosition = new Vector3(0, AboveGround, 0);
+        pool.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        return pool.AddComponent(new SpriteRenderer(Pool)
+        {
+            SharedMaterial = Light,
+            Size = new Vector2(2 * (shape.HalfWidth + Spill), shape.Length + (2 * Spill)),
+        });
+    }
+}

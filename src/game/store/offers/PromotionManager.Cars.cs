@@ -1,0 +1,166 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.Store;
+
+// Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.
+public sealed partial class PromotionManager
+{
+    private const int HighestTier = 5;
+    private const int WinsBetweenSpecialPromos = 7;
+    private const float SpecialPromoDiscount = 0.25f;
+
+    private static readonly float[] DiscountsByGap = [0.15f, 0.25f, 0.33f, 0.5f, 0.75f];
+    private static readonly int[] BonusesByTier = [37_500, 75_000, 150_000, 225_000, 450_000];
+
+    /// <summary>For each tier the cars that were promoted since its queue began anew; the last one is promoted now.</summary>
+    private readonly Dictionary<int, List<string>> usedNormalPromotions =
+        Enumerable.Range(1, HighestTier).ToDictionary(tier => tier, _ => new List<string>());
+
+    private List<string> specialPromotions = [];
+    private int winsAtLastSpecialPromotion;
+
+    /// <summary>Whether the player has heard of the cheaper cars since the game started.</summary>
+    public bool NotifiedAboutNormalPromotions { get; set; }
+
+    public bool IsViewingSpecialPromo { get; set; }
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public string? GetNormalPromoCar(int tier) => usedNormalPromotions.GetValueOrDefault(tier)?.LastOrDefault();
+
+    /// <summary>The promoted car of the best tier in reach that is not the player's own.</summary>
+    public string? GetBestNormalPromoCar()
+    {
+        var unlocked = RaceManager.Instance.UnlockedTier;
+        for (var tier = Math.Min(unlocked + 1, HighestTier); tier >= 1; tier--)
+        {
+            if (tier != unlocked && GetNormalPromoCar(tier) is { } car)
+            {
+                return car;
+            }
+        }
+        Log.Warning("No promo cars!");
+        return null;
+    }
+
+    /// <summary>The fraction that is taken off the cash price.</summary>
+    public float GetNormalPromoDiscount(int carTier, int playerTier)
+    {
+        var gap = playerTier - carTier;
+        if (playerTier > HighestTier)
+        {
+            return DiscountsByGap[^1];
+        }
+        if (gap >= 0 && gap < DiscountsByGap.Length)
+        {
+            return DiscountsByGap[gap];
+        }
+        Log.Warning($"Getting discount for: {carTier} - {playerTier} fell through");
+        return DiscountsByGap[0];
+    }
+
+    public void ChooseNormalPromotions()
+    {
+        foreach (var tier in usedNormalPromotions.Keys)
+        {
+            ChooseNormalPromotions(tier);
+        }
+    }
+
+    /// <summary>The first candidate of the player's tier or a higher one; after the last tier any.</summary>
+    public string? GetCurrentSpecialPromoCar()
+    {
+        var tier = RaceManager.Instance.ClampedUnlockedTier;
+        return specialPromotions.Find(id => tier == HighestTier || Cars.GetCar(id)?.tier >= tier);
+    }
+
+    public bool HasAnySpecialPromotion() => GetCurrentSpecialPromoCar() != null;
+
+    public bool IsEligibleForSpecialPromo() =>
+        GameSessionInfo.winCount >= winsAtLastSpecialPromotion + WinsBetweenSpecialPromos && Device.IsConnected() && HasAnySpecialPromotion();
+
+    public void ShownSpecialPromoCar()
+    {
+        IsViewingSpecialPromo = true;
+        winsAtLastSpecialPromotion = GameSessionInfo.winCount;
+    }
+
+    public float GetCurrentSpecialPromoDiscount() => SpecialPromoDiscount;
+
+    /// <summary>The cash that comes with the car while it is promoted.</summary>
+    public int GetCurrentSpecialPromoBonus() => BonusesByTier[RaceManager.Instance.ClampedUnlockedTier - 1];
+
+    public void SpecialCarIgnored(CarData car)
+    {
+        if (car.id == GetCurrentSpecialPromoCar())
+        {
+            RemoveSpecialPromotionCar(car.id);
+        }
+    }
+
+    /// <summary>Cars for gold only that the player can't pay yet: those of other tiers first, from low to high.</summary>
+    public void ChooseSpecialPromotions()
+    {
+        var candidates = Cars.GetCars(
+            car => car.price.HasOnlyCurrency(CurrencyType.Premium) && PlayerData.PremiumCurrency < car.price.PremiumCurrency, excludeOwned: true, tier: 0);
+        candidates.Shuffle();
+        var own = RaceManager.Instance.ClampedUnlockedTier;
+        specialPromotions = [.. candidates.OrderBy(car => car.tier == own).ThenBy(car => car.tier).Select(car => car.id)];
+    }
+
+    private void ChooseCars()
+    {
+        ChooseNormalPromotions();
+        ChooseSpecialPromotions();
+        CarManager.CarBoughtEvent.Add(CarBought);
+    }
+
+    private void ChooseNormalPromotions(int tier)
+    {
+        string[] candidates = [.. Cars.GetCars(car => car.tier == tier && car.price.HasCashPrice(), excludeOwned: true, tier).Select(car => car.id)];
+        var used = usedNormalPromotions[tier];
+        if (candidates.Length == 0)
+        {
+            Log.Info($"Player owns everything in tier: {tier}");
+            used.Clear();
+            return;
+        }
+        string[] left = [.. candidates.Except(used)];
+        if (left.Length == 0)
+        {
+            Log.Info("No items left after removing used, restarting queue");
+            used.Clear();
+            left = candidates;
+        }
+        used.Add(left[GameEngine.Random.Range(0, left.Length)]);
+    }
+
+    private void CarBought(CarData car)
+    {
+        if (car.id == GetNormalPromoCar(car.tier))
+        {
+            ChooseNormalPromotions(car.tier);
+        }
+        if (IsViewingSpecialPromo && car.id == GetCurrentSpecialPromoCar())
+        {
+            PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(), refresh: true);
+        }
+        if (specialPromotions.Contains(car.id))
+        {
+            RemoveSpecialPromotionCar(car.id);
+        }
+    }
+
+    private void RemoveSpecialPromotionCar(string id)
+    {
+        specialPromotions.Remove(id);
+        if (specialPromotions.Count == 0)
+        {
+            ChooseSpecialPromotions();
+        }
+    }
+}

@@ -1,0 +1,12 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>One line in place of a price: why something cannot be bought yet.</summary>
+public sealed class SpecialTextGroup : Component
+{
+    public required Label displayButtonText;
+
+    public void SetActive(bool active) => Object.SetActive(active);
+}
