@@ -2,8 +2,10 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Core;
@@ -51,7 +53,13 @@ internal static class StartupChain
             FreeFuelTimer.Create,
             TutorialManager.Create,
             AchievementManager.Create,
-            GameAnalytics.StartSession),
+            PromotionManager.Create,
+            MonsterOffersManager.Create,
+            DailyRewardsManager.Create,
+            DailyTasksManager.Create,
+            LootboxManager.Create,
+            GameAnalytics.StartSession,
+            GameEventsManager.Create),
         new("distribution store"),
         new("store"),
         new(
