@@ -26,6 +26,10 @@ internal static class RaceScenario
         robot.WaitUntil("the cars stand on the line", control.CanPause);
         robot.Wait(1.5f);
         robot.Picture("line");
+        robot.Press("pause");
+        robot.Wait(0.5f);
+        robot.Picture("pause");
+        robot.Press("Resume");
         Launch(robot, control);
         Drive(robot, control);
 
@@ -39,7 +43,7 @@ internal static class RaceScenario
     }
 
     /// <summary>Keeps the needle in the green until the lights change.</summary>
-    private static void Launch(Robot robot, RaceControl control)
+    public static void Launch(Robot robot, RaceControl control)
     {
         for (var frame = 0; control.state != RaceControl.State.Started; frame++)
         {
@@ -55,7 +59,7 @@ internal static class RaceScenario
         robot.Expect("the start is perfect", control.player.car.HadPerfectStart());
     }
 
-    private static void Drive(Robot robot, RaceControl control)
+    public static void Drive(Robot robot, RaceControl control)
     {
         var car = control.player.car;
         var (pictures, lastGear) = (0, 0);
@@ -78,7 +82,7 @@ internal static class RaceScenario
             if (car.GearNum != lastGear)
             {
                 lastGear = car.GearNum;
-                robot.Wait(0.25f);
+                robot.Wait(0.4f);
                 robot.Picture($"shifted-{lastGear}");
             }
         }

@@ -10,6 +10,7 @@ public static class Scenarios
     [
         new("start", Start),
         new("race", RaceScenario.Play),
+        new("lesson", LessonScenario.Play),
     ];
 
     /// <summary>From the cold program to the menu.</summary>

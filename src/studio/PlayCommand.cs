@@ -7,6 +7,8 @@ namespace VortaRun.Studio;
 /// <summary>Plays a scenario in a real window, from a new player's first start, and keeps the pictures taken on the way.</summary>
 internal static class PlayCommand
 {
+    private const int FramesPerPicture = 15;
+
     public static int Run(string scenarioName, string folder)
     {
         if (Scenarios.Scenarios.All.FirstOrDefault(item => item.Name == scenarioName) is not { } scenario)
@@ -26,7 +28,7 @@ internal static class PlayCommand
         });
         try
         {
-            scenario.Play(new Robot(new WindowStage(session.Host, folder)));
+            scenario.Play(new Robot(new WindowStage(session.Host, folder, FramesPerPicture)));
             return 0;
         }
         catch (ScenarioException exception)

@@ -5,15 +5,13 @@ using VortaRun.Vector;
 namespace VortaRun.Studio;
 
 /// <summary>Plays in a window that people can watch, and keeps the pictures taken on the way in a folder.</summary>
-internal sealed class WindowStage(DesktopHost host, string folder) : IStage
+/// <param name="framesPerPicture">Drawing takes most of the time; a few pictures a second are enough to follow the play.</param>
+internal sealed class WindowStage(DesktopHost host, string folder, int framesPerPicture = 1) : IStage
 {
-    /// <summary>Drawing takes most of the time, and a few pictures a second are enough to follow the play.</summary>
-    private const int FramesPerPicture = 15;
-
     private int frames;
     private int pictures;
 
-    public void Frame() => host.RunFrames(1, Robot.FrameTime, isShown: ++frames % FramesPerPicture == 0);
+    public void Frame() => host.RunFrames(1, Robot.FrameTime, isShown: ++frames % framesPerPicture == 0);
 
     public void TakePicture(string name)
     {

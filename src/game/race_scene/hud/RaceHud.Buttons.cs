@@ -82,19 +82,21 @@ internal static partial class RaceHud
 
     private static (Element, RaceProgressBar) CreatePlayerLine()
     {
-        var (line, bar) = CreateLine("player line", HudArt.ArrowDown, arrowHeight: 16, hasTrack: true);
-        Text(TextStyles.Head.Sized(20).Centered(), "race_you").Under(bar.indicator, 0, 20);
+        var name = Text(TextStyles.Head.Sized(20).Centered(), "race_you");
+        var (line, bar) = CreateLine("player line", HudArt.ArrowDown, arrowHeight: 16, name, hasTrack: true);
+        name.Under(bar.indicator, 0, 20);
         return (line.At(Anchor.Top, 0, -62), bar);
     }
 
-    private static (Element, RaceProgressBar, TextRenderer) CreateOpponentLine()
+    private static (Element, RaceProgressBar) CreateOpponentLine()
     {
-        var (line, bar) = CreateLine("opponent line", HudArt.ArrowUp, arrowHeight: -16, hasTrack: false);
-        var name = Text(TextStyles.Head.Sized(20).Right()).Under(bar.indicator, -18, -2);
-        return (line.At(Anchor.Top, 0, -70), bar, name);
+        var name = Text(TextStyles.Head.Sized(20).Right());
+        var (line, bar) = CreateLine("opponent line", HudArt.ArrowUp, arrowHeight: -16, name, hasTrack: false);
+        name.Under(bar.indicator, 0, -2);
+        return (line.At(Anchor.Top, 0, -70), bar);
     }
 
-    private static (Element, RaceProgressBar) CreateLine(string name, Sprite arrow, float arrowHeight, bool hasTrack)
+    private static (Element, RaceProgressBar) CreateLine(string name, Sprite arrow, float arrowHeight, TextRenderer racer, bool hasTrack)
     {
         var length = ScreenLayout.VisibleSize.X - (2 * LineMargin);
         var place = Ui.Space(length, 4).Named(name);
@@ -111,6 +113,7 @@ internal static partial class RaceHud
             bar = bar,
             start = -length / 2,
             end = length / 2,
+            nameDisplay = racer,
         }));
     }
 }

@@ -69,7 +69,7 @@ internal static partial class RaceHud
 
     private static SceneObject CreateWheelspinSign(Transform parent)
     {
-        var sign = Picture(ArtFiles.Icon("tires") ?? Art.White, default, new Vector2(34, 34)).Under(parent, -78, 25);
+        var sign = Picture(ArtFiles.Icon("tires") ?? Art.White, default, new Vector2(26, 26)).Under(parent, 0, 92);
         sign.Color = Palette.Act;
         return sign.Object;
     }

@@ -27,7 +27,7 @@ internal static partial class RaceHud
         var (pad, throttle) = CreateThrottle();
         var (nitro, nitroButton, nitroClock) = CreateNitro();
         var (player, playerBar) = CreatePlayerLine();
-        var (opponent, opponentBar, opponentName) = CreateOpponentLine();
+        var (opponent, opponentBar) = CreateOpponentLine();
         var time = Text(TextStyles.Won.Sized(56).Running());
         var pause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.6f)), Ui.Icon("pause", 30)).Sized(56, 56).Named("pause");
         var boosted = Ui.Tag("boost", "+5 %", Palette.Act, 28).Hidden();
@@ -70,7 +70,6 @@ internal static partial class RaceHud
             nitroClock = nitroClock,
             playerProgressBar = playerBar,
             opponentProgressBar = opponentBar,
-            opponentNameDisplay = opponentName,
             gearUpKey = gearUpKey,
             timeDisplay = time,
             countdown = countdown,

@@ -61,8 +61,6 @@ public sealed partial class RaceUI : Component, IEscapeBackable
 
     public required TextRenderer timeDisplay { get; init; }
 
-    public required TextRenderer opponentNameDisplay { get; init; }
-
     public required RaceCountdown countdown { get; init; }
 
     public required RacePauseWindow pauseWindow { get; init; }
@@ -254,7 +252,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         }
         var tier = Math.Clamp(CarManager.Instance.GetCar(control.opponent.carId)!.tier, 1, OpponentBarColors.Length);
         opponentProgressBar.SetBarColor(OpponentBarColors[tier - 1]);
-        opponentNameDisplay.Text = control.opponent.name;
+        opponentProgressBar.nameDisplay.Text = control.opponent.name;
         foreach (var part in opponentProgressBar.indicator.Object.GetComponentsInChildren<ITinted>(includeInactive: true))
         {
             part.Color = Palette.TierLight(tier);

@@ -60,6 +60,8 @@ public sealed class ShiftDisplay : Component
     public sealed class ShiftDisplayData(Transform group, TextRenderer normal, SpriteRenderer blurred, TweenParams tween)
     {
         private const float Stretch = 2;
+        private const float LeastStreaks = 0.6f;
+        private const float StreakGap = 16;
 
         private Sequence? seq;
 
@@ -78,7 +80,6 @@ public sealed class ShiftDisplay : Component
                 .Join(group.ScaleTo(1, tween.initialMoveTime).With(Ease.OutSine))
                 .Insert(tween.initialMoveBlurDelay, Tweens.Run(1, 0, blurTime, SetBlur).With(Ease.OutSine))
                 .Append(group.LocalMoveXTo(tween.slowMoveTargetX, tween.slowMoveTime).With(Ease.Linear))
-                .Join(Tweens.Run(0, 1, tween.slowMoveTime, SetShine).With(Ease.Linear))
                 .Append(group.LocalMoveXTo(-tween.startX, tween.endMoveTime).With(Ease.InSine))
                 .Join(group.ScaleTo(new Vector3(Stretch, 1, 1), tween.endMoveTime).With(Ease.InSine))
                 .Join(Tweens.Run(0, 1, tween.endMoveTime, SetBlur).With(Ease.InSine))
@@ -89,17 +90,16 @@ public sealed class ShiftDisplay : Component
         {
             group.LocalPosition = group.LocalPosition with { X = tween.startX };
             group.LocalScale = new Vector3(Stretch, 1, 1);
+            // The streaks end where the word begins, however long it is in the player's language.
+            blurred.Transform.LocalPosition = new Vector3((-normal.Layout.Width / 2) - StreakGap, 0, 0);
             SetBlur(1);
-            SetShine(0);
             group.Object.SetActive(true);
         }
 
         private void SetBlur(float blur)
         {
-            blurred.Color = blurred.Color.WithAlpha(blur);
+            blurred.Color = blurred.Color.WithAlpha(Math.Max(blur, LeastStreaks));
             normal.Color = normal.Color.WithAlpha(1 - blur);
         }
-
-        private void SetShine(float progress) => normal.Material.Set("_Progress", progress);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 
@@ -32,6 +33,22 @@ public sealed class RaceTutorialElements : Component
     public required Label tutorialPopupText { get; init; }
 
     public required MultiTouchButton tutorialPopupButton { get; init; }
+
+    /// <summary>The prompts that point at the green zone.</summary>
+    public required Element[] atDial { get; init; }
+
+    /// <summary>Lets them point at a place, counted from the middle of the screen.</summary>
+    public void PointAtDial(Vector2 place)
+    {
+        foreach (var prompt in atDial)
+        {
+            if (prompt.Offset != place)
+            {
+                prompt.Offset = place;
+                prompt.Invalidate();
+            }
+        }
+    }
 
     protected override void OnCreated()
     {

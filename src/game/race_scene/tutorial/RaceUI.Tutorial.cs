@@ -22,6 +22,7 @@ public sealed partial class RaceUI
     private TutorialStep tutorialStep;
     private int tutorialFails;
     private bool tutorialNitroShiftBlock;
+    private bool hasShifted;
 
     public required RaceTutorialElements tutorialElements { get; init; }
 
@@ -65,11 +66,11 @@ public sealed partial class RaceUI
         clock.TutorialShiftedTooFast();
         if (tutorialStep == TutorialStep.SoloRace)
         {
-            ShowAtDial(tutorialElements.tooFastTap);
+            Show(tutorialElements.tooFastTap);
         }
         else
         {
-            ShowAtDial(tutorialElements.tooFast);
+            Show(tutorialElements.tooFast);
             Tweens.Sequence().AppendWait(GameVars.tutorialData.changedTooFastDuration).Append(TutorialEarlyNoticeHide).Unscaled().OwnedBy(this);
         }
         gearUp.pressable = false;
@@ -109,13 +110,6 @@ public sealed partial class RaceUI
 
     private bool IsLesson(TutorialStep step) => tutorialActive && tutorialStep == step;
 
-    private void ShowAtDial(Element prompt)
-    {
-        Show(prompt);
-        var point = clock.perfectPoint.Position;
-        prompt.Transform.Position = prompt.Transform.Position with { X = point.X, Y = point.Y };
-    }
-
     private void SetupTutorial()
     {
         var tutorial = TutorialManager.Instance;
@@ -131,16 +125,22 @@ public sealed partial class RaceUI
                 Show(tutorialElements.rev);
                 break;
             case TutorialStep.InitialOpponentRace:
-                ShowAtDial(tutorialElements.perfectEssential);
+                Show(tutorialElements.perfectEssential);
                 break;
             default:
-                ShowAtDial(tutorialElements.keepGreen);
+                Show(tutorialElements.keepGreen);
                 break;
         }
     }
 
     private void CheckTutorial(CarHolder car)
     {
+        if (!tutorialActive)
+        {
+            return;
+        }
+        var point = clock.perfectPoint.Position;
+        tutorialElements.PointAtDial(new(point.X, point.Y));
         if (IsLesson(TutorialStep.SoloRace))
         {
             CheckSoloRace(car);
@@ -153,7 +153,8 @@ public sealed partial class RaceUI
 
     private void CheckSoloRace(CarHolder car)
     {
-        if (car.CurrentPotentialShiftType != Car.ShiftType.Perfect)
+        // The first shift is asked for once, also while the car is still taking it.
+        if (car.CurrentPotentialShiftType != Car.ShiftType.Perfect || hasShifted)
         {
             return;
         }
@@ -215,6 +216,7 @@ public sealed partial class RaceUI
         switch (tutorialStep)
         {
             case TutorialStep.SoloRace:
+                hasShifted = true;
                 SetFrozen(false);
                 Hide(tutorialElements.shift);
                 NoticeEarlyShift(isEarly);
@@ -245,7 +247,7 @@ public sealed partial class RaceUI
     {
         if (isNeeded)
         {
-            ShowAtDial(reminder);
+            Show(reminder);
         }
         else
         {

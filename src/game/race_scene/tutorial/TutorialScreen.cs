@@ -11,10 +11,13 @@ internal static class TutorialScreen
     private const float ThumbMargin = 122;
     private const float ThumbHeight = 138;
 
+    /// <summary>Around the button that a prompt points at.</summary>
+    private const float Room = 400;
+
     public static RaceTutorialElements Create()
     {
         var (rev, shift, late) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_too_late"));
-        var nitro = Prompt("race_prompt_nitro").At(Anchor.LowerLeft, ThumbMargin, ThumbHeight);
+        var nitro = AtThumb("race_prompt_nitro").At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
         var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));
         var (tooFast, tooFastTap) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_fast"));
         var (shortTooFast, shortTooLate) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_late"));
@@ -41,6 +44,7 @@ internal static class TutorialScreen
             tutorialRestartPopup = popup,
             tutorialPopupText = words,
             tutorialPopupButton = button,
+            atDial = [keepGreen, perfectEssential, tooFast, tooFastTap, shortTooFast, shortTooLate],
         });
     }
 
@@ -51,5 +55,8 @@ internal static class TutorialScreen
         return pointer;
     }
 
-    private static Element AtRightThumb(string textId) => Prompt(textId).At(Anchor.LowerRight, -ThumbMargin, ThumbHeight);
+    private static Element AtThumb(string textId) => Ui.Over(Prompt(textId)).Sized(Room, Room);
+
+    private static Element AtRightThumb(string textId) =>
+        AtThumb(textId).At(Anchor.LowerRight, (Room / 2) - ThumbMargin, ThumbHeight - (Room / 2));
 }

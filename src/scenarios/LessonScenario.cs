@@ -1,0 +1,61 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>A new player's first two drives, with what the game says on the way.</summary>
+internal static class LessonScenario
+{
+    public static void Play(Robot robot)
+    {
+        Scenarios.Start(robot);
+        DriveAlone(robot);
+        MeetOpponent(robot);
+    }
+
+    private static void DriveAlone(Robot robot)
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
+        TutorialManager.Instance.StartSoloRace();
+        var control = WaitForLine(robot);
+        robot.Picture("hold-the-throttle");
+        RaceScenario.Launch(robot, control);
+        robot.WaitUntil("the race stands still for the first shift", () => GameEngine.Time.Scale == 0);
+        robot.Wait(0.5f);
+        robot.Picture("shift-now");
+        robot.Hold(Key.Space);
+        robot.Wait(0.5f);
+        robot.Hold(Key.Space);
+        robot.WaitUntil("the race stands still after an early shift", () => GameEngine.Time.Scale == 0);
+        robot.Wait(0.5f);
+        robot.Picture("too-early");
+        SceneObject.FindFirst<RaceUI>()!.TutorialEarlyNoticeHide();
+        RaceScenario.Drive(robot, control);
+        robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == "Menu");
+    }
+
+    private static void MeetOpponent(Robot robot)
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
+        TutorialManager.Instance.StartFirstRace();
+        var control = WaitForLine(robot);
+        robot.Picture("a-perfect-start-matters");
+        robot.Hold(Key.W, 0.3f);
+        robot.WaitUntil("a weak start can be tried again", () => GameEngine.Time.Scale == 0);
+        robot.Wait(0.5f);
+        robot.Picture("weak-start");
+        robot.Press("Restart");
+        RaceScenario.Launch(robot, control);
+        RaceScenario.Drive(robot, control);
+        robot.Wait(1.5f);
+        robot.Picture("finished");
+    }
+
+    private static RaceControl WaitForLine(Robot robot)
+    {
+        robot.WaitUntil("the cars stand on the line", () => SceneObject.FindFirst<RaceControl>() is { } race && race.race != null && race.CanPause());
+        robot.Wait(1.2f);
+        return SceneObject.FindFirst<RaceControl>()!;
+    }
+}

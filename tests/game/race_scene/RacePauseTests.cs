@@ -1,0 +1,91 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Racing;
+
+public sealed class RacePauseTests : RaceFixture
+{
+    private static RacePauseWindow Window => SceneObject.FindFirst<RacePauseWindow>()!;
+
+    [Fact]
+    public void TheBackKeyStepsBackThroughTheWindowAndThenGoesOn()
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        Window.RestartAction();
+        Assert.True(IsShown(Window.confirmRestartGroup));
+
+        PressBack();
+        Assert.True(IsShown(Window.mainGroup));
+        Assert.True(Control.isPaused);
+
+        PressBack();
+        Assert.False(Control.isPaused);
+    }
+
+    [Fact]
+    public void WithoutFuelTheWindowOffersSomeAndThenTheShop()
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        EmptyTank();
+
+        Window.RestartAction();
+        Assert.True(IsShown(Window.fuelGroup));
+        Window.RefillAction();
+        Assert.True(IsShown(Window.confirmShopGroup));
+
+        PlayerData.AddCurrency(CurrencyType.Premium, 1000, refresh: false);
+        Window.RefillAction();
+        Assert.True(IsShown(Window.confirmRestartGroup));
+        Assert.True(PlayerData.IsFuelFull());
+    }
+
+    [Fact]
+    public void OnlyTheWindowsOwnVideoPaysFuel()
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        EmptyTank();
+        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, 3));
+        Seconds(2);
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("1");
+        Assert.Equal(0, PlayerData.Fuel);
+
+        Window.RestartAction();
+        Assert.True(IsShown(Window.freeFuelbutton));
+        Window.FreeFuelAction();
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
+
+        Assert.Equal(1, PlayerData.Fuel);
+        Assert.True(IsShown(Window.confirmRestartGroup));
+    }
+
+    [Fact]
+    public void AnEventRaceCannotBeStartedOver()
+    {
+        OpenPaused(RaceAgainst<EventRaceData>("11"));
+
+        Assert.False(IsShown(Window.restartButton));
+    }
+
+    private static void OpenPaused(RaceData race)
+    {
+        Open(race);
+        PressBack();
+        Assert.True(Control.isPaused);
+    }
+
+    private static void PressBack()
+    {
+        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Escape) });
+        Frames(2);
+    }
+
+    private static void EmptyTank() => PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: false);
+
+    private static bool IsShown(Element part) => part.Object.IsActiveInHierarchy;
+}

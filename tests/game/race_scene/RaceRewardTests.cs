@@ -1,0 +1,73 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Racing;
+
+public sealed class RaceRewardTests : RaceFixture
+{
+    [Theory]
+    [InlineData(true, false, 1001 + (3 * 10) + 50)]
+    [InlineData(true, true, 1302 + (3 * 10) + 50)]
+    [InlineData(false, true, 7 + (3 * 10) + 50)]
+    public void AStreetRacePaysForTheResultAndForGoodDriving(bool hasWon, bool isSubscriber, int cash)
+    {
+        PlayerData.isSubscriptionActive = isSubscriber;
+        var race = RaceAgainst<ZoneRaceData>("11");
+        (race.winReward, race.loseReward) = (Reward.WithCash(1001), Reward.WithCash(7));
+        (race.idealShiftCashBonus, race.idealStartCashBonus) = (10, 50);
+        Race.SetNew(race, CarOf());
+
+        Finish(hasWon);
+
+        Assert.Equal(Reward.WithCash(cash), Race.current!.GetTotalReward());
+    }
+
+    [Fact]
+    public void AVersusRacePaysInItsOwnCurrencyAndDoublesTheStake()
+    {
+        var race = RaceAgainst<VersusRaceData>("11");
+        (race.betValue, race.idealShiftCashBonus, race.winReward) = (160, 10, Reward.WithCurrency(CurrencyType.Versus, 100));
+        Race.SetNew(race, CarOf());
+
+        Finish(hasWon: true);
+
+        Assert.Equal(Reward.WithCurrency(CurrencyType.Versus, 100 + 30 + 320), Race.current!.GetTotalReward());
+    }
+
+    [Fact]
+    public void ABodyKitsPrizeTakesThePlaceOfTheDecalsBonus()
+    {
+        var data = CarManager.Instance.GetCar("11")!;
+        data.decals[1].cashBonus = 40;
+        data.partGroups = [new CarPartGroupData { id = "kit", winReward = Reward.WithPremium(2) }];
+        var car = CarOf();
+        car.decalId = "2";
+        Race.SetNew(RaceAgainst<InfluenceRaceData>("11"), car);
+        Finish(hasWon: true);
+        Assert.Equal(Reward.WithCash(40), Race.current!.GetDecalReward());
+
+        car.partGroupId = "kit";
+
+        Assert.Equal(Reward.WithPremium(2), Race.current.GetDecalReward());
+    }
+
+    [Fact]
+    public void ADailyRaceIsDrivenInACopyOfItsOpponentsCar()
+    {
+        var race = RaceAgainst<DailyRaceData>("21");
+
+        Race.SetNewDailyRace(race);
+
+        Assert.Equal("21", Race.current!.playerCarParams.id);
+        Assert.NotSame(race.opponent!.carParams, Race.current.playerCarParams);
+    }
+
+    private static void Finish(bool hasWon)
+    {
+        Race.current!.playerResult = new Race.Result { timeMillis = hasWon ? 10 : 12, perfectShifts = 3, perfectStart = true };
+        Race.current.opponentResult = new Race.Result { timeMillis = 11 };
+    }
+}
