@@ -17,8 +17,9 @@ internal static class MapScene
         var player = CreateRacer("Player", LaneMiddle, isPlayer: true);
         var opponent = CreateRacer("Opponent", -LaneMiddle, isPlayer: false);
         var isHalfMile = Race.current?.raceData.distance == RaceDistance.Half;
-        var track = new TrackBuilder(MapLook.ForTier(mapTier)).Build(isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters);
-        var ui = RaceHud.Build();
+        var look = MapLook.ForTier(mapTier);
+        var track = new TrackBuilder(look).Build(isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters);
+        var ui = RaceHud.Build(look);
         var sounds = new SceneObject("Sounds", track.Transform);
         GameSounds.AddMapAmbience(sounds, mapTier);
         ui.control = new SceneObject("RaceControl").AddComponent(new RaceControl

@@ -7,18 +7,26 @@ namespace VortaRun.Game.RaceScene;
 public sealed class RaceCameraControl : Component
 {
     private const float IntroTime = 2.5f;
+    private const float RevvingTime = 3;
     private const float ChaseDelay = 0.35f;
     private const float ChaseTime = 1.6f;
     private const float CoastTime = 1.2f;
+    private const float FlashTime = 0.5f;
     private const float FastSpeed = 220;
 
     private static readonly Shot Presentation = new(new(-1.9f, 0.85f, 5.2f), new(0.9f, 0.6f, -2.4f), 44);
     private static readonly Shot Line = new(new(-0.4f, 1.35f, -10.4f), new(0.1f, 0.95f, 6), 42);
+    private static readonly Shot Ready = new(new(-0.2f, 1.2f, -9.4f), new(0.1f, 0.95f, 6), 40);
     private static readonly Shot Chase = new(new(0.1f, 2.15f, -10.8f), new(0, 1.1f, 14), 44);
 
     private RaceControl? control;
     private Shot shot = Presentation;
     private Tween? move;
+    private float startLine;
+
+    /// <summary>How far the camera has caught up with the player, who leaves it behind at the start, from 0 to 1.</summary>
+    private float chase;
+
     private float? coastedWay;
 
     public required Camera camera { get; init; }
@@ -38,7 +46,7 @@ public sealed class RaceCameraControl : Component
 
     public void Connect(RaceControl control) => this.control = control;
 
-    public void SetupStartCam(Vector3 startPosition) => shot = Presentation;
+    public void SetupStartCam(Vector3 startPosition) => startLine = startPosition.Z;
 
     public void PlayCameras()
     {
@@ -53,9 +61,8 @@ public sealed class RaceCameraControl : Component
         IntroAnimFinished();
     }
 
-    public void CountdownStarted()
-    {
-    }
+    /// <summary>Comes closer while the engines rev.</summary>
+    public void CountdownStarted() => Glide(Ready, RevvingTime, Ease.InOutSine);
 
     public void RaceWillStart() => Log.Info("[RaceCameras] Race will start");
 
@@ -63,13 +70,18 @@ public sealed class RaceCameraControl : Component
 
     public void SwitchToEndCam() => StayBehind();
 
-    public void SwitchToAltEndCam() => StayBehind();
+    public void SwitchToAltEndCam()
+    {
+        StayBehind();
+        control?.ui.Flash(FlashTime);
+    }
 
     protected override void OnLate()
     {
-        var start = new Vector3(0, 0, coastedWay ?? player.Transform.Position.Z);
-        camera.Transform.Position = start + shot.Place;
-        camera.Transform.LookAt(start + shot.Target);
+        var playerWay = player.Transform.Position.Z - startLine;
+        var middle = new Vector3(0, 0, coastedWay ?? startLine + (playerWay * chase));
+        camera.Transform.Position = middle + shot.Place;
+        camera.Transform.LookAt(middle + shot.Target);
         camera.FieldOfView = shot.FieldOfView;
         if (SceneEnvironment.Current is { } surroundings)
         {
@@ -79,7 +91,12 @@ public sealed class RaceCameraControl : Component
 
     private void IntroAnimFinished() => control?.IntroCamerasFinished();
 
-    private void FollowPlayer() => Glide(Chase, ChaseTime * startChaseMultiplier, Ease.InOutSine);
+    private void FollowPlayer()
+    {
+        var time = ChaseTime * startChaseMultiplier;
+        Glide(Chase, time, Ease.InOutSine);
+        Tweens.Run(0, 1, time, progress => chase = progress).With(Ease.InOutSine).OwnedBy(this);
+    }
 
     /// <summary>Comes to rest while the cars drive on.</summary>
     private void StayBehind()

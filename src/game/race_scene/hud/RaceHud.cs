@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.RaceScene.Track;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -13,7 +14,7 @@ internal static partial class RaceHud
     private const float ThumbHeight = 138;
     private const float ThumbMargin = 122;
 
-    public static RaceUI Build()
+    public static RaceUI Build(MapLook look)
     {
         var camera = CreateCamera();
         var input = new SceneObject("touches").AddComponent(new MTouchSCamController
@@ -37,8 +38,11 @@ internal static partial class RaceHud
         var pauseWindow = PauseScreen.Create();
         var prompts = TutorialScreen.Create();
         var (flash, black) = (CreateCover(Color.White), CreateCover(Color.Black));
+        var (left, right) = (CreateReflection(look.EdgeLeft, isLeft: true), CreateReflection(look.EdgeRight, isLeft: false));
         var screen = Ui.Screen(
             "RaceHud",
+            left.At(Anchor.Left),
+            right.At(Anchor.Right),
             Ui.Surface(_ => Shade).Sized(Length.Fill, 150).At(Anchor.Top),
             Hold(time).At(Anchor.UpperLeft, Margin, -54),
             boosted.At(Anchor.UpperLeft, Margin, -92),
@@ -77,6 +81,7 @@ internal static partial class RaceHud
             noPause = noPause.Object,
             boostedPanel = boosted.Object,
             tutorialElements = prompts,
+            townReflectionObjects = [left, right],
             overlay = flash,
             fadeOverlay = black,
         });
@@ -123,6 +128,14 @@ internal static partial class RaceHud
         });
         camera.Transform.Position = new Vector3(0, 0, -CameraDistance);
         return camera;
+    }
+
+    private static Surface CreateReflection(string color, bool isLeft)
+    {
+        var (light, none) = (Color.Hex(color), Color.Hex(color).WithAlpha(0));
+        var reflection = Ui.Surface(_ => isLeft ? Art.Fade(light, none) : Art.Fade(none, light)).Sized(280, Length.Fill);
+        reflection.Color = Color.White.WithAlpha(0);
+        return reflection;
     }
 
     private static Surface CreateCover(Color color)

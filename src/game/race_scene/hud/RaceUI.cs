@@ -70,7 +70,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
     public required SceneObject boostedPanel { get; init; }
 
     /// <summary>Lights of the town that glide over the picture's edges.</summary>
-    public SpriteRenderer[] townReflectionObjects { get; init; } = [];
+    public required Surface[] townReflectionObjects { get; init; }
 
     /// <summary>The race was started by the player or by time.</summary>
     public bool startedRevving { get; private set; }

@@ -4,9 +4,9 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>A plain button of the race, such as those of its windows.</summary>
-public sealed class RaceUIButton : MultiTouchButton
+public class RaceUIButton : MultiTouchButton
 {
-    public const float PressedScale = 0.9f;
+    private const float PressedScale = 0.9f;
 
     private Vector3 initialScale;
 

@@ -90,14 +90,14 @@ public sealed class ShiftDisplay : Component
         {
             group.LocalPosition = group.LocalPosition with { X = tween.startX };
             group.LocalScale = new Vector3(Stretch, 1, 1);
-            // The streaks end where the word begins, however long it is in the player's language.
-            blurred.Transform.LocalPosition = new Vector3((-normal.Layout.Width / 2) - StreakGap, 0, 0);
             SetBlur(1);
             group.Object.SetActive(true);
         }
 
         private void SetBlur(float blur)
         {
+            // The streaks end where the word begins, however long it is in the player's language.
+            blurred.Transform.LocalPosition = new Vector3((-normal.Layout.Width / 2) - StreakGap, 0, 0);
             blurred.Color = blurred.Color.WithAlpha(Math.Max(blur, LeastStreaks));
             normal.Color = normal.Color.WithAlpha(1 - blur);
         }

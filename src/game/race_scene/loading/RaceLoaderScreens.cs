@@ -131,7 +131,7 @@ internal static class RaceLoaderScreens
 
     private static SceneObject BuildNetworkError()
     {
-        var foot = CreateFoot(out var tip);
+        var foot = CreateFoot(out var tip, "");
         var screen = Ui.Screen("NetworkErrorMenuLoader", Ui.Icon("offline", 120, Palette.Soft).At(Anchor.Center, 0, 60), foot);
         screen.Object.AddComponent(new NetworkErrorMenuLoader { tipDisplay = tip });
         return Finish(screen);
@@ -146,10 +146,14 @@ internal static class RaceLoaderScreens
     }
 
     /// <summary>A hint, and the sign that the game is busy.</summary>
-    private static Stack CreateFoot(out Label tip)
+    private static Stack CreateFoot(out Label tip, string noteId = "race_loading")
     {
         tip = Ui.Text("", TextStyles.Text.Sized(30));
-        var note = Ui.Text("", TextStyles.Label.Sized(24)).Localized("race_loading");
+        var note = Ui.Text("", TextStyles.Label.Sized(24));
+        if (noteId != "")
+        {
+            note.Localized(noteId);
+        }
         return Ui.Row(24, Ui.Column(10, tip, note).Wide(Length.Fill), Ui.Busy())
             .Sized(Length.Fill, Length.Hug).Padded((Margin, 36)).At(Anchor.Bottom);
     }
