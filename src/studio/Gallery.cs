@@ -8,7 +8,7 @@ namespace VortaRun.Studio;
 /// <summary>Draws every exhibit into a PNG file, without a person.</summary>
 internal static class Gallery
 {
-    private const int FramesToSettle = 90;
+    private const int FramesToSettle = 150;
 
     public static void Run(GalleryOptions options)
     {

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Studio;
@@ -9,13 +10,27 @@ internal static class MenuSheet
 {
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
-        ("menu-main", () => Show(PaneType.Main)),
+        ("menu-main", () => Show(static _ => { })),
+        ("menu-options", () => Show(menu => menu.ShowPane(PaneType.Options, true))),
+        ("menu-profile", () => Show(menu => menu.ShowPane(PaneType.Profile, true))),
+        ("menu-name", () => Show(menu => menu.initialNameWindow!.Show())),
+        ("menu-credits", () => Show(menu => menu.creditsWindow!.Show())),
+        ("menu-notices", () => Show(menu => menu.notifPromptWindow!.ShowFor(Notifications.Place.Fuel))),
+        ("menu-level", () => Show(menu => menu.levelPopup!.Show(15, new PlayerLevelData { reward = 5 }, null))),
     ];
 
-    private static void Show(PaneType pane)
+    private static void Show(Action<MenuControl> open)
     {
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
-        MenuScene.Build();
+        new SceneObject("visitor").AddComponent(new Visitor(MenuScene.Build(), open));
+    }
+
+    /// <summary>Goes on from the main screen once that has come to rest.</summary>
+    private sealed class Visitor(MenuControl menu, Action<MenuControl> open) : Component
+    {
+        protected override void OnStarted() => Invoke(Open, 0.5f);
+
+        private void Open() => open(menu);
     }
 }

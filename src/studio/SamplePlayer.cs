@@ -25,6 +25,7 @@ internal static class SamplePlayer
         PlayerData.Level = 14;
         PlayerData.Xp = (int)(PlayerData.NextLevelXP() * 0.62f);
         (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency) = (48250, 136, 2400);
+        PlayerData.RefillFuel();
         PlayerData.TrySpendingFuel(3, refresh: false);
         PlayerData.SetName("Nadia");
     }

@@ -19,5 +19,6 @@ public static class UiResources
         ForceVersionPopup.Register();
         AgeWindowBuilder.Register();
         GarageResources.Register();
+        ProfileScreen.Register();
     }
 }

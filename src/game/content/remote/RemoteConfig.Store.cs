@@ -11,7 +11,12 @@ public sealed partial class RemoteConfig
 {
     public const string StarterPackId = "starterpack_4";
 
+    private static readonly PerRun<bool> HasStartedPack = new(() => false);
+
     private const string PatchPrefix = "iap_";
+
+    /// <summary>Whether the starter pack that the remote settings want has been started since the program began.</summary>
+    public static ref bool StartedPackThisSession => ref HasStartedPack.Value;
 
     /// <summary>Puts the products' patches and the versus packs' amounts into the store data.</summary>
     public void ApplyIAPPatches()

@@ -8,6 +8,9 @@ public static partial class DistributedPrefs
 {
     public const string ConflictPrefsKey = "SaveConflict";
 
+    /// <summary>Raised when another saved game has turned up.</summary>
+    public static GameEvent SaveConflictEvent { get; } = new();
+
     /// <summary>The other saved game; none when there is no choice to make.</summary>
     public static string? pendingSave => ReadConflict(GameEngine.Preferences.GetText(ConflictPrefsKey));
 
@@ -25,6 +28,7 @@ public static partial class DistributedPrefs
         Log.Info(GetTag() + "Conflict valid");
         GameEngine.Preferences.SetText(ConflictPrefsKey, icloudjson);
         Save();
+        SaveConflictEvent.Fire();
     }
 
     public static void ClearSaveConflict() => GameEngine.Preferences.Delete(ConflictPrefsKey);

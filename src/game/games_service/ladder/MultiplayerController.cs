@@ -59,6 +59,11 @@ public static class MultiplayerController
         variant is RaceVariant.Influence or RaceVariant.Zone or RaceVariant.Modified or RaceVariant.Limited or RaceVariant.Master
         && CanUseMultiplayer();
 
+    /// <summary>Tells the player once when races against others have become impossible.</summary>
+    public static void ConnectionStatePopup()
+    {
+    }
+
     private sealed class State
     {
         public bool Declined { get; set; }

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
@@ -26,6 +27,37 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
         var block = LoadBlock();
         block[FreeFuelKey] = "1";
         SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, SaveSeparator));
+    }
+
+    /// <summary>Whether a starter pack is on offer.</summary>
+    public bool HasStarterPackActive => false;
+
+    /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
+    public bool HasNewStarterPackPending => false;
+
+    /// <summary>Negative once the pack's time is over.</summary>
+    public int SecondsUntilCurrentPackEnd => 0;
+
+    public StarterPackData? GetStarterPackData(string id) => Array.Find(GameData.instance.shopData.starterPacks, pack => pack.id == id);
+
+    public void GetNewStarterPack(bool refreshTime, bool bypassNew) => ResetStarterPackCounter();
+
+    public void MarkNewStarterPackShown()
+    {
+    }
+
+    public void MarkStarterPackStarted(string id, int seconds)
+    {
+    }
+
+    public void ResetStarterPackCounter() => starterPackPromptCounter = -1;
+
+    public bool HasAnyOneTimeOfferToActivate() => false;
+
+    public string? GetOneTimeOfferToActivate() => null;
+
+    public void MarkOfferActivated(string id)
+    {
     }
 
     public void DecrementStarterPackCounter()

@@ -34,6 +34,9 @@ public static class StoreManager
         ItemPurchasedEventFromNoFunds.Clear();
     }
 
+    /// <summary>Only some stores forget what the player has bought.</summary>
+    public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not supported on this platform. Current = Android");
+
     public static void PurchaseItem(string itemId)
     {
         if (IsPurchasingItem.Value)

@@ -42,7 +42,7 @@ public sealed partial class MenuControl
     public QuickUpgradesWindow? quickUpgradesWindow;
     public RankingWindow? rankingWindow;
     public RankingWindow? rankingWindowMultiplayer;
-    public Window? promoPackWindow;
+    public PromoPackWindow? promoPackWindow;
     public NotificationsPromptWindow? notifPromptWindow;
     public Window? lootboxUnpackWindow;
     public Window? subPartMarketWindow;

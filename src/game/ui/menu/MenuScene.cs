@@ -23,6 +23,7 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
+        StandingScreens.AddTo(menu);
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu);
@@ -30,7 +31,6 @@ public static class MenuScene
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
         menu.notifPromptWindow = NotificationsPromptWindow.Build();
-        menu.loadingSavingToGoogle = new SceneObject("CloudSave").AddComponent<LoadingSavingToGoogle>();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;
     }

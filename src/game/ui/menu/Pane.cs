@@ -41,17 +41,13 @@ public abstract class Pane : Component, IEscapeBackable
         Object.SetActive(true);
     }
 
-    public virtual void StartShow()
-    {
-    }
+    public virtual void StartShow() => GetComponent<ScreenMotion>()?.Enter();
 
     public virtual void ShowFinished() => MenuControl.instance?.PaneShown(this);
 
     public virtual void WillHide() => MenuControl.instance?.PaneWillHide(this);
 
-    public virtual void StartHide()
-    {
-    }
+    public virtual void StartHide() => GetComponent<ScreenMotion>()?.Leave();
 
     public virtual void HideFinished()
     {

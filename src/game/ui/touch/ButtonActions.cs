@@ -12,6 +12,13 @@ public static class ButtonActions
         return button;
     }
 
+    /// <summary>Names a row of a list in the player's language.</summary>
+    public static ListRow Saying(this ListRow row, string textId, params string[] locParams)
+    {
+        row.Words.Localized(textId, locParams);
+        return row;
+    }
+
     /// <summary>Lets a press call a component's own method; the tutorial may forbid the button by its action name.</summary>
     public static T Calls<T>(this T part, Action method, string actionName = "")
         where T : Pressable

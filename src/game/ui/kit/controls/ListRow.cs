@@ -18,6 +18,9 @@ public sealed class ListRow : Pressable
 
     public required Surface Background { get; init; }
 
+    /// <summary>All that stands on the row, from left to right.</summary>
+    public required Stack Content { get; init; }
+
     public required Label Words { get; init; }
 
     public required Label Value { get; init; }

@@ -89,6 +89,7 @@ public static partial class Ui
         var row = new ListRow
         {
             Background = background,
+            Content = content,
             Words = words,
             Value = amount,
             Sign = sign,

@@ -9,6 +9,7 @@ public abstract class Element : Component
     private Length width = Length.Hug;
     private Length height = Length.Hug;
     private Insets padding;
+    private Vector2 slide;
     private ScreenLayout? layout;
     private (int Pass, Vector2 Room, Vector2 Size) measured;
 
@@ -35,6 +36,17 @@ public abstract class Element : Component
 
     /// <summary>The way from the anchor into the parent, right and up.</summary>
     public Vector2 Offset { get; set; }
+
+    /// <summary>How far the box is away from its place at this moment, as while it slides in.</summary>
+    public Vector2 Slide
+    {
+        get => slide;
+        set
+        {
+            Transform.LocalPosition += new Vector3(value - slide, 0);
+            slide = value;
+        }
+    }
 
     /// <summary>The size that the last layout gave.</summary>
     public Vector2 Size { get; private set; }

@@ -41,7 +41,7 @@ public abstract class Group : Element
 
     protected static void Put(Element box, Vector2 position, Vector2 size)
     {
-        box.Transform.LocalPosition = new Vector3(position, box.Transform.LocalPosition.Z);
+        box.Transform.LocalPosition = new Vector3(position + box.Slide, box.Transform.LocalPosition.Z);
         box.Place(size);
     }
 }

@@ -1,0 +1,23 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Darkens the edges of a 3D picture so that texts over it can be read.</summary>
+public static class Shade
+{
+    public static Surface Left(float width) => Side("left", 0, 1).Sized(width, Length.Fill).At(Anchor.Left);
+
+    public static Surface Right(float width) => Side("right", 1, 0).Sized(width, Length.Fill).At(Anchor.Right);
+
+    public static Surface Bottom(float height) => Ui.Surface(_ => Draw("bottom", 0, 1, 0, 0)).Sized(Length.Fill, height).At(Anchor.Bottom);
+
+    private static Surface Side(string name, int from, int to) => Ui.Surface(_ => Draw(name, from, 0, to, 0));
+
+    private static Sprite Draw(string name, int x1, int y1, int x2, int y2) => Art.Drawing("shade " + name, 64, 64, () => $"""
+        <defs><linearGradient id="s" x1="{x1}" y1="{y1}" x2="{x2}" y2="{y2}">
+          <stop offset="0" stop-color="{Art.Hex(Palette.Night)}" stop-opacity=".92"/>
+          <stop offset=".55" stop-color="{Art.Hex(Palette.Night)}" stop-opacity=".5"/>
+          <stop offset="1" stop-color="{Art.Hex(Palette.Night)}" stop-opacity="0"/></linearGradient></defs>
+        <rect width="64" height="64" fill="url(#s)"/>
+        """);
+}

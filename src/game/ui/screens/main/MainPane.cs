@@ -1,0 +1,152 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The hub of the menu: ways to all other screens, with marks on what waits for the player.</summary>
+public sealed partial class MainPane : Pane
+{
+    private const float BarWay = 121;
+    private const float BarTime = 0.15f;
+    private const int HighestTier = 5;
+
+    /// <summary>The bar of secondary buttons, which slides out from the first of them.</summary>
+    public required Transform buttonBar;
+
+    public required SceneObject buttonBarItems;
+
+    // Say that something is new.
+    public required SceneObject customizeMark;
+    public required SceneObject upgradesMark;
+    public required SceneObject dealerMark;
+    public required SceneObject dailyMark;
+
+    // Ways that open in the course of the game.
+    public required SceneObject dailyPin;
+    public required SceneObject vipPin;
+    public required SceneObject iapRetPin;
+    public required SceneObject freeRewardsPin;
+    public required SceneObject luckyRacePin;
+    public required SceneObject luckyRaceAvailable;
+
+    /// <summary>Leads to the packs on offer.</summary>
+    public required SceneObject starterPack;
+
+    /// <summary>Says that friends have sent something.</summary>
+    public required SceneObject notifIcon;
+
+    public required MainPaneTexts texts;
+    public MenuBackdrop? backdrop;
+    public Window? socialPromotionWindow;
+
+    private float? initialBarPos;
+    private bool buttonBarVisible;
+
+    public override void WillShow()
+    {
+        Log.Info("MainPane - WillShow()");
+        base.WillShow();
+        GameSessionInfo.mainPaneShowCount++;
+        backdrop?.Show();
+        texts.Refresh();
+        RefreshMarks();
+        ShowPrompt();
+        CheckSocialPromoStatus();
+        RefreshPins();
+    }
+
+    public override void ShowFinished()
+    {
+        base.ShowFinished();
+        if (initialBarPos == null)
+        {
+            initialBarPos = buttonBar.LocalPosition.X;
+            buttonBarItems.SetActive(false);
+        }
+    }
+
+    public override void HideFinished()
+    {
+        base.HideFinished();
+        backdrop?.Hide();
+        if (buttonBarVisible)
+        {
+            ToggleButtonBarAction();
+        }
+    }
+
+    public void ToggleButtonBarAction()
+    {
+        buttonBarVisible = !buttonBarVisible;
+        buttonBarItems.SetActive(buttonBarVisible);
+        RefreshStarterPack();
+        buttonBar.LocalMoveXTo((initialBarPos ?? 0) + (buttonBarVisible ? BarWay : 0), BarTime).With(Ease.OutCubic);
+    }
+
+    public void RefreshOfferStatus() => RefreshStarterPack();
+
+    public void CheckSocialPromoStatus()
+    {
+        if (SocialMedia.isSocialPromoActive)
+        {
+            socialPromotionWindow?.Show();
+        }
+    }
+
+    public void UpdateSocialNotifStatus() => notifIcon.SetActive(SocialMedia.IsNewNotificationCenterNotif());
+
+    protected override void OnEnabled()
+    {
+        InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
+        DistributedPrefs.SaveConflictEvent.Add(ShowSaveConflictWindow);
+    }
+
+    protected override void OnDisabled()
+    {
+        CancelInvoke(UpdateSocialNotifStatus);
+        DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
+    }
+
+    /// <summary>On a narrow screen the open bar takes the pack's place.</summary>
+    private void RefreshStarterPack() =>
+        starterPack.SetActive(PromotionManager.Instance.HasStarterPackActive && (ScreenLayout.IsWide || !buttonBarVisible));
+
+    private void RefreshMarks()
+    {
+        var cars = CarManager.Instance;
+        var car = cars.CurrentPlayerCar;
+        var tier = Math.Clamp(RaceManager.Instance.UnlockedTier, 1, HighestTier);
+        customizeMark.SetActive(car?.NeedsCustomization == true);
+        upgradesMark.SetActive(car?.HasAnyNewUpgrades == true);
+        dealerMark.SetActive(car != null && (cars.GetPlayerCarCountForTier(tier) == 0 || cars.AnyNewCars));
+    }
+
+    private void RefreshPins()
+    {
+        RefreshStarterPack();
+        if (TutorialManager.Instance.IsDone)
+        {
+            MenuControl.instance?.loadingSavingToGoogle?.SetMainPaneSaveButtonActive();
+        }
+        var (rewards, tasks) = (DailyRewardsManager.Instance, DailyTasksManager.Instance);
+        var isBossRaced = TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
+        var remote = RemoteConfig.Instance;
+        dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
+        dailyMark.SetActive(
+            tasks.AnyRewardsToCollect
+            || !tasks.hasPlayerSeenPaneToday
+            || VevaroziredizController.Instance.IsAnyRewardLeftToClaim()
+            || rewards.CanClaimForToday);
+        vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
+        freeRewardsPin.SetActive(isBossRaced);
+        iapRetPin.SetActive(remote.IsIapRetEnabled);
+        luckyRacePin.SetActive(remote.MinigameSwitch);
+        luckyRaceAvailable.SetActive(MinigameController.MinigameCharges > 0 || MinigameController.IsRewardAvailable);
+    }
+}

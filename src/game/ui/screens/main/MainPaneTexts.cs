@@ -1,0 +1,25 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceSim;
+using ZLT.Localization;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The small texts beside the ways out of the main screen: what the player finds behind them.</summary>
+public sealed class MainPaneTexts : Component
+{
+    public required Label carCount;
+    public required Label nextRace;
+    public required Label luckyRaces;
+
+    public void Refresh()
+    {
+        var races = RaceManager.Instance;
+        var tier = races.ClampedUnlockedTier;
+        carCount.Text = LocalizationManager.GetText("ui_car_count", $"{CarManager.Instance.GetPlayerCarCount()}");
+        nextRace.Text = $"{LocalizationManager.GetText($"tier_{tier}_label")} · {LocalizationManager.GetText("map_label_influence")} "
+            + races.GetTierData(tier).GetPositionInRace(RaceVariant.Influence);
+        luckyRaces.Text = LocalizationManager.GetText(
+            "minigame_charges", $"{MinigameController.MinigameCharges}", $"{Content.RemoteConfig.Instance.MinigameCharges}");
+    }
+}

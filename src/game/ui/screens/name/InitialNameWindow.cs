@@ -1,0 +1,161 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+using ZLT.Localization;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Asks a new player for a name, which may also come from the games service or the social network.</summary>
+public sealed class InitialNameWindow : Window, IEscapeBackable
+{
+    private const string DefaultName = "Player";
+    private const string PrivacyAddress = $"https://{WebAddress.StandInHost}/privacy";
+
+    public required OnScreenKeyboardField nameField;
+    public required ButtonElement gpgsButton;
+
+    /// <summary>What signing in to the social network pays.</summary>
+    public required TMProFontLabel fbLoginBonusLabel;
+
+    private string initialName = "";
+    private bool cleared;
+    private bool fbNameIsSet;
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        Analytics.ReportEvent("show_privacy_policy");
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        EscapeButtonHandler.Deregister(this);
+    }
+
+    // A player needs a name.
+    public void EscapeButtonAction()
+    {
+    }
+
+    public void NameAction()
+    {
+        if (!cleared)
+        {
+            cleared = true;
+            nameField.SetText("");
+        }
+        nameField.ToggleKeyboard(true);
+        Analytics.ReportEvent("choose_name");
+    }
+
+    public void ConfirmAction()
+    {
+        Analytics.ReportEvent("ok_privacy_policy");
+        var hasName = nameField.text != "" && nameField.text != initialName;
+        if (hasName)
+        {
+            Analytics.ReportEvent("accept_name");
+        }
+        Finish(hasName ? nameField.text : DefaultName);
+    }
+
+    public void SkipAction() => Finish(DefaultName);
+
+    public void LoginGPlusAction()
+    {
+        Analytics.ReportEvent("google_privacy_policy");
+        Log.Info("GPGS login");
+        RefreshGPGSButton(active: false);
+        GameServices.AuthenticatePlayer(silent: false);
+    }
+
+    public void LoginFBAction()
+    {
+        Analytics.ReportEvent("facebook_privacy_policy");
+        Log.Info("FB login");
+        SocialMedia.LoginToFb(null);
+    }
+
+    public void PrivacyPolicy() => GameEngine.Pages.Open(PrivacyAddress);
+
+    /// <summary>Offers to sign in to the games service, or says that this is done.</summary>
+    public void RefreshGPGSButton(bool active)
+    {
+        gpgsButton.State = active ? ButtonState.Normal : ButtonState.Disabled;
+        gpgsButton.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(active ? "name_choose_login_with" : "logged_in_new");
+    }
+
+    public void PlayerAuthenticated()
+    {
+        var name = Hosted.Games.Player?.UserName ?? "";
+        Log.Info($"Player authenticated, name = {name}");
+        if (name != "" && !fbNameIsSet)
+        {
+            nameField.SetText(name);
+        }
+        RefreshGPGSButton(active: false);
+    }
+
+    public void PlayerAuthFailed() => RefreshGPGSButton(active: true);
+
+    public void FBLoginSuccess()
+    {
+        fbNameIsSet = true;
+        StartCoroutine(ShowFBName);
+    }
+
+    public void SetFBName(string fbName) => nameField.SetText(fbName);
+
+    protected override void OnEnabled()
+    {
+        SocialMedia.FBLoggedInEvent.Add(FBLoginSuccess);
+        GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
+        GameServices.PlayerAuthFailedEvent.Add(PlayerAuthFailed);
+    }
+
+    protected override void OnDisabled()
+    {
+        SocialMedia.FBLoggedInEvent.Remove(FBLoginSuccess);
+        GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
+        GameServices.PlayerAuthFailedEvent.Remove(PlayerAuthFailed);
+    }
+
+    protected override void OnStarted()
+    {
+        initialName = LocalizationManager.GetText("player_tap_here_new");
+        nameField.SetText(initialName);
+        if (GameServices.IsPlayerAuthenticated)
+        {
+            PlayerAuthenticated();
+        }
+        else
+        {
+            RefreshGPGSButton(active: true);
+        }
+        fbLoginBonusLabel.SetLabelText(
+            PlayerData.ReceivedRewardForFacebook ? "" : $"+ [gold] {GameData.instance.facebookLoginReward}");
+    }
+
+    private void Finish(string name)
+    {
+        TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.NameChosen);
+        PlayerData.SetName(name);
+        Hide();
+    }
+
+    private IEnumerator ShowFBName()
+    {
+        while (SocialMedia.isRefreshingFBUserInfo)
+        {
+            yield return null;
+        }
+        SetFBName(SocialMedia.fbName);
+    }
+}

@@ -1,0 +1,114 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A line of text that the player types into; without an open keyboard it costs nothing.</summary>
+public sealed class OnScreenKeyboardField : Component
+{
+    public string text = "";
+
+    /// <summary>The most letters that the line takes; without a limit 0.</summary>
+    public int maxLength;
+
+    public required TextMeshBox display;
+
+    /// <summary>Stands behind the text while somebody types.</summary>
+    public SceneObject? caret;
+
+    private readonly List<Action> onDoneCallback = [];
+    private TypedLine? tsk;
+
+    /// <summary>Builds a field as a lit row with a pen at its end.</summary>
+    public static Pressable Build(float width, int maxLength, TextStyle style, out OnScreenKeyboardField field)
+    {
+        const float Height = 68;
+        const float Sides = 24;
+        var label = Ui.Text("", style);
+        var caret = Ui.Block(Palette.Act, 3, style.Size).Hidden();
+        var row = Ui.Row(4, label, caret).Padded((Sides, 0)).At(Anchor.Left);
+        var area = Ui.Pressable(Ui.Round(8, Color.White.WithAlpha(0.09f)), row).Sized(width, Height);
+        field = area.Object.AddComponent(new OnScreenKeyboardField
+        {
+            maxLength = maxLength,
+            caret = caret.Object,
+            display = label.Object.AddComponent(new TextMeshBox { display = label, fitInWidth = (width - (3 * Sides)) / 10 }),
+        });
+        return area;
+    }
+
+    public void SetText(string text)
+    {
+        this.text = text;
+        display.SetText(text);
+    }
+
+    /// <summary>Lets the keyboard type into the line, or ends that; what was typed stays.</summary>
+    public void ToggleKeyboard(bool active)
+    {
+        Log.Info($"TSK is: {tsk?.Text}");
+        if (active)
+        {
+            tsk = Input.OpenLine(text);
+            TrimInputAndDisplay();
+        }
+        else
+        {
+            tsk?.Close();
+            tsk = null;
+        }
+        Enabled = active;
+        caret?.SetActive(active);
+    }
+
+    public void TrimInputAndDisplay()
+    {
+        if (tsk == null)
+        {
+            return;
+        }
+        if (maxLength > 0 && tsk.Text.Length > maxLength)
+        {
+            tsk.Text = CutTo(tsk.Text, maxLength);
+        }
+        if (tsk.Text != text)
+        {
+            SetText(tsk.Text);
+        }
+    }
+
+    public void InputDone() => onDoneCallback.ForEach(static callback => callback());
+
+    public void AddDoneCallback(Action callback) => onDoneCallback.Add(callback);
+
+    public void RemoveDoneCallback(Action callback) => onDoneCallback.Remove(callback);
+
+    protected override void OnStarted() => Enabled = tsk != null;
+
+    protected override void OnDisabled()
+    {
+        if (!Object.IsActiveInHierarchy && tsk != null)
+        {
+            ToggleKeyboard(false);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (tsk == null)
+        {
+            return;
+        }
+        TrimInputAndDisplay();
+        if (tsk.IsDone)
+        {
+            InputDone();
+        }
+        if (!tsk.IsActive || tsk.IsCancelled)
+        {
+            ToggleKeyboard(false);
+        }
+    }
+
+    // Half of a pair is no letter.
+    private static string CutTo(string text, int length) => text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
+}

@@ -1,0 +1,97 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Store;
+using ZLT.Localization;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The player's settings, and the way to the games service and its saved games.</summary>
+public sealed class OptionsPane : Pane
+{
+    private const string English = "en";
+
+    public required Toggle music;
+    public required Toggle sound;
+    public required Toggle notifications;
+    public required TMProLocalizedLabel musicLabel;
+    public required TMProLocalizedLabel soundLabel;
+    public SceneObject? freeFuelButton;
+    public required SceneObject languageButton;
+
+    /// <summary>Names the language to which the button leads.</summary>
+    public required Label languageLabel;
+
+    public required SceneObject googleButton;
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        music.IsOn = Options.MusicEnabled;
+        sound.IsOn = Options.SoundEnabled;
+        notifications.IsOn = Options.NotificationsEnabled;
+        musicLabel.Refresh(Options.MusicEnabled ? "options_music_on" : "options_music_off");
+        soundLabel.Refresh(Options.SoundEnabled ? "options_sound_on" : "options_sound_off");
+        freeFuelButton?.SetActive(!PlayerData.UnlimitedFuel && !PlayerData.isSubscriptionActive);
+        languageButton.SetActive(LocalizationManager.SystemLangId != English);
+        languageLabel.Text = LocalizationManager.ForceEnglish ? $"{Services.Hosted.Device.Language}" : "English";
+        googleButton.SetActive(GameServices.IsPlayerAuthenticated);
+    }
+
+    public void MusicAction()
+    {
+        Options.MusicEnabled = !Options.MusicEnabled;
+        Refresh();
+    }
+
+    public void SoundAction()
+    {
+        Options.SoundEnabled = !Options.SoundEnabled;
+        Refresh();
+    }
+
+    public void NotificationAction()
+    {
+        Options.NotificationsEnabled = !Options.NotificationsEnabled;
+        Refresh();
+    }
+
+    public void GetFreeFuelAction() => MenuControl.instance?.ShowMechanic(MechanicPane.Mode.Fuel);
+
+    public void CreditsAction() => MenuControl.instance?.creditsWindow?.Show();
+
+    public void RestoreAction()
+    {
+        if (Device.IsConnected())
+        {
+            StoreManager.RestorePurchases();
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    public void LanguageAction()
+    {
+        LocalizationManager.ForceEnglish = !LocalizationManager.ForceEnglish;
+        PopupManager.ClearAll();
+        GameEngine.Scenes.Load(GameEngine.Scenes.ActiveName);
+        RaceManager.Instance.RefreshNamesForLang(LocalizationManager.CurrentLangId);
+        Refresh();
+    }
+
+    public void GooglePlayServicesAction()
+    {
+        GameServices.LogOut();
+        googleButton.SetActive(false);
+        Invoke(Refresh, 1);
+    }
+}

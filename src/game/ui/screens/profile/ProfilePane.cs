@@ -1,0 +1,97 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
+using ZLT.Localization;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The player's name, what they have achieved so far, and all their cars.</summary>
+public sealed class ProfilePane : Pane
+{
+    public const string NoTimeString = "--.--";
+    public const string CarItemOdd = "Prefabs/ProfileCarItemOdd";
+    public const string CarItemEven = "Prefabs/ProfileCarItemEven";
+
+    public required OnScreenKeyboardField playerNameField;
+    public required Label carsOwnedDisplay;
+    public required Label quarterTimeDisplay;
+    public required Label halfTimeDisplay;
+    public required Label totalDistanceDisplay;
+    public required Label totalCashDisplay;
+    public required Label totalPremiumDisplay;
+    public required Picture unlockedTierDisplay;
+    public required Stack carList;
+    public required ScrollFrame carFrame;
+
+    /// <summary>The best times of each tier.</summary>
+    public required ProfileTierItem[] tierItems;
+
+    private readonly List<ProfileCarItem> carItems = [];
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        Refresh();
+        carFrame.ScrollToStart();
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        if (playerNameField.text != PlayerData.Name)
+        {
+            PlayerData.SetName(playerNameField.text);
+        }
+    }
+
+    public override void Refresh()
+    {
+        playerNameField.SetText(PlayerData.Name);
+        carsOwnedDisplay.Text = $"{CarManager.Instance.GetPlayerCarCount()}";
+        quarterTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Quarter);
+        halfTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Half);
+        totalDistanceDisplay.Text = ProfileData.TotalDistance.ToString("f2", FormatHelper.NumberFormatter);
+        totalCashDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalCash);
+        totalPremiumDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalPremium);
+        unlockedTierDisplay.Sprite = MenuSprites.GetTierSprite(RaceManager.Instance.ClampedUnlockedTier);
+        for (var i = 0; i < tierItems.Length; i++)
+        {
+            var best = ProfileData.tierBestTimes[i];
+            tierItems[i].SetTimes(GetFormattedTime(best, RaceDistance.Quarter), GetFormattedTime(best, RaceDistance.Half));
+        }
+        CreateCarList();
+    }
+
+    public static string GetFormattedTime(BestTimePair timePair, RaceDistance distance)
+    {
+        var time = distance == RaceDistance.Quarter ? timePair.BestQuarterTime : timePair.BestHalfTime;
+        return time > 0 ? FormatHelper.FormatTimeMillis(time, leadingZero: true) : NoTimeString;
+    }
+
+    public void CreateCarList()
+    {
+        ClearCarList();
+        foreach (var car in CarManager.Instance.GetPlayerCars())
+        {
+            var template = carItems.Count % 2 == 0 ? CarItemEven : CarItemOdd;
+            if (CreationHelper.SpawnLocal<ProfileCarItem>(template, carList.Transform) is { } item)
+            {
+                item.Set(
+                    car.Data.displayName,
+                    $"{car.GetRating()}",
+                    LocalizationManager.GetText("profile_best_car", GetFormattedTime(car.BestTime, RaceDistance.Quarter)));
+                carItems.Add(item);
+            }
+        }
+    }
+
+    public void ClearCarList()
+    {
+        carItems.ForEach(static item => item.Object.Destroy());
+        carItems.Clear();
+    }
+
+    public void NameAction() => playerNameField.ToggleKeyboard(true);
+}
