@@ -31,7 +31,7 @@ void main()
     float d = brightness(texture(picture, uv + texel * vec2(0.5, 0.5)).rgb);
     vec2 along = vec2(c + d - a - b, a + c - b - d);
     float contrast = max(abs(along.x), abs(along.y));
-    along *= min(1.0 / (min(abs(along.x), abs(along.y)) + 0.01), 5.0 / max(contrast, 0.001));
+    along *= min(1.0 / (min(abs(along.x), abs(along.y)) + 0.01), 3.0 / max(contrast, 0.001));
     vec3 smoothed = 0.5 * (texture(picture, uv + along * texel * 0.42).rgb + texture(picture, uv - along * texel * 0.42).rgb);
     vec3 shown = mix(middle.rgb, smoothed, clamp(contrast * 9.0 - 0.4, 0.0, 0.85));
 

@@ -12,7 +12,6 @@ internal sealed unsafe class FlatBatch : IDisposable
     private readonly uint points;
     private readonly uint triangles;
     private int count;
-    private int calls;
 
     public FlatBatch()
     {
@@ -51,16 +50,7 @@ internal sealed unsafe class FlatBatch : IDisposable
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(0, count / 4 * 6, null);
         Rlgl.DisableVertexArray();
-        calls++;
         count = 0;
-    }
-
-    /// <summary>Draw calls since the last reading.</summary>
-    public int TakeCalls()
-    {
-        int taken = calls;
-        calls = 0;
-        return taken;
     }
 
     public void Dispose()

@@ -34,9 +34,6 @@ internal sealed class FlatPainter : IPainter, IDisposable
 
     public Quaternion Facing => space.Facing;
 
-    /// <summary>Draw calls since the last reading.</summary>
-    public int TakeCalls() => batch.TakeCalls();
-
     /// <param name="isInScene">True for things that stand in a 3D scene: solid things hide them, and colours are light.</param>
     public void Begin(in FlatSpace newSpace, bool isInScene = false)
     {

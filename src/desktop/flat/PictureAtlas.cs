@@ -11,7 +11,7 @@ internal sealed class PictureAtlas
 
     private readonly SharedPage page;
     private readonly TextureStore store;
-    private readonly Dictionary<(Texture Texture, int Step), (PicturePlace Place, int Version)> places = [];
+    private readonly Dictionary<(Texture Texture, int Step), PicturePlace> places = [];
     private float unitScale = 1;
 
     public PictureAtlas(SharedPage page, TextureStore store)
@@ -45,12 +45,12 @@ internal sealed class PictureAtlas
         {
             return new(store.Find(texture, drawnScale), Vector2.Zero, Vector2.One);
         }
-        if (!places.TryGetValue((texture, step), out var found) || found.Version != texture.Version)
+        if (!places.TryGetValue((texture, step), out var place))
         {
-            found = (page.Add(texture.GetPixels(drawnScale)), texture.Version);
-            places[(texture, step)] = found;
+            place = page.Add(texture.GetPixels(drawnScale));
+            places[(texture, step)] = place;
         }
-        return found.Place;
+        return place;
     }
 
     // Half steps of two: a picture that grows is drawn anew only now and then, and never shown much too small.

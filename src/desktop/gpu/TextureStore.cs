@@ -29,13 +29,13 @@ internal sealed unsafe class TextureStore : IDisposable
         {
             return target.IsReleased ? White : TargetOf(target).Texture;
         }
-        if (!entries.TryGetValue(texture, out var entry) || entry.Version != texture.Version || entry.Scale < scale)
+        if (!entries.TryGetValue(texture, out var entry) || entry.Scale < scale)
         {
             if (entry is not null)
             {
                 Rlgl.UnloadTexture(entry.Id);
             }
-            entry = new(Upload(texture, scale), texture.Version, texture.IsVector ? scale : float.MaxValue);
+            entry = new(Upload(texture, scale), texture.IsVector ? scale : float.MaxValue);
             entries[texture] = entry;
         }
         entry.LastUse = frame;
@@ -124,7 +124,7 @@ internal sealed unsafe class TextureStore : IDisposable
         }
     }
 
-    private sealed record Entry(uint Id, int Version, float Scale)
+    private sealed record Entry(uint Id, float Scale)
     {
         public long LastUse { get; set; }
     }

@@ -17,20 +17,13 @@ public class MaterialValues
     private readonly Dictionary<string, Vector4> numbers = [];
     private readonly Dictionary<string, object> others = [];
 
-    /// <summary>Rises with every change, so that a drawer sees whether its own copy still holds.</summary>
-    public int Version { get; private set; }
-
     public bool IsEmpty => numbers.Count == 0 && others.Count == 0;
 
     public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
 
     public void Set(string name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
-    public void Set(string name, Vector4 value)
-    {
-        numbers[name] = value;
-        Version++;
-    }
+    public void Set(string name, Vector4 value) => numbers[name] = value;
 
     public void Set(string name, Texture? value) => Store(name, GetSlot(name) with { Texture = value });
 
@@ -84,19 +77,13 @@ public class MaterialValues
         {
             others[name] = value;
         }
-        Version++;
     }
 
     public void Clear()
     {
         numbers.Clear();
         others.Clear();
-        Version++;
     }
 
-    private void Store(string name, object value)
-    {
-        others[name] = value;
-        Version++;
-    }
+    private void Store(string name, object value) => others[name] = value;
 }

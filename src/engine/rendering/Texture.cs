@@ -38,9 +38,6 @@ public class Texture
     /// <summary>Smaller copies are kept, for textures seen at a distance in a 3D scene.</summary>
     public bool HasMipmaps { get; set; }
 
-    /// <summary>Rises when the pixels have changed, so that whoever holds a copy makes a new one.</summary>
-    public int Version { get; private set; }
-
     public static Texture FromSvg(string svg, string name = "")
     {
         var (width, height) = SvgSize.Of(svg);
@@ -60,9 +57,6 @@ public class Texture
 
     /// <summary>The pixels, drawn larger or smaller for a vector picture and as they are for any other.</summary>
     public PixelImage GetPixels(float scale = 1) => draw is null ? new(Width, Height) : draw(scale);
-
-    /// <summary>Says that the pixels behind this texture are different now.</summary>
-    public void MarkChanged() => Version++;
 
     private static PixelImage Draw(string svg, int width, int height) =>
         Reader?.DrawSvg(svg, width, height) ?? new(width, height);
