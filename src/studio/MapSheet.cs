@@ -38,6 +38,7 @@ internal static class MapSheet
             MenuControl.instance.GoRace(race);
         })),
         ("map-after-boss-won", () => ShowAfterBoss(wonBossRaces: 3, playerTime: 10000)),
+        ("map-next-boss", ShowNextBoss),
         ("map-after-boss-lost", () => ShowAfterBoss(wonBossRaces: 8, playerTime: 12000)),
     ];
 
@@ -69,6 +70,15 @@ internal static class MapSheet
             Race.current!.playerResult = new Race.Result { timeMillis = playerTime };
             Race.current.opponentResult = new Race.Result { timeMillis = 11000 };
         });
+    }
+
+    /// <summary>Goes on from a decisive win until the next boss stands there; faster, as the gallery waits only a moment.</summary>
+    private static void ShowNextBoss()
+    {
+        ShowAfterBoss(wonBossRaces: 3, playerTime: 10000);
+        GameEngine.Time.Scale = 6;
+        var loader = SceneObject.FindFirst<BossMenuLoader>()!;
+        loader.Invoke(loader.ContinueAction, 3);
     }
 
     private static void Prepare(int wonBossRaces, int unlocked, Action show)

@@ -48,7 +48,7 @@ public sealed class AfterBossTests : CareerScreensFixture
         var strip = Screen.tierBossProgress;
         Assert.True(strip.checkmarks[1].Object.IsActive);
         Assert.Equal(0, strip.lockpads[1].Color.A);
-        Assert.True(Screen.openedMode.Object.IsActive);
+        Assert.True(Screen.new_race_type.Object.IsActive);
         Assert.Equal(Tier(1).bossRaceGroup.races[4].opponent!.Name, Screen.bossNameDisplay.Text);
         Assert.Equal(Tier(1).bossRaceGroup.races[4].entryTextId, Screen.descriptionDisplay.localizationId);
         Assert.True(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID4));

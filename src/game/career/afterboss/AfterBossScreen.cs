@@ -35,8 +35,9 @@ public static class AfterBossScreen
         var texts = Ui.Column(20, Ui.Row(20, tier, Ui.Column(-6, raceName, bossName).Wide(Length.Fill)).Wide(Length.Fill), bubble);
         var steps = Ui.Steps(MostSteps, out var checkboxes);
         var progress = TierBossProgressIndicator.Create();
-        var mode = Ui.MapPin("");
-        var banner = Ui.Text("", TextStyles.Won.In(Palette.Act)).Localized("boss_new_race_type").Hidden();
+        var (modeSign, modeName) = (Ui.Picture(null, 64, 64, Palette.Headlight), Ui.Text("", TextStyles.Head));
+        var banner = Ui.Text("", TextStyles.Won.Sized(30).In(Palette.Act)).Localized("boss_new_race_type");
+        var news = Ui.Row(18, modeSign, Ui.Column(-2, banner, modeName));
         var button = Ui.Action("").Saying("ui_continue").At(Anchor.LowerRight, -Margin, 36);
         var width = ScreenLayout.IsWide ? 620 : 500;
         var screen = Ui.Screen(
@@ -46,9 +47,7 @@ public static class AfterBossScreen
             boss,
             next,
             texts.Sized(width, Length.Hug).At(Anchor.UpperRight, -Margin, -60),
-            Ui.Column(24, steps, progress.Object.GetComponent<Element>()!).Wide(width).At(Anchor.Right, -Margin, -70),
-            mode.Hidden().At(Anchor.Bottom, ScreenLayout.IsWide ? 60 : -20, 40),
-            banner.At(Anchor.Bottom, ScreenLayout.IsWide ? 60 : -20, 250),
+            Ui.Column(24, steps, progress.Object.GetComponent<Element>()!, news.Hidden()).Wide(width).At(Anchor.UpperRight, -Margin, -320),
             button);
         var loader = screen.Object.AddComponent(new BossMenuLoader
         {
@@ -63,8 +62,9 @@ public static class AfterBossScreen
             checkboxGroup = checkboxes,
             tierBossProgress = progress,
             continueButton = button,
-            openedMode = mode,
-            new_race_type = banner,
+            openedModePic = modeSign,
+            openedModeDisplay = modeName.Object.AddComponent<TMProLocalizedLabel>(),
+            new_race_type = news,
             woosh1 = screen.Object.AddComponent<ImprovedAudioSource>(),
             woosh2 = screen.Object.AddComponent<ImprovedAudioSource>(),
             grat = screen.Object.AddComponent<ImprovedAudioSource>(),

@@ -80,9 +80,8 @@ public sealed partial class BossMenuLoader
     private void ShowOpenedMode()
     {
         var (_, mode, text) = Openings[currentRaceData.id];
-        openedMode.Sign.Sprite = ArtFiles.Icon(MapItem.GetIcon(mode!.Value));
-        openedMode.Words.Text = ZLT.Localization.LocalizationManager.GetText(text);
-        openedMode.Object.SetActive(true);
+        openedModePic.Sprite = ArtFiles.Icon(MapItem.GetIcon(mode!.Value));
+        openedModeDisplay.Refresh(text);
         new_race_type.Object.SetActive(true);
         new_race_type.Transform.LocalScale = new Vector3(BannerSize, BannerSize, 1);
         new_race_type.Transform.ScaleTo(1, 0.3f);
@@ -97,7 +96,8 @@ public sealed partial class BossMenuLoader
             return;
         }
         var home = bossPic.Offset;
-        Tweens.Run(0, RiseWay, 0.25f, way => Slide(bossPic, home + new Vector2(0, way))).With(Ease.InQuad).OwnedBy(this);
+        Tweens.Run(0, RiseWay, 0.25f, way => Slide(bossPic, home + new Vector2(0, way))).With(Ease.InQuad).OwnedBy(this)
+            .OnComplete(() => bossPic.Object.SetActive(false));
         nextBossPic.Sprite = face;
         nextBossPic.Color = Color.White.WithAlpha(0);
         nextBossPic.Object.SetActive(true);

@@ -54,7 +54,9 @@ public sealed partial class BossMenuLoader : Component
     public required ButtonElement continueButton { get; init; }
 
     /// <summary>The kind of race that the win has opened.</summary>
-    public required MapPin openedMode { get; init; }
+    public required Picture openedModePic { get; init; }
+
+    public required LocalizedLabel openedModeDisplay { get; init; }
 
     /// <summary>Announces it.</summary>
     public required Element new_race_type { get; init; }

@@ -7,7 +7,7 @@ namespace VortaRun.Game.Career;
 /// <summary>Builds the line that tells what a race is like.</summary>
 internal static class RaceInfoRow
 {
-    private const float FourthPlace = 442;
+    private const float FourthPlace = 462;
     private const float ThirdPlace = 400;
     private const float Height = 52;
 
