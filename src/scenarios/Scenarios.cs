@@ -11,6 +11,7 @@ public static class Scenarios
         new("start", Start),
         new("race", RaceScenario.Play),
         new("lesson", LessonScenario.Play),
+        new("career", CareerScenario.Play),
     ];
 
     /// <summary>From the cold program to the menu.</summary>

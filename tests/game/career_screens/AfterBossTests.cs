@@ -2,7 +2,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 

@@ -1,14 +1,12 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using VortaRun.Services;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 
@@ -124,6 +122,7 @@ public abstract class CareerScreensFixture : GameFixture
         menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
         menu.mechanicPane ??= Add(new MechanicPane { type = PaneType.Mechanic });
         menu.resultsPane ??= Add(new PlainPane { type = PaneType.Results });
+        menu.versusPane ??= Add(new VersusPane { type = PaneType.Versus });
         menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
     }
 

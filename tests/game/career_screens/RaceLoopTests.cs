@@ -45,7 +45,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     [Theory]
     [InlineData(false, false, "Main")]
     [InlineData(true, false, "Main")]
-    [InlineData(false, true, "Main RaceMap")]
+    [InlineData(false, true, "Main RaceMap Versus")]
     public void AnAbandonedRacePaysNothingHoweverOftenTheMenuOpens(bool isToShop, bool isDisconnect, string stack)
     {
         var cash = PlayerData.Cash;

@@ -78,6 +78,21 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
+    public void AVersusPlaceNamesTheBossUntilHeIsBeaten()
+    {
+        OpenMap();
+        Map.tiers[0].CreateVersus(-150, -100, unlocked: false, scale: 1);
+        TapPin(MapItem.Type.Versus);
+        Assert.Equal("to_unlock_this_mode_vs", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        TapPin(MapItem.Type.Versus);
+        Seconds(0.5f);
+        Assert.Equal("Main RaceMap Versus", Stack);
+    }
+
+    [Fact]
     public void OnlyRanksWithinReachCanBeChosen()
     {
         var streets = Tier(1).zoneRaceGroup;

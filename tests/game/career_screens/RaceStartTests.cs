@@ -3,7 +3,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 

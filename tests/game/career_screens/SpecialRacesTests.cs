@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;

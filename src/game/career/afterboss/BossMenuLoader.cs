@@ -102,7 +102,7 @@ public sealed partial class BossMenuLoader : Component
 
         raceNameDisplay.Refresh(currentRaceData.NameId ?? "");
         descriptionDisplay.Refresh(hasPlayerWon ? currentRaceData.winTextId : currentRaceData.loseTextId);
-        speechBubble.Object.SetActive(IsFirstMeeting(tier));
+        speechBubble.Object.SetActive(BossDialogue.IsNew(currentRaceGroup, hasPlayerWon ? "1" : "0"));
         bossNameDisplay.Text = currentRaceData.opponent?.Name ?? "";
         bossPic.Sprite = Faces.Whole(currentRaceGroup.MapPicId);
         tierPic.Sprite = MenuSprites.GetTierSprite(tier);
@@ -121,14 +121,5 @@ public sealed partial class BossMenuLoader : Component
         sample.Setup(1);
         sample.CurrentTotalStep = 1;
         return sample;
-    }
-
-    /// <summary>Everything is said only once.</summary>
-    private bool IsFirstMeeting(int tier)
-    {
-        var key = $"dialog_boss_{currentRaceGroup.CurrentBoss}_s_{bossCompletion.currentStep}_t_{tier}_{(hasPlayerWon ? 1 : 0)}";
-        var isFirst = GameEngine.Preferences.GetInt(key) == 0;
-        GameEngine.Preferences.SetInt(key, 1);
-        return isFirst;
     }
 }

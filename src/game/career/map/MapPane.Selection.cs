@@ -93,10 +93,8 @@ public sealed partial class MapPane
 
     public void ZoneRankChosen(ZoneRaceData.Rank rank)
     {
-        var streets = RaceManager.Instance.GetTierData(currentTierIndex + 1).zoneRaceGroup;
-        streets.SetRank(rank);
-        currentChosenRace = streets.GetCurrentRace();
-        raceInfoBar.Refresh();
+        raceInfoBar.ZoneRankChosen(rank);
+        currentChosenRace = currentTierData!.zoneRaceGroup.GetCurrentRace();
     }
 
     private void LoadRaceInfo(RaceMapItem item)

@@ -57,6 +57,9 @@ public class RaceData
     public virtual bool IsCarValid(CarParams carParams) =>
         CarCatalogue.GetCar(carParams.id) is { } car && IsTierAllowed(car.tier.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>What a win pays the player.</summary>
+    public virtual Reward GetWinReward() => winReward;
+
     /// <summary>The racer to meet; none in a race against the clock.</summary>
     public virtual Opponent? GetOpponent() => opponent;
 

@@ -5,6 +5,8 @@ namespace VortaRun.Game.Career;
 /// <summary>A street race of one rank against an opponent drawn from a pool.</summary>
 public sealed class ZoneRaceData : RaceData
 {
+    private const float SubscriberBonus = 1.3f;
+
     public int targetTimeModMinus;
     public int targetTimeModPlus;
     public Rank rank;
@@ -15,6 +17,18 @@ public sealed class ZoneRaceData : RaceData
     /// <summary>The average of the pool.</summary>
     public override int DifficultyRating =>
         opponents.Length == 0 ? 0 : opponents.Sum(opponent => opponent.rating) / opponents.Length;
+
+    /// <summary>Subscribers earn more in the street.</summary>
+    public override Reward GetWinReward()
+    {
+        var reward = winReward;
+        if (PlayerData.isSubscriptionActive)
+        {
+            reward.MultiplyReward(SubscriberBonus);
+        }
+
+        return reward;
+    }
 
     /// <summary>Draws from the pool anew at each call.</summary>
     public override Opponent? GetOpponent() => opponents.GetRandom();

@@ -7,21 +7,7 @@ namespace VortaRun.Game.RaceScene;
 // What the race pays.
 public sealed partial class Race
 {
-    private const float SubscriberBonus = 1.3f;
-
-    public Reward GetBaseReward()
-    {
-        if (!HasPlayerWon())
-        {
-            return raceData.loseReward;
-        }
-        var reward = raceData.winReward;
-        if (RaceVariant == RaceVariant.Zone && PlayerData.isSubscriptionActive)
-        {
-            reward.MultiplyReward(SubscriberBonus);
-        }
-        return reward;
-    }
+    public Reward GetBaseReward() => HasPlayerWon() ? raceData.GetWinReward() : raceData.loseReward;
 
     /// <summary>Good shifts pay, whoever wins.</summary>
     public Reward GetIdealShiftReward() => WithRaceCurrency((playerResult?.perfectShifts ?? 0) * raceData.idealShiftCashBonus);

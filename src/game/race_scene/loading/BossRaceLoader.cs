@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -49,16 +48,6 @@ public sealed class BossRaceLoader : RaceLoader
         tierPic.Sprite = MenuSprites.GetTierSprite(race.Tier);
         raceButton.Object.SetActive(false);
         tierProgress.Setup(group.CurrentBoss, group.bossPicIds);
-        speechBubble.Object.SetActive(IsFirstMeeting($"dialog_boss_{group.CurrentBoss}_s_{completion.currentStep}_t_{group.Tier}_loader"));
-    }
-
-    private static bool IsFirstMeeting(string key)
-    {
-        var isFirst = GameEngine.Preferences.GetInt(key) == 0;
-        if (isFirst)
-        {
-            GameEngine.Preferences.SetInt(key, 1);
-        }
-        return isFirst;
+        speechBubble.Object.SetActive(BossDialogue.IsNew(group, "loader"));
     }
 }

@@ -34,7 +34,14 @@ public sealed partial class MenuControl
         }
         paneStack.Push(target);
         ApplyBarFlags(target);
-        outgoing?.Hide();
+        if (outgoing == null)
+        {
+            ShowTopPane();
+        }
+        else
+        {
+            outgoing.Hide();
+        }
     }
 
     /// <summary>Closes the top pane in favour of the one below it or of a given one; at the bottom it asks whether to quit.</summary>

@@ -83,13 +83,6 @@ public sealed class RaceInfoBar : Component
         raceButton.SetEnabled(true);
     }
 
-    public void LoadRace(int tier, RaceVariant variant)
-    {
-        SetForUnlocked();
-        (currentTier, currentRaceVariant) = (tier, variant);
-        Refresh();
-    }
-
     public void Refresh()
     {
         if (!isLocked && RaceManager.Instance.GetTierData(currentTier).GetGroup(currentRaceVariant) is { } group)

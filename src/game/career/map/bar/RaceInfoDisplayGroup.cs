@@ -11,7 +11,6 @@ namespace VortaRun.Game.Career;
 /// <summary>A race in one line: how far, how hard, and what it pays.</summary>
 public sealed class RaceInfoDisplayGroup : Component
 {
-    private const float SubscriberBonus = 1.3f;
     private const float NarrowAspect = 1.3333334f;
 
     public required Picture distancePic { get; init; }
@@ -66,11 +65,7 @@ public sealed class RaceInfoDisplayGroup : Component
         difficultyDisplay.Refresh(GetDifficultyId(difficulty));
         ShowDifficultyIn(color);
 
-        var reward = race.winReward;
-        if (race.Variant == RaceVariant.Zone && PlayerData.isSubscriptionActive)
-        {
-            reward.MultiplyReward(SubscriberBonus);
-        }
+        var reward = race.GetWinReward();
         cashRewardDisplay.Text = FormatHelper.FormatAmount(reward.Cash);
         premiumRewardDisplay.Text = FormatHelper.FormatAmount(reward.PremiumCurrency);
         cashRewardGroup.Object.SetActive(reward.Cash > 0);

@@ -71,6 +71,9 @@ public sealed class MapTier : Component
     public void CreateVersus(float x, float y, bool unlocked, float scale) =>
         CreateItem(MapItemTemplates.Versus, "versus_mode", x, y, scale).SetGrayedOut(!unlocked);
 
+    public void CreateEvent(float x, float y, bool unlocked, float scale) =>
+        CreateItem(MapItemTemplates.GameEvent, "ui_live_events", x, y, scale).SetActive(unlocked);
+
     public void AddItem(MapItem item)
     {
         item.Transform.SetParent(itemsAnchor.Transform);

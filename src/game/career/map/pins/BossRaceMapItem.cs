@@ -4,7 +4,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Career;
 
 /// <summary>The boss of a tier, with a box for each race against the one who is met now.</summary>
-public sealed class BossRaceMapItem : RaceMapItem
+public sealed class BossRaceMapItem(MapItemParts parts) : RaceMapItem(parts)
 {
     public new const string PrefabPath = "Prefabs/MapItems/BossRaceMapItem";
 

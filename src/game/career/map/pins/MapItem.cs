@@ -6,7 +6,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.Career;
 
 /// <summary>A place on a tier's map that the player can press.</summary>
-public class MapItem : Component
+public class MapItem(MapItemParts parts) : Component
 {
     /// <summary>The page on which the item stands.</summary>
     public MapTier? control;
@@ -16,11 +16,11 @@ public class MapItem : Component
     public bool grayedOut;
 
     /// <summary>How the item is drawn.</summary>
-    public required MapPin Pin { get; init; }
+    public MapPin Pin => parts.Pin;
 
-    public required LocalizedLabel nameDisplay { get; init; }
+    public LocalizedLabel nameDisplay => parts.Name;
 
-    public required MenuButton menuButton { get; init; }
+    public MenuButton menuButton => parts.Button;
 
     /// <summary>The kinds of items; a page has at most one of each.</summary>
     public enum Type
@@ -99,3 +99,6 @@ public class MapItem : Component
         }
     }
 }
+
+/// <summary>What every place on the map is made of.</summary>
+public sealed record MapItemParts(MapPin Pin, LocalizedLabel Name, MenuButton Button);

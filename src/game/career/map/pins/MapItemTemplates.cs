@@ -21,51 +21,25 @@ internal static class MapItemTemplates
 
     public static void Register()
     {
-        Register(RaceMapItem.PrefabPath, MapItem.Type.RaceDaily, (pin, name, button) => new RaceMapItem
+        Register(RaceMapItem.PrefabPath, MapItem.Type.RaceDaily, parts => new RaceMapItem(parts) { multiplayer = AddMultiplayerMarker(parts.Pin) });
+        Register(StreetRaceMapItem.PrefabPath, MapItem.Type.RaceZone, parts => new StreetRaceMapItem(parts)
         {
-            Pin = pin,
-            nameDisplay = name,
-            menuButton = button,
-            multiplayer = AddMultiplayerMarker(pin),
+            multiplayer = AddMultiplayerMarker(parts.Pin),
+            stars = AddStars(parts.Pin),
         });
-        Register(StreetRaceMapItem.PrefabPath, MapItem.Type.RaceZone, (pin, name, button) => new StreetRaceMapItem
+        Register(BossRaceMapItem.PrefabPath, MapItem.Type.RaceBoss, parts => new BossRaceMapItem(parts) { checkboxes = AddSteps(parts.Pin) });
+        Register(RankingRaceMapItem.PrefabPath, MapItem.Type.RaceInfluence, parts => new RankingRaceMapItem(parts)
         {
-            Pin = pin,
-            nameDisplay = name,
-            menuButton = button,
-            multiplayer = AddMultiplayerMarker(pin),
-            stars = AddStars(pin),
+            multiplayer = AddMultiplayerMarker(parts.Pin),
+            positionDisplay = parts.Pin.Note,
         });
-        Register(BossRaceMapItem.PrefabPath, MapItem.Type.RaceBoss, (pin, name, button) => new BossRaceMapItem
-        {
-            Pin = pin,
-            nameDisplay = name,
-            menuButton = button,
-            checkboxes = AddSteps(pin),
-        });
-        Register(RankingRaceMapItem.PrefabPath, MapItem.Type.RaceInfluence, (pin, name, button) => new RankingRaceMapItem
-        {
-            Pin = pin,
-            nameDisplay = name,
-            menuButton = button,
-            multiplayer = AddMultiplayerMarker(pin),
-            positionDisplay = pin.Note,
-        });
-        Register(Mechanic, MapItem.Type.Mechanic, CreatePlain);
-        Register(Versus, MapItem.Type.Versus, CreatePlain);
-        Register(GameEvent, MapItem.Type.GameEvent, CreatePlain);
-        Register(SpecialRaces, MapItem.Type.SpecialRaces, (pin, name, button) => new SpecialRacesMapItem
-        {
-            Pin = pin,
-            nameDisplay = name,
-            menuButton = button,
-        });
+        Register(Mechanic, MapItem.Type.Mechanic, parts => new MapItem(parts));
+        Register(Versus, MapItem.Type.Versus, parts => new MapItem(parts));
+        Register(GameEvent, MapItem.Type.GameEvent, parts => new MapItem(parts));
+        Register(SpecialRaces, MapItem.Type.SpecialRaces, parts => new SpecialRacesMapItem(parts));
     }
 
-    private static MapItem CreatePlain(MapPin pin, LocalizedLabel name, MenuButton button) =>
-        new() { Pin = pin, nameDisplay = name, menuButton = button };
-
-    private static void Register(string path, MapItem.Type type, Func<MapPin, LocalizedLabel, MenuButton, MapItem> create) =>
+    private static void Register(string path, MapItem.Type type, Func<MapItemParts, MapItem> create) =>
         GameEngine.Resources.RegisterTemplate(path, () =>
         {
             var root = new SceneObject($"{type}");
@@ -74,7 +48,7 @@ internal static class MapItemTemplates
             pin.Transform.SetParent(root.Transform);
             pin.Transform.LocalPosition = new Vector3(0, -PlateHeight, 0);
             var button = pin.Flashing().Object.AddComponent<MenuButton>();
-            var item = create(pin, pin.Words.Object.AddComponent<TMProLocalizedLabel>(), button);
+            var item = create(new MapItemParts(pin, pin.Words.Object.AddComponent<TMProLocalizedLabel>(), button));
             item.type = type;
             root.AddComponent(item);
             button.SetAction(item.ButtonAction);

@@ -8,7 +8,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.Career;
 
 /// <summary>The races of one kind as a place on the map; while it is selected, it bobs.</summary>
-public class RaceMapItem : MapItem
+public class RaceMapItem(MapItemParts parts) : MapItem(parts)
 {
     public const string PrefabPath = "Prefabs/MapItems/RaceMapItem";
 

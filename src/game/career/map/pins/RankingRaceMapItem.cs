@@ -1,11 +1,10 @@
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Career;
 
 /// <summary>The rivals of a tier, with the player's place among them.</summary>
-public sealed class RankingRaceMapItem : RaceMapItem
+public sealed class RankingRaceMapItem(MapItemParts parts) : RaceMapItem(parts)
 {
     public new const string PrefabPath = "Prefabs/MapItems/RankingRaceMapItem";
 

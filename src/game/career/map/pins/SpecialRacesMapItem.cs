@@ -1,10 +1,9 @@
-using VortaRun.Engine;
 using VortaRun.Game.LiveOps;
 
 namespace VortaRun.Game.Career;
 
 /// <summary>Leads to the races beside the career; a dot tells when one of them can be run, and the tutorial points here when the first daily race waits.</summary>
-public sealed class SpecialRacesMapItem : RaceMapItem
+public sealed class SpecialRacesMapItem(MapItemParts parts) : RaceMapItem(parts)
 {
     /// <summary>Whether anything waits behind the item.</summary>
     public static bool ShouldGlow() =>

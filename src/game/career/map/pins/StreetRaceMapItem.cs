@@ -1,11 +1,10 @@
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
 
 /// <summary>The street races, with a star for each rank that the player's car can win.</summary>
-public sealed class StreetRaceMapItem : RaceMapItem
+public sealed class StreetRaceMapItem(MapItemParts parts) : RaceMapItem(parts)
 {
     public new const string PrefabPath = "Prefabs/MapItems/StreetRaceMapItem";
 

@@ -1,12 +1,10 @@
 using Menu.PlayerInfo;
-using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.UI;
