@@ -1,9 +1,11 @@
 using System.Collections;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Studio;
@@ -26,6 +28,20 @@ internal static class GarageSheet
         })),
         ("garage-empty-tier", () => Show(menu => menu.garagePane!, menu => menu.garagePane!.ForceTier(4))),
         ("garage-dealer-tiers", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.EnteredFromMain())),
+        ("garage-dealer-offer", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            menu.dealerPane!.SetForSpecificCar(PromotionManager.Instance.GetNormalPromoCar(1)!);
+        })),
+        ("garage-dealer-choice", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            PromotionManager.Instance.NotifiedAboutNormalPromotions = true;
+            menu.dealerPane!.EnteredFromMain();
+        })),
+        ("garage-dealer-first-car", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            TutorialManager.Instance.ChangeStep(TutorialStep.BuyCar);
+            menu.dealerPane!.SetForSpecificTier(1);
+        })),
         ("garage-dealer-car", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.SetForSpecificCar(CarForSale))),
         ("garage-dealer-no-money", () => Show(
             menu => menu.dealerPane!,

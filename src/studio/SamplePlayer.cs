@@ -8,13 +8,16 @@ namespace VortaRun.Studio;
 /// <summary>A player who is well on the way, so that screens have something to show.</summary>
 internal static class SamplePlayer
 {
+    private const string EveryLessonLearned = "100.40.40.40.40";
+
     /// <summary>Starts all managers at once and gives the player cars and money.</summary>
     public static void Create()
     {
         for (var steps = Global.InitCoroutine(); steps.MoveNext();)
         {
         }
-        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        SaveManager.Instance.SetString(TutorialManager.PrefsKey, EveryLessonLearned);
+        TutorialManager.Instance.Load();
         var cars = CarManager.Instance;
         foreach (var id in GameData.instance.cars.Where((_, i) => i % 9 == 0).Take(7).Select(car => car.id))
         {

@@ -1,3 +1,6 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
@@ -5,7 +8,7 @@ namespace VortaRun.Game.Garage;
 /// <summary>Puts everything about cars into the menu scene: two stages, the screens and their windows.</summary>
 public static class GarageScreens
 {
-    public static void AddTo(MenuControl menu)
+    public static void AddTo(MenuControl menu, MenuTutorialItems pointers)
     {
         menu.mainShowcase = ShowcaseStage.Build("MainShowcase");
         menu.specialShowcase = ShowcaseStage.Build("SpecialShowcase");
@@ -16,5 +19,34 @@ public static class GarageScreens
         menu.deliveryWindow = DeliveryWindowBuilder.Build();
         menu.quickUpgradesWindow = UpgradeWindows.BuildQuick();
         menu.iAPUpgradeWindow = UpgradeWindows.BuildMax();
+        PointAtButtons(menu, pointers);
     }
+
+    private static void PointAtButtons(MenuControl menu, MenuTutorialItems pointers)
+    {
+        var dealer = menu.dealerPane!;
+        pointers.dealerCarSwitch = AroundNext(dealer.carCycler);
+        pointers.dealerColorSwitch = AroundNext(dealer.colorPicker);
+        pointers.dealerBuy = TutorialRings.Around(dealer.priceButtonGroup.cashButton.look);
+        pointers.dealerGoBack = AroundWayBack(dealer);
+
+        menu.garagePane!.upgradesHint = TutorialRings.Around(menu.garagePane.upgradesButton.Object.GetComponent<Pile>()!);
+
+        var upgrades = menu.upgradePane!;
+        pointers.upgradeEngine = TutorialRings.Around(upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Engine).row);
+        pointers.upgradeChange = AroundNext(upgrades.stageDisplay);
+        pointers.upgradeBuy = TutorialRings.Around(upgrades.priceButtonGroup.cashButton.look);
+        pointers.upgradeLeave = AroundWayBack(upgrades);
+
+        var looks = menu.carPane!;
+        pointers.customizeColor = AroundNext(looks.paintAndDecalsWindow.colorPicker);
+        pointers.customizeDecal = TutorialRings.Around(looks.lowerBar.decalsBlend);
+        pointers.customizeBuy = TutorialRings.Around(looks.paintAndDecalsWindow.priceButtons.cashButton.look);
+        pointers.customizeLeave = AroundWayBack(looks);
+    }
+
+    private static SceneObject AroundNext(OptionCycler cycler) =>
+        TutorialRings.Around(cycler.nextArrow.Object.GetComponentInParent<IconButton>()!);
+
+    private static SceneObject AroundWayBack(Pane pane) => TutorialRings.AroundWayBack(pane.Object.GetComponent<Pile>()!);
 }

@@ -44,7 +44,10 @@ public sealed class PaneCarLowerBar : Component
 
     public Option optionChosen { get; private set; }
 
-    private static CustomizeTutorialStep Step => TutorialManager.Instance.CustomizeStep;
+    /// <summary>Whoever learned to play before this lesson existed needs it no more.</summary>
+    private static CustomizeTutorialStep Step => TutorialManager.Instance is { IsDone: true, CustomizeStep: CustomizeTutorialStep.NotStarted }
+        ? CustomizeTutorialStep.Finished
+        : TutorialManager.Instance.CustomizeStep;
 
     public void SetCarId(string id) => carId = id;
 

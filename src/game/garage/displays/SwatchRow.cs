@@ -7,10 +7,11 @@ namespace VortaRun.Game.Garage;
 /// <summary>The colours among which the player chooses, as discs; the chosen one has a ring.</summary>
 public sealed class SwatchRow : Component
 {
-    private const int MostShown = 7;
     private const float Size = 38;
 
     private readonly List<Swatch> swatches = [];
+
+    private static int MostShown => ScreenLayout.IsWide ? 7 : 4;
 
     public required Stack row;
 

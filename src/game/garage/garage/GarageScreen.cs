@@ -37,8 +37,8 @@ internal static class GarageScreen
             TierTabs.Build(TierCount, tier => pane!.TierChanged(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
             toDealer.At(Anchor.UpperRight, -Margin, -BelowBar),
             StageControls.Arrows(Margin, out var cycler),
-            CarTitle.Build(620, out var title).At(Anchor.LowerLeft, Margin, Bottom + 100),
-            Ui.PageDots().At(Anchor.Bottom, 0, Bottom + 112),
+            CarTitle.Build(ScreenLayout.IsWide ? 540 : 520, out var title).At(Anchor.LowerLeft, Margin, Bottom + 100),
+            Ui.PageDots().At(Anchor.Bottom, ScreenLayout.IsWide ? 0 : 80, Bottom + 112),
             Ui.Row(ScreenLayout.IsWide ? 10 : 8, upgrades, customize, parts, blueprints, max).At(Anchor.LowerLeft, Margin, Bottom),
             corner.At(Anchor.LowerRight, -Margin, Bottom),
             empty);

@@ -23,10 +23,11 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
+        var pointers = new SceneObject("Tutorial").AddComponent<MenuTutorialItems>();
         StandingScreens.AddTo(menu);
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
-        GarageScreens.AddTo(menu);
+        GarageScreens.AddTo(menu, pointers);
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

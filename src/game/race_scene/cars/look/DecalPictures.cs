@@ -21,17 +21,17 @@ public static class DecalPictures
             : null;
     });
 
-    /// <summary>Laid out like the drawing of a car: a quarter of the height for the sides, three eighths for what is seen from above.</summary>
+    /// <summary>The upper half covers the car's sides, the lower half what is seen of it from above; the nose is at the left.</summary>
     private static Texture MakeTexture(string name)
     {
         var (side, top) = DecalDrawings.Find(name);
-        const float SideHeight = TextureSize / 4f, TopHeight = TextureSize * 3 / 8f, Across = TextureSize / DecalDrawings.Length;
+        const float Half = TextureSize / 2f, Across = TextureSize / DecalDrawings.Length;
         var texture = Texture.FromSvg(FormattableString.Invariant($"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{TextureSize}" height="{TextureSize}" fill="#fff" stroke="none">
               <clipPath id="s"><rect width="{DecalDrawings.Length}" height="{DecalDrawings.Height}"/></clipPath>
               <clipPath id="t"><rect width="{DecalDrawings.Length}" height="{DecalDrawings.Width}"/></clipPath>
-              <g transform="scale({Across} {SideHeight / DecalDrawings.Height})"><g clip-path="url(#s)">{side}</g></g>
-              <g transform="translate(0 {SideHeight}) scale({Across} {TopHeight / DecalDrawings.Width})"><g clip-path="url(#t)">{top}</g></g>
+              <g transform="scale({Across} {Half / DecalDrawings.Height})"><g clip-path="url(#s)">{side}</g></g>
+              <g transform="translate(0 {Half}) scale({Across} {Half / DecalDrawings.Width})"><g clip-path="url(#t)">{top}</g></g>
             </svg>
             """), name);
         texture.HasMipmaps = true;

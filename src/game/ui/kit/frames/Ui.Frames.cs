@@ -55,8 +55,14 @@ public static partial class Ui
             -1,
             Over(Round(8, Palette.Headlight), words.Padded((24, 15))),
             Picture(UI.Pointer.DrawTail(), 46, 26)).Aligned(0.5f);
-        var rings = Enumerable.Range(0, 3).Select(_ => Picture(UI.Pointer.DrawRing(), 88, 88)).ToArray();
-        return Fill(new Pointer { Words = words, Rings = rings }, "pointer", [.. rings, bubble.At(Anchor.Center, 0, 104)]);
+        return Fill(new Pointer { Words = words }, "pointer", [Rings(), bubble.At(Anchor.Center, 0, 104)]);
+    }
+
+    /// <summary>Orange rings around what is to be pressed next.</summary>
+    public static PulsingRings Rings()
+    {
+        var rings = Enumerable.Range(0, 3).Select(_ => Picture(PulsingRings.DrawRing(), 88, 88)).ToArray();
+        return Fill(new PulsingRings { Rings = rings }, "rings", rings).Sized(0, 0);
     }
 
     /// <summary>The strokes of the game's sign, lit in turn while the game is busy.</summary>

@@ -1,0 +1,31 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Rings that spread from what is to be pressed; they take no room.</summary>
+public sealed class PulsingRings : Pile
+{
+    private const float PulseTime = 1.2f;
+    private const float SmallestRing = 0.4f;
+
+    public required Picture[] Rings { get; init; }
+
+    internal static Sprite DrawRing() => Art.Drawing("ring", 88, 88, () => $"""
+        <circle cx="44" cy="44" r="41" fill="none" stroke="{Art.Hex(Palette.Act)}" stroke-width="4"/>
+        """);
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < Rings.Length; i++)
+        {
+            var (ring, head) = (Rings[i], (float)i / Rings.Length);
+            Tweens.Run(0, 1, PulseTime, progress => Show(ring, (progress + head) % 1)).With(Ease.Linear).LoopForever().OwnedBy(this);
+        }
+    }
+
+    private static void Show(Picture ring, float progress)
+    {
+        ring.Transform.LocalScale = new(SmallestRing + ((1 - SmallestRing) * progress));
+        ring.Color = Color.White.WithAlpha(1 - (0.85f * progress));
+    }
+}
