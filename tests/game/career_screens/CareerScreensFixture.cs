@@ -140,7 +140,9 @@ public abstract class CareerScreensFixture : GameFixture
             Garage.AwardCar(FirstCar);
             Garage.CurrentPlayerCarId = FirstCar;
         }
+        // The first menu of a new player asks for a name; the next one doesn't.
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        OpenMenu();
         // The daily race asks for the last fuel; where that matters, a test opens it.
         Races.GetDailyRaceGroup().isUnlocked = false;
         LogLines.Clear();
