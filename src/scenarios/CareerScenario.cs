@@ -16,7 +16,12 @@ internal static class CareerScenario
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         CarManager.Instance.AwardCar("1");
         CarManager.Instance.CurrentPlayerCarId = "1";
-        MenuControl.instance!.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+        // The menu greets a player who is new no longer.
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        robot.Wait(1.5f);
+        robot.Picture("main");
+        robot.Press("Race");
+        robot.WaitUntil("the map is open", () => MenuControl.instance!.GetCurrentPaneType() == PaneType.RaceMap && MenuControl.InputEnabled);
         robot.Press("Street race");
         robot.Wait(0.6f);
         robot.Picture("map");
