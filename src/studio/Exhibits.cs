@@ -14,6 +14,7 @@ internal static class Exhibits
         .. PopupSheet.All,
         .. MapSheet.All,
         .. GarageSheet.All,
+        .. RoadSheet.All,
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),
         ("kit-pins", () => Show(KitSheet.Pins())),

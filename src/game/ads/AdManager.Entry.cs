@@ -28,7 +28,11 @@ public static partial class AdManager
     /// <summary>Whether the start has nothing more to wait for: the first advertisement is there, or there will be none.</summary>
     public static bool IsInitFinished => !Current.Value.IsLoadingEntry;
 
-    public static void Init() => AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
+    public static void Init()
+    {
+        AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
+        LoadVideos();
+    }
 
     /// <summary>Loads the first advertisement, if there is to be one.</summary>
     public static void StartDelayedRequests()

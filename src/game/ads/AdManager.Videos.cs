@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Ads;
@@ -14,10 +15,16 @@ public static partial class AdManager
 
     public static bool IsVideoReady(AdSlot slot) => Hosted.Ads.IsLoaded(PlaceOf(slot));
 
-    public static void TryShowVideo(AdSlot slot)
+    public static void TryShowVideo(AdSlot slot) => Hosted.Ads.Show(PlaceOf(slot));
+
+    /// <summary>Keeps a video at hand for everything that one pays for.</summary>
+    private static void LoadVideos()
     {
         Current.Value.ListenToVideos();
-        Hosted.Ads.Show(PlaceOf(slot));
+        foreach (var slot in Enum.GetValues<AdSlot>())
+        {
+            Hosted.Ads.Load(PlaceOf(slot));
+        }
     }
 
     private static AdPlace PlaceOf(AdSlot slot) => new(AdKind.RewardedVideo, (int)slot);
@@ -42,6 +49,8 @@ public static partial class AdManager
                 Hosted.Ads.RewardEarned.Add(place => ReportVideo(place, RewardedVideoReceivedRewardEvent));
                 Hosted.Ads.Dismissed.Add(place => ReportVideo(place, RewardedVideoDismissedEvent));
                 Hosted.Ads.ShowFailed.Add(place => ReportVideo(place, RewardedVideoDismissedEvent));
+                RewardedVideoDismissedEvent.Add(_ => LoadVideos());
+                Connectivity.networkStateChange.Add(_ => LoadVideos());
             }
         }
     }

@@ -42,16 +42,4 @@ public abstract class CareerFixture : GameFixture
     protected static void Lose(RaceData race) => Races.RaceFinished(race, hasWon: false, doesRaceCount: true);
 
     protected override GameData CreateContent() => TestCareer.Create();
-
-    /// <summary>Runs the start-up as the loader does, and the first frames in which the garage looks after itself.</summary>
-    private static void StartManagers()
-    {
-        for (var steps = Global.InitCoroutine(); steps.MoveNext();)
-        {
-            Frames(1);
-        }
-
-        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
-        Frames(12);
-    }
 }

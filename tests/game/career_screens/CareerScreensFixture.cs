@@ -134,14 +134,12 @@ public abstract class CareerScreensFixture : GameFixture
         UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
         RaceScenes.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, BuildMenu));
-        OpenMenu();
+        StartManagers();
         if (!Garage.PlayerHasAnyCars)
         {
             Garage.AwardCar(FirstCar);
             Garage.CurrentPlayerCarId = FirstCar;
         }
-        // The first menu of a new player asks for a name; the next one doesn't.
-        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         OpenMenu();
         // The daily race asks for the last fuel; where that matters, a test opens it.
         Races.GetDailyRaceGroup().isUnlocked = false;

@@ -1,5 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 
 // One engine runs at a time in a process.
@@ -42,6 +44,18 @@ public abstract class GameFixture : IDisposable
         Log.SetSink(null);
         Directory.Delete(root, recursive: true);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Runs the start-up as the loader does, for a player beyond the tutorial, and the first frames in which the garage looks after itself.</summary>
+    protected static void StartManagers()
+    {
+        for (var steps = Global.InitCoroutine(); steps.MoveNext();)
+        {
+            Frames(1);
+        }
+
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        Frames(12);
     }
 
     protected static void Frames(int count)

@@ -58,6 +58,7 @@ public sealed class MenuButtonTests : MenuFixture
                 pane.Button.IsEnabled = false;
                 break;
             default:
+                TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
                 TutorialManager.Instance.possibleActions = ["race"];
                 break;
         }
@@ -98,6 +99,7 @@ public sealed class MenuButtonTests : MenuFixture
     [Fact]
     public void OffersMayOverrideTheTutorial()
     {
+        TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
         TutorialManager.Instance.possibleActions = ["race"];
         MenuControl.canOverride = true;
 

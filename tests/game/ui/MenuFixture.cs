@@ -16,6 +16,7 @@ public abstract class MenuFixture : GameFixture
     {
         UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, BuildMenu));
+        StartManagers();
         OpenMenu();
     }
 

@@ -100,6 +100,7 @@ public sealed class MenuNavigationTests : MenuFixture
     public void TheTutorialCanForbidTheBackKeyInTheMenuOnly()
     {
         Go(Menu.ShowGarage);
+        TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
         TutorialManager.Instance.possibleActions = ["race"];
         PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
 

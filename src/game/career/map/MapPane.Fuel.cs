@@ -61,7 +61,8 @@ public sealed partial class MapPane
         if (PlayerData.Fuel > config.FuelPopupRequirement
             || GameSessionInfo.askedAboutLowFuel >= config.FuelPopupAllowedPerSession
             || GameSessionInfo.lowFuelAskRaceCounter <= 0
-            || !AdManager.IsVideoReady(AdSlot.FUEL))
+            || !AdManager.IsVideoReady(AdSlot.FUEL)
+            || PopupManager.HasActivePopups())
         {
             return;
         }

@@ -28,6 +28,7 @@ public static class MenuScene
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
+        menu.minigamePane = MinigameScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

@@ -1,0 +1,131 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>The screen of the lucky race: the prizes around a dial of the score, and the way into the race or to the prize.</summary>
+public sealed class MinigamePane : Pane
+{
+    /// <summary>Tells when the next charge comes back.</summary>
+    public required LocalizedLabel timer { get; init; }
+
+    /// <summary>The timer with its sign.</summary>
+    public required Element timerGroup { get; init; }
+
+    /// <summary>One slot for each reward tier; the last one shows the car.</summary>
+    public required MinigameReward[] rewards { get; init; }
+
+    public required RaceButton raceButton { get; init; }
+
+    public required MenuButton claimButton { get; init; }
+
+    public required LocalizedLabel chargesText { get; init; }
+
+    public required MinigameScoreWheel scoreWheel { get; init; }
+
+    public required Label yourScoreText { get; init; }
+
+    public override void Show()
+    {
+        FillRewards();
+        base.Show();
+        scoreWheel.StopAnimation();
+        scoreWheel.StartAnimationForScore(MinigameController.Score);
+        Refresh();
+    }
+
+    public void FullyRefresh()
+    {
+        if (!Object.IsActiveInHierarchy)
+        {
+            return;
+        }
+
+        FillRewards();
+        scoreWheel.StartAnimationForScore(MinigameController.Score);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var charges = MinigameController.MinigameCharges;
+        var hasReward = MinigameController.IsRewardAvailable;
+        raceButton.SetActive(charges > 0 && !hasReward);
+        claimButton.SetActive(hasReward && !scoreWheel.animRunning);
+        chargesText.RefreshParams($"{charges}", $"{RemoteConfig.Instance.MinigameCharges}");
+    }
+
+    public void SetChargeTimer(TimeSpan left)
+    {
+        timerGroup.Object.SetActive(left > TimeSpan.Zero);
+        if (left > TimeSpan.Zero)
+        {
+            timer.RefreshParams($"{left.Hours}", $"{left.Minutes:00}", $"{left.Seconds:00}");
+        }
+    }
+
+    /// <summary>Marks the prize that the score has reached.</summary>
+    public void SetAchievedBackground()
+    {
+        if (MinigameController.GetRewardId() is >= 0 and var reached && reached < rewards.Length)
+        {
+            rewards[reached].SetAchieved(true);
+        }
+    }
+
+    /// <summary>Pays for the race with a video.</summary>
+    public void GoRace()
+    {
+        if (!Connectivity.IsInternetConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+        else if (!AdManager.IsVideoReady(AdSlot.MINIGAME))
+        {
+            PopupManager.CreateNoVideoPopup(null);
+        }
+        else
+        {
+            RemoveMinigameAdEvent("");
+            AdManager.RewardedVideoReceivedRewardEvent.Add(StartMinigameRace);
+            AdManager.RewardedVideoDismissedEvent.Add(RemoveMinigameAdEvent);
+            AdManager.TryShowVideo(AdSlot.MINIGAME);
+        }
+    }
+
+    public void ClaimAction()
+    {
+        MinigameController.ClaimReward();
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => RemoveMinigameAdEvent("");
+
+    private void StartMinigameRace(string adId)
+    {
+        RemoveMinigameAdEvent(adId);
+        MinigameController.GoRace();
+    }
+
+    private void RemoveMinigameAdEvent(string adId)
+    {
+        AdManager.RewardedVideoReceivedRewardEvent.Remove(StartMinigameRace);
+        AdManager.RewardedVideoDismissedEvent.Remove(RemoveMinigameAdEvent);
+    }
+
+    private void FillRewards()
+    {
+        foreach (var (slot, tier) in rewards.Zip(MinigameController.ShownRewards))
+        {
+            slot.Show(tier);
+        }
+
+        yourScoreText.Text = $"{MinigameController.Score}";
+    }
+}

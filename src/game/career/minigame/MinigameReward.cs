@@ -1,0 +1,63 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Career;
+
+/// <summary>A prize of the lucky race and the score that it takes.</summary>
+public sealed class MinigameReward : Component
+{
+    private const float MarkScale = 0.8f;
+    private const float MarkTime = 0.1f;
+
+    public required Label rewardScoreRange { get; init; }
+
+    public required Label rewardAmount { get; init; }
+
+    public required Picture rewardIcon { get; init; }
+
+    /// <summary>Tells that the score has reached the prize.</summary>
+    public required SceneObject achievedAnim { get; init; }
+
+    public void Show(MinigameRewardTier tier)
+    {
+        SetAchieved(false);
+        rewardScoreRange.Text = $"{tier.scoreRequirement}";
+        var car = tier.rewardType == MinigameRewardType.Car ? CarManager.Instance.GetCar($"{tier.rewardSubId}") : null;
+        if (car == null)
+        {
+            Show(tier.rewardType, FormatHelper.FormatAmount(tier.rewardAmount));
+        }
+        else if (CarManager.Instance.IsCarOwned(car.id))
+        {
+            Show(tier.alternativeRewardType, FormatHelper.FormatAmount(tier.alternativeRewardId));
+        }
+        else
+        {
+            Show(tier.rewardType, car.displayName);
+        }
+    }
+
+    public void SetAchieved(bool isAchieved)
+    {
+        achievedAnim.SetActive(isAchieved);
+        achievedAnim.Transform.LocalScale = Vector3.Zero;
+        achievedAnim.Transform.ScaleTo(MarkScale, MarkTime);
+    }
+
+    private void Show(MinigameRewardType type, string text)
+    {
+        var (icon, color) = type switch
+        {
+            MinigameRewardType.Soft => ("cash", Palette.Cash),
+            MinigameRewardType.Hard => ("gold", Palette.Gold),
+            MinigameRewardType.Chest => ("box-middle", Palette.Soft),
+            _ => ("garage", Palette.Headlight),
+        };
+        rewardIcon.Sprite = ArtFiles.Icon(icon);
+        rewardIcon.Color = rewardAmount.Color = color;
+        rewardAmount.Text = type == MinigameRewardType.Chest ? "" : text;
+    }
+}

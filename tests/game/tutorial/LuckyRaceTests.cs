@@ -1,0 +1,135 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+using ShiftType = VortaRun.Simulation.Car.ShiftType;
+
+namespace VortaRun.Game.Tests.Tutorial;
+
+/// <summary>The lucky race: video, charge, race, score, prize.</summary>
+public sealed class LuckyRaceTests : CareerScreensFixture
+{
+    private static MinigamePane Screen => (MinigamePane)Menu.minigamePane!;
+
+    [Fact]
+    public void AVideoPaysTheRaceAndItsShiftsThePrize()
+    {
+        OpenScreen();
+        Tap(Screen.raceButton);
+        Frames(3);
+        Assert.Equal(2, MinigameController.MinigameCharges);
+        Assert.Equal(RaceVariant.Minigame, VortaRun.Game.RaceScene.Race.current!.RaceVariant);
+
+        var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);
+        Shift(ShiftType.Perfect, 2);
+        Shift(ShiftType.Good, 1);
+        Shift(ShiftType.Late, 1);
+        FinishRace();
+        Assert.Equal("Main Minigame", Stack);
+        Assert.Equal("80", Screen.yourScoreText.Text);
+        Assert.False(Screen.raceButton.Object.IsActive);
+
+        Seconds(2);
+        Assert.True(Screen.rewards[1].achievedAnim.IsActive);
+        Tap(Screen.claimButton);
+        Frames(3);
+        Assert.Equal((cash, gold + MinigameController.ShownRewards[1].rewardAmount), (PlayerData.Cash, PlayerData.PremiumCurrency));
+
+        MinigameController.ClaimReward();
+        Answer("popup_ok");
+        Assert.Equal((0, false), (MinigameController.Score, MinigameController.IsRewardAvailable));
+        Assert.True(Screen.raceButton.Object.IsActive);
+        Assert.Null(TopPopup);
+    }
+
+    [Theory]
+    [InlineData("offline", "please_try_again_later_vs")]
+    [InlineData("no video", "no_video")]
+    [InlineData("left early", null)]
+    public void WithoutAWholeVideoThereIsNoRaceAndNoCost(string course, string? message)
+    {
+        OpenScreen();
+        if (course == "offline")
+        {
+            Hosted.StandIns.Environment.Network.IsConnected = false;
+        }
+        else if (course == "no video")
+        {
+            Hosted.Ads.Show(new AdPlace(AdKind.RewardedVideo, 5));
+            Hosted.StandIns.Ads.Control.Mode = ServiceMode.Fail;
+        }
+        else
+        {
+            Hosted.StandIns.Ads.Control.Mode = ServiceMode.Refuse;
+        }
+        Frames(3);
+
+        Tap(Screen.raceButton);
+        Frames(3);
+        Assert.Equal(message, TopPopup?.bodyDisplay!.localizationId);
+        Assert.Equal(3, MinigameController.MinigameCharges);
+        Assert.Null(VortaRun.Game.RaceScene.Race.current);
+    }
+
+    [Fact]
+    public void ChargesComeBackOneByOne()
+    {
+        RunRace(ShiftType.Late);
+        Clock.Advance(TimeSpan.FromHours(1));
+        RunRace(ShiftType.Late);
+        Assert.Equal((1, 11), (MinigameController.MinigameCharges, Math.Round(MinigameController.TimeUntilCharge.TotalHours)));
+
+        Clock.Advance(TimeSpan.FromHours(30));
+        Seconds(2);
+        Assert.Equal((2, 12), (MinigameController.MinigameCharges, Math.Round(MinigameController.TimeUntilCharge.TotalHours)));
+
+        Clock.Advance(TimeSpan.FromHours(12));
+        Seconds(2);
+        Assert.Equal((3, null), (MinigameController.MinigameCharges, MinigameController.ResetDate));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWaitingPrizeIsNeverLost(bool isKilled)
+    {
+        RunRace(ShiftType.Perfect);
+        var (race, cash) = (MinigameController.activeRace, PlayerData.Cash);
+        var prize = MinigameController.currentRewards[0].rewardAmount;
+        Clock.Advance(TimeSpan.FromHours(30));
+        Seconds(2);
+        Assert.NotEqual(race, MinigameController.NextRace);
+
+        StartAgain(isKilled);
+        MinigameController.ClaimReward();
+        Assert.Equal(cash + prize, PlayerData.Cash);
+
+        StartAgain(isKilled: true);
+        MinigameController.ClaimReward();
+        Assert.Equal((cash + prize, false), (PlayerData.Cash, MinigameController.IsRewardAvailable));
+    }
+
+    private static void OpenScreen()
+    {
+        Menu.ShowPane(PaneType.Minigame, canBackToPrevious: true);
+        Seconds(1);
+    }
+
+    /// <summary>Runs a race with two shifts of a kind.</summary>
+    private static void RunRace(ShiftType quality)
+    {
+        MinigameController.GoRace();
+        Shift(quality, 2);
+        FinishRace();
+    }
+
+    private static void Shift(ShiftType quality, int times)
+    {
+        for (var gear = 0; gear < times; gear++)
+        {
+            MinigameController.IncreaseShifts(gear, quality);
+        }
+    }
+}
