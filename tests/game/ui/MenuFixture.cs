@@ -81,8 +81,11 @@ public abstract class MenuFixture : GameFixture
     {
         var menu = MenuScene.Build();
         // The game's own panes make room for plain ones.
-        menu.mapPane!.Object.Destroy();
-        menu.specialRacesWindow!.Object.Destroy();
+        foreach (var pane in SceneObject.FindAll<Pane>(includeInactive: true).ToArray())
+        {
+            pane.Object.SetActive(false);
+        }
+        menu.initialNameWindow = null;
         menu.mainPane = Add(PaneType.Main);
         // The real garage gives its place to a pane that needs no cars.
         menu.garagePane!.type = PaneType.Gallery;
