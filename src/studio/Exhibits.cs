@@ -15,6 +15,7 @@ internal static class Exhibits
         .. MapSheet.All,
         .. GarageSheet.All,
         .. RoadSheet.All,
+        ("car-pictures", CarPictureSheet.Show),
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),
         ("kit-pins", () => Show(KitSheet.Pins())),

@@ -25,7 +25,7 @@ public sealed class Shader
     public static readonly Shader CircularBar = new("Circular Bar", true, ["_Colors", "_Thresholds", "_ColorCount", "_Progress"]);
 
     /// <summary>Light that is added to what lies behind it: glows, flames, neon.</summary>
-    public static readonly Shader Glow = new("Glow", true, ["_MainTex"]);
+    public static readonly Shader Glow = FlatPicture("Glow");
 
     /// <summary>Solid things of a 3D scene; a mesh's texture points hold gloss and own light.</summary>
     public static readonly Shader Solid = new("Scene/Solid", false, ["_Grayscale"]);

@@ -17,6 +17,9 @@ public static class RaceScenes
             var tier = mapTier;
             scenes.Register(new Scene(MapScenes.GetName(tier), () => MapScene.Build(tier)));
         }
+        CarModelAnimation.RegisterTemplate();
+        CarEffects.RegisterTemplate();
+        MapReflections.Register();
         RaceLoaderScreens.Register();
         FinishedScreen.Register();
     }

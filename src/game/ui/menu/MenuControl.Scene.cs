@@ -4,6 +4,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
 
@@ -66,6 +67,9 @@ public sealed partial class MenuControl
 
     public CarShowcase? mainShowcase;
     public CarShowcase? specialShowcase;
+
+    /// <summary>Takes the pictures of cars that screens ask for.</summary>
+    public CarPreviewGenerator? blueprintPreviewGenerator;
 
     /// <summary>The camera through which the menu is seen and touched.</summary>
     public Camera? mainCam;

@@ -33,6 +33,7 @@ public static class MenuScene
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
         menu.notifPromptWindow = NotificationsPromptWindow.Build();
+        menu.blueprintPreviewGenerator = CarPreviewStage.Build();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
         return menu;
     }

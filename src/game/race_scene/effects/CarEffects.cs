@@ -1,0 +1,120 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene.Cars;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Fire and smoke of a car that is driven: at its exhausts and at its driven tyres.</summary>
+internal sealed class CarEffects : Component
+{
+    private const string NitroFlamePath = "NitroFlame";
+    private const int PopSparks = 7;
+    private const int LaunchPuffs = 10;
+
+    private readonly List<ParticleSystem> nitroFlames = [];
+    private readonly List<ParticleSystem> exhaustFires = [];
+    private readonly List<ParticleSystem> tyreSmokes = [];
+
+    /// <summary>Effects are turned so that they blow out behind the car.</summary>
+    private static readonly Quaternion Backwards = Transform.FromEuler(new Vector3(-90, 0, 0));
+
+    public static void RegisterTemplate() => GameEngine.Resources.RegisterTemplate(NitroFlamePath, static () =>
+    {
+        var flame = new SceneObject(NitroFlamePath);
+        flame.AddComponent(new ParticleSystem
+        {
+            Sprite = CarGlows.Nitro,
+            SharedMaterial = CarGlows.Light,
+            PlaysOnEnable = false,
+            IsInWorld = false,
+            Rate = 110,
+            StartLifetime = ParticleRange.Between(0.09f, 0.16f),
+            StartSpeed = ParticleRange.Between(5, 7.5f),
+            StartSize = ParticleRange.Between(0.26f, 0.36f),
+            Spread = 4,
+            SizeOverLife = Curve.Smooth((0, 0.75f), (0.25f, 1), (1, 0.25f)),
+        });
+        return flame;
+    });
+
+    public static CarEffects AddTo(Transform body, Transform ground, CarShape shape, bool hasOneExhaust)
+    {
+        var effects = body.Object.AddComponent<CarEffects>();
+        for (var side = hasOneExhaust ? 1 : -1; side <= 1; side += 2)
+        {
+            var exhaust = new SceneObject("Exhaust", body);
+            exhaust.Transform.LocalPosition = new Vector3(side * shape.HalfWidth * 0.58f, shape.Ride + 0.12f, (-shape.Length / 2) - 0.02f);
+            exhaust.Transform.LocalRotation = Backwards;
+            if (CreationHelper.SpawnLocal<ParticleSystem>(NitroFlamePath, exhaust.Transform) is { } flame)
+            {
+                effects.nitroFlames.Add(flame);
+            }
+            effects.exhaustFires.Add(new SceneObject("Exhaust fire", exhaust.Transform).AddComponent(CreateFire()));
+        }
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var tyre = new SceneObject("Tyre smoke", ground);
+            tyre.Transform.LocalPosition = new Vector3(side * (shape.HalfWidth - 0.13f), 0.08f, shape.AxleZ(front: false) - shape.WheelRadius);
+            effects.tyreSmokes.Add(tyre.AddComponent(CreateSmoke()));
+        }
+        return effects;
+    }
+
+    public void SetNitro(bool isOn)
+    {
+        foreach (var flame in nitroFlames)
+        {
+            if (isOn)
+            {
+                flame.Play();
+            }
+            else
+            {
+                flame.Stop();
+            }
+        }
+    }
+
+    public void SetTyreSmoke(bool isOn)
+    {
+        foreach (var smoke in tyreSmokes)
+        {
+            smoke.IsEmitting = isOn;
+        }
+    }
+
+    /// <summary>Unburnt fuel goes off in the exhausts.</summary>
+    public void Pop() => exhaustFires.ForEach(static fire => fire.Emit(PopSparks));
+
+    public void Launch() => tyreSmokes.ForEach(static smoke => smoke.Emit(LaunchPuffs));
+
+    private static ParticleSystem CreateFire() => new()
+    {
+        Sprite = CarGlows.Fire,
+        SharedMaterial = CarGlows.Light,
+        PlaysOnEnable = false,
+        IsInWorld = false,
+        StartLifetime = ParticleRange.Between(0.07f, 0.2f),
+        StartSpeed = ParticleRange.Between(1.5f, 4),
+        StartSize = ParticleRange.Between(0.16f, 0.34f),
+        Spread = 14,
+        SizeOverLife = Curve.Smooth((0, 0.5f), (0.3f, 1), (1, 0.3f)),
+    };
+
+    private static ParticleSystem CreateSmoke() => new()
+    {
+        Sprite = CarGlows.Smoke,
+        IsEmitting = false,
+        Rate = 34,
+        StartColor = Color.White.WithAlpha(0.3f),
+        StartLifetime = ParticleRange.Between(0.7f, 1.5f),
+        StartSpeed = ParticleRange.Between(0.4f, 1.4f),
+        StartSize = ParticleRange.Between(0.9f, 1.5f),
+        Spin = ParticleRange.Between(-50, 50),
+        Spread = 60,
+        Pull = new Vector3(0, 0.5f, 0),
+        SizeOverLife = Curve.Smooth((0, 0.35f), (1, 1.7f)),
+        AlphaOverLife = Curve.Smooth((0, 0), (0.15f, 1), (1, 0)),
+    };
+}

@@ -1,0 +1,36 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>The pictures of everything on a car that is light or smoke, drawn round and soft.</summary>
+internal static class CarGlows
+{
+    private const int Pixels = 64;
+
+    public static readonly Material Light = new(Shader.Glow, "Car light");
+
+    public static readonly Sprite FrontLamp = Draw("Front lamp", "D8ECFF", "7FB8FF", 0.5f, 1.1f);
+    public static readonly Sprite RearLamp = Draw("Rear lamp", "FF4A38", "D00E10", 0.42f, 0.8f);
+    public static readonly Sprite Fire = Draw("Exhaust fire", "FFE2A8", "FF6A1A", 0.8f, 1);
+    public static readonly Sprite Nitro = Draw("Nitro flame", "E4F6FF", "2E8BFF", 0.8f, 1);
+    public static readonly Sprite Smoke = Draw("Smoke", "B9C2CC", "8E99A5", 0.5f, 1);
+    public static readonly Sprite Drop = Draw("Drop", "FFFFFF", "FFFFFF", 0.9f, 1);
+
+    /// <param name="strength">Alpha in the middle.</param>
+    /// <param name="width">In metres; particles have sizes of their own.</param>
+    private static Sprite Draw(string name, string middle, string edge, float strength, float width)
+    {
+        var picture = Texture.FromSvg(
+            FormattableString.Invariant($"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{Pixels}" height="{Pixels}">
+              <defs><radialGradient id="g"><stop offset="0" stop-color="#{middle}" stop-opacity="{strength}"/>
+                <stop offset=".3" stop-color="#{edge}" stop-opacity="{strength * 0.42f}"/>
+                <stop offset=".65" stop-color="#{edge}" stop-opacity="{strength * 0.1f}"/>
+                <stop offset="1" stop-color="#{edge}" stop-opacity="0"/></radialGradient></defs>
+              <rect width="{Pixels}" height="{Pixels}" fill="url(#g)"/>
+            </svg>
+            """),
+            name);
+        return new Sprite(picture, Pixels / width);
+    }
+}
