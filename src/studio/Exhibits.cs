@@ -13,6 +13,7 @@ internal static class Exhibits
         .. StartSheet.All,
         .. PopupSheet.All,
         .. MapSheet.All,
+        .. ResultsSheet.All,
         .. GarageSheet.All,
         .. RoadSheet.All,
         ("car-pictures", CarPictureSheet.Show),

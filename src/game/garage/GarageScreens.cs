@@ -16,6 +16,7 @@ public static class GarageScreens
         menu.garagePane = GarageScreen.Build(menu.mainShowcase);
         menu.carPane = CustomizeScreen.Build(menu.mainShowcase);
         menu.upgradePane = UpgradeScreen.Build();
+        menu.mechanicPane = MechanicScreen.Build();
         menu.deliveryWindow = DeliveryWindowBuilder.Build();
         menu.quickUpgradesWindow = UpgradeWindows.BuildQuick();
         menu.iAPUpgradeWindow = UpgradeWindows.BuildMax();
@@ -43,6 +44,9 @@ public static class GarageScreens
         pointers.customizeDecal = TutorialRings.Around(looks.lowerBar.decalsBlend);
         pointers.customizeBuy = TutorialRings.Around(looks.paintAndDecalsWindow.priceButtons.cashButton.look);
         pointers.customizeLeave = AroundWayBack(looks);
+
+        pointers.mechanicBuy = TutorialRings.Around(menu.mechanicPane!.buttons[0].GetComponent<Pressable>()!);
+        pointers.mechanicLeave = AroundWayBack(menu.mechanicPane);
     }
 
     private static SceneObject AroundNext(OptionCycler cycler) =>

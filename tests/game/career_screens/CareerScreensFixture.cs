@@ -120,8 +120,6 @@ public abstract class CareerScreensFixture : GameFixture
     {
         var menu = MenuScene.Build();
         menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
-        menu.mechanicPane ??= Add(new MechanicPane { type = PaneType.Mechanic });
-        menu.resultsPane ??= Add(new PlainPane { type = PaneType.Results });
         menu.versusPane ??= Add(new VersusPane { type = PaneType.Versus });
         menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
     }

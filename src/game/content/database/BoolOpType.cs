@@ -11,3 +11,18 @@ public enum BoolOpType
     Lesser = 5,
     LesserEqual = 6,
 }
+
+/// <summary>Makes comparisons that the content asks for.</summary>
+public static class BoolOps
+{
+    public static bool Holds(this BoolOpType op, int left, int right) => op switch
+    {
+        BoolOpType.Equal => left == right,
+        BoolOpType.NotEqual => left != right,
+        BoolOpType.Greater => left > right,
+        BoolOpType.GreaterEqual => left >= right,
+        BoolOpType.Lesser => left < right,
+        BoolOpType.LesserEqual => left <= right,
+        _ => true,
+    };
+}

@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
@@ -41,6 +42,21 @@ public sealed class ShopData
 
     /// <summary>The product by which the car of a tier's boss is sold, or none.</summary>
     public BossCarShopItem? GetBossCarVariants(int tier) => Array.Find(bossItems, item => item.tier == tier);
+
+    /// <summary>The product by which the car of a tier's boss is offered to who has beaten the boss.</summary>
+    public BossCarShopItem? GetBossCar(int tier) => Array.Find(bossItems, item => item.tier == tier && !item.id.EndsWith("_v2", StringComparison.Ordinal));
+
+    /// <summary>The special pack that fits the player's wallet, or the usual one of the tier.</summary>
+    public ShopSpecialItemData.Variant? GetSpecialItem(int playerTier, int playerCash, int playerPremium)
+    {
+        if (Array.Find(specialItems, item => item.allowedTiers.Contains(playerTier)) is not { } group)
+        {
+            Log.Error($"[ShopData] Cant find special group for conditions: tier={playerTier} cash={playerCash} premium={playerPremium}");
+            return null;
+        }
+        var fitting = Array.FindAll(group.variants, variant => !variant.isDefault && variant.IsConditionSatisfied(playerCash, playerPremium));
+        return fitting.Length == 1 ? fitting[0] : Array.Find(group.variants, variant => variant.isDefault);
+    }
 
     /// <summary>A currency pack of the shop.</summary>
     public sealed class Item

@@ -21,5 +21,7 @@ public sealed class ShopSpecialItemData
         public bool isDefault;
         public string descriptionExtra = "";
         public string extra = "";
+
+        public bool IsConditionSatisfied(int cash, int premium) => cashOp.Holds(cash, cashValue) && premiumOp.Holds(premium, premiumValue);
     }
 }

@@ -29,6 +29,7 @@ public static class MenuScene
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
         menu.minigamePane = MinigameScreen.Build();
+        menu.resultsPane = ResultsScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Garage;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -33,7 +34,7 @@ internal static class MapItemTemplates
             multiplayer = AddMultiplayerMarker(parts.Pin),
             positionDisplay = parts.Pin.Note,
         });
-        Register(Mechanic, MapItem.Type.Mechanic, parts => new MapItem(parts));
+        Register(Mechanic, MapItem.Type.Mechanic, CreateMechanic);
         Register(Versus, MapItem.Type.Versus, parts => new MapItem(parts));
         Register(GameEvent, MapItem.Type.GameEvent, parts => new MapItem(parts));
         Register(SpecialRaces, MapItem.Type.SpecialRaces, parts => new SpecialRacesMapItem(parts));
@@ -54,6 +55,13 @@ internal static class MapItemTemplates
             button.SetAction(item.ButtonAction);
             return root;
         });
+
+    private static MechanicMapItem CreateMechanic(MapItemParts parts)
+    {
+        var races = Ui.Tag("boost", "", Palette.Act, 24);
+        parts.Pin.Foot.Add(races);
+        return new MechanicMapItem(parts) { raceGroup = races.Object, raceDisplay = races.Object.GetComponentInChildren<Label>()! };
+    }
 
     private static Picture[] AddStars(MapPin pin)
     {

@@ -1,0 +1,57 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Offers a boosted race for a video, a few times a day and one at a time.</summary>
+public sealed class MechanicAdButton : MenuButton
+{
+    private float updateTimer;
+
+    public required ButtonElement look { get; init; }
+
+    public required SceneObject activeLayer { get; init; }
+
+    public required SceneObject inactiveLayer { get; init; }
+
+    public required Label inactiveText { get; init; }
+
+    public required Label raceCountDisplay { get; init; }
+
+    public required Label timerDisplay { get; init; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        updateTimer += GameEngine.Time.FrameTime;
+        if (updateTimer >= 1)
+        {
+            updateTimer--;
+            Refresh();
+        }
+    }
+
+    private void Refresh()
+    {
+        if (PlayerData.AdMechanicRacesReset < GameEngine.Clock.LocalNow)
+        {
+            PlayerData.AdMechanicRacesReset = GameEngine.Clock.LocalNow.AddDays(1);
+            PlayerData.AdMechanicRacesUsed = 0;
+        }
+        var isUsedUp = PlayerData.AdMechanicRacesUsed >= MechanicPane.MostVideoRaces;
+        var isActive = !isUsedUp && !PlayerData.AdMechanicRaceActive;
+        activeLayer.SetActive(isActive);
+        inactiveLayer.SetActive(!isActive);
+        look.State = isActive ? ButtonState.Normal : ButtonState.Disabled;
+        inactiveText.Text = isUsedUp ? "Unavailable" : "Active";
+        var left = PlayerData.AdMechanicRacesReset - GameEngine.Clock.LocalNow;
+        raceCountDisplay.Text = $"Used: {PlayerData.AdMechanicRacesUsed}/{MechanicPane.MostVideoRaces}";
+        timerDisplay.Text = $"Resets in: {left.Hours}:{left.Minutes:00}:{left.Seconds:00}";
+    }
+}

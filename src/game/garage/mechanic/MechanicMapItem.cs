@@ -1,0 +1,21 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The mechanic on the map, with the number of boosted races that are left.</summary>
+public sealed class MechanicMapItem(MapItemParts parts) : MapItem(parts)
+{
+    /// <summary>Shown while there are any.</summary>
+    public required SceneObject raceGroup { get; init; }
+
+    public required Label raceDisplay { get; init; }
+
+    protected override void OnEnabled()
+    {
+        raceGroup.SetActive(PlayerData.MechanicRaces > 0);
+        raceDisplay.Text = $"{PlayerData.MechanicRaces}";
+    }
+}

@@ -1,0 +1,111 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Builds the panels of the two racers; the player's time is the largest thing on the screen.</summary>
+internal static class RacerPanels
+{
+    private const float FigureWidth = 150;
+    private const float EmblemSize = 48;
+
+    /// <summary>From the sign in the middle to the right edge.</summary>
+    private const float VersusWidth = 660;
+
+    private const float NarrowVersusWidth = 430;
+
+    public static Pile BuildPlayer(out ResultsRacerInfo info) => Build(isMirrored: false, TextStyles.Hero.Sized(168), hasFigures: true, out info);
+
+    public static Pile BuildOpponent(out ResultsRacerInfo info) =>
+        Build(isMirrored: true, TextStyles.Hero.Sized(84).In(Palette.Soft), hasFigures: false, out info);
+
+    /// <summary>The opponent is a player as well, whose figures count as much; the sign between the two leaves with the panel.</summary>
+    public static Pile BuildVersusOpponent(out ResultsRacerInfo info)
+    {
+        var panel = Build(isMirrored: true, TextStyles.Hero.Sized(ScreenLayout.IsWide ? 124 : 84).In(Palette.Soft), ScreenLayout.IsWide, out info);
+        panel.Add(Ui.Icon("versus", 80, Palette.Soft).At(Anchor.UpperLeft, 0, -64));
+        return panel.Wide(ScreenLayout.IsWide ? VersusWidth : NarrowVersusWidth);
+    }
+
+    private static Pile Build(bool isMirrored, TextStyle timeStyle, bool hasFigures, out ResultsRacerInfo info)
+    {
+        var winner = Ui.Badge(BadgeColor.Winner, "");
+        WordsOf(winner).Localized("results_winner");
+        var loser = Ui.Text("", TextStyles.Won.Sized(28).In(Palette.Soft)).Localized("results_loser");
+        var names = BuildBadge(isMirrored, out var badge);
+        // Digits fill less than the height of a line.
+        var time = Ui.Text("", timeStyle.Running()).Sized(Length.Hug, timeStyle.Size * 0.82f);
+        var gap = Ui.Text("", TextStyles.Head.In(Palette.Stop));
+        var best = Ui.Badge(BadgeColor.Best, "");
+        WordsOf(best).Localized("results_new_best");
+        var line = Ui.Trace(isMirrored ? 240 : 420);
+        ResultsFigures? figures = null;
+        var below = Ui.Column(4).Aligned(isMirrored ? 1 : 0);
+        if (isMirrored)
+        {
+            below.Add(gap);
+        }
+        if (hasFigures)
+        {
+            below.Add(BuildFigures(out figures));
+        }
+        var timeGroup = isMirrored ? Ui.Column(0, time, best).Aligned(1) : Ui.Row(24, time, best);
+        var head = isMirrored ? Ui.Row(16, names, winner, loser) : Ui.Row(16, winner, loser, gap, names);
+        var column = Ui.Column(8, head, timeGroup, line, below).Aligned(isMirrored ? 1 : 0);
+        var panel = Ui.Over(column.At(isMirrored ? Anchor.UpperRight : Anchor.UpperLeft));
+        info = panel.Object.AddComponent(new ResultsRacerInfo
+        {
+            infoBadge = badge,
+            panel = panel,
+            totalTimeDisplay = time,
+            gapDisplay = gap,
+            figures = figures,
+            newBest = best,
+            winnerPlate = winner,
+            loserPlate = loser,
+            divider = line,
+            timeGroup = timeGroup,
+            statsGroup = below,
+        });
+        return panel;
+    }
+
+    private static Stack BuildBadge(bool isMirrored, out RacerInfoBadge badge)
+    {
+        var ink = isMirrored ? Palette.Soft : Palette.Headlight;
+        var (emblem, avatar) = (Ui.Picture(null, EmblemSize, EmblemSize), Ui.Picture(null, EmblemSize, EmblemSize));
+        var name = Ui.Text("", TextStyles.Head.Sized(28).In(ink).Cut());
+        var carName = Ui.Text("", TextStyles.Label.Cut());
+        var rating = Ui.Text("", TextStyles.Won.Sized(24).In(Palette.Soft));
+        var (sign, car) = (Ui.Over(emblem, avatar), Ui.Row(8, carName, rating));
+        var names = isMirrored ? Ui.Row(12, Ui.Column(-4, name, car).Aligned(1), sign) : Ui.Row(12, sign, name, car);
+        badge = names.Object.AddComponent(new RacerInfoBadge
+        {
+            mainBar = name,
+            playerNameDisplay = name,
+            carNameDisplay = carName,
+            ratingDisplay = rating,
+            tierPic = emblem,
+            multiplayerPic = avatar,
+            defaultMultiSprite = MenuSprites.GetBigCharacterSprite("avatar_player"),
+            animationMirrored = isMirrored,
+        });
+        return names;
+    }
+
+    private static Stack BuildFigures(out ResultsFigures figures)
+    {
+        var (speed, to60, to100) = (Figure("results_speed"), Figure("results_0_60"), Figure("results_0_100"));
+        figures = new ResultsFigures(speed.Value, to60.Value, to100.Value);
+        return Ui.Row(0, speed.Column, to60.Column, to100.Column);
+    }
+
+    private static (Stack Column, Label Value) Figure(string caption)
+    {
+        var value = Ui.Text("", TextStyles.Head.Sized(34));
+        return (Ui.Column(-4, value, Ui.Text("", TextStyles.Label.Sized(20)).Localized(caption)).Wide(FigureWidth), value);
+    }
+
+    private static Label WordsOf(Pile plate) => plate.Object.GetComponentInChildren<Label>()!;
+}

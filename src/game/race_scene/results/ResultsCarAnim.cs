@@ -1,0 +1,220 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene.Track;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>The street behind the results, on which the two cars of the race come to a stop.</summary>
+public sealed class ResultsCarAnim : Component
+{
+    private const string ClipName = "anim";
+    private const string Tag = "[ResultsCarAnim] ";
+    private const int NoNeonColor = 7;
+    private const float ExitTime = 1;
+
+    /// <summary>Out of the picture, on along the road.</summary>
+    private const float ExitWay = 40;
+
+    /// <summary>The lane on which the player's car can be passed.</summary>
+    private const float FreeLane = -3.4f;
+
+    /// <summary>Half of the least part of the street that is seen from left to right, at a distance of one.</summary>
+    private const float LeastHalfWidth = 0.68f;
+
+    /// <summary>Before it has driven so far, the opponent's car is on the free lane.</summary>
+    private const float PassingWay = 7;
+
+    private const float HalfHeight = 0.42f;
+
+    private readonly List<ClipPlayer> currentAnims = [];
+
+    private CarModel? playerCarModel;
+    private CarModel? opponentCarModel;
+    private Race? currentRace;
+    private SceneObject? street;
+    private bool isAnimated;
+
+    public required Camera cam { get; init; }
+
+    /// <summary>What carries the player's car.</summary>
+    public required SceneObject playerBox { get; init; }
+
+    public required SceneObject opponentBox { get; init; }
+
+    public required ResultsCarsVariant[] playerWonVariants { get; init; }
+
+    public required ResultsCarsVariant[] opponentWonVariants { get; init; }
+
+    public required ImprovedAudioSource brakingSound { get; init; }
+
+    public Vector3 versusPlayerPosition { get; init; }
+
+    public Vector3 versusOpponentPosition { get; init; }
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    /// <summary>Lets both cars arrive, and the opponent drive on after a while.</summary>
+    public void Play(float opponentExitDelay)
+    {
+        if (!Prepare())
+        {
+            return;
+        }
+        var variants = currentRace!.HasPlayerWon() ? playerWonVariants : opponentWonVariants;
+        var variant = variants[GameEngine.Random.Range(0, variants.Length)];
+        StartClip(playerBox, variant.playerBoxAnim);
+        StartClip(opponentBox, variant.opponentBoxAnim);
+        StartClip(playerCarModel?.Object, variant.playerAnim);
+        StartClip(opponentCarModel?.Object, variant.opponentAnim);
+        isAnimated = true;
+        SendOpponentAway(opponentExitDelay);
+    }
+
+    /// <summary>Shows both cars side by side.</summary>
+    public void PlayForVersus(float opponentExitDelay)
+    {
+        if (Prepare())
+        {
+            playerBox.Transform.LocalPosition = versusPlayerPosition;
+            opponentBox.Transform.LocalPosition = versusOpponentPosition;
+            SendOpponentAway(opponentExitDelay);
+        }
+    }
+
+    public void ForceFinish()
+    {
+        foreach (var player in isAnimated ? currentAnims : [])
+        {
+            player[ClipName].NormalizedTime = 1;
+            player.Enabled = false;
+        }
+        Tweens.CompleteUnder(Object);
+    }
+
+    public void Clear()
+    {
+        playerCarModel?.Object.Destroy();
+        opponentCarModel?.Object.Destroy();
+        (playerCarModel, opponentCarModel) = (null, null);
+        currentAnims.Clear();
+    }
+
+    /// <summary>Called by the cars' clips.</summary>
+    public void PlayBrakingSound() => brakingSound.Play();
+
+    // The flat camera leaves the picture of the street standing while there is one.
+    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
+
+    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
+
+    private static void SetMenuBackground(CameraBackground background)
+    {
+        if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
+        {
+            camera.Background = background;
+        }
+    }
+
+    private bool Prepare()
+    {
+        currentRace = Race.current;
+        var hasScene = currentRace is { forfeited: false, RaceVariant: not RaceVariant.Tutorial };
+        SetActive(hasScene);
+        if (hasScene)
+        {
+            cam.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(MathF.Max(HalfHeight, LeastHalfWidth / Screen.Aspect)));
+            BuildStreet(currentRace!.raceData);
+            SpawnCars(currentRace);
+        }
+        return hasScene;
+    }
+
+    /// <summary>Stands just behind the line of the map on which the race was.</summary>
+    private void BuildStreet(RaceData race)
+    {
+        street?.Destroy();
+        street = new TrackBuilder(MapLook.ForTier(race.mapTierOverride > 0 ? race.mapTierOverride : race.Tier)).Build(finish: 0, Transform);
+        street.SetLayerInSubtree(Layers.Showcase);
+    }
+
+    private void SpawnCars(Race race)
+    {
+        if (race.raceData is DailyRaceData daily)
+        {
+            playerCarModel = CarModel.Spawn(daily.carModelOverride);
+            Place(playerCarModel, playerBox);
+        }
+        else
+        {
+            playerCarModel = SpawnCar(race.playerCarParams, "player", playerBox);
+            if (CarManager.Instance.CurrentPlayerCar is not { areNeonsBought: true })
+            {
+                playerCarModel?.SetNeonColor(NoNeonColor);
+            }
+        }
+        if (race.opponent?.carParams is { } opponentCar)
+        {
+            opponentCarModel = SpawnCar(opponentCar, "opponent", opponentBox);
+        }
+    }
+
+    private static CarModel? SpawnCar(CarParams car, string racer, SceneObject box)
+    {
+        var descriptor = car.GetDescriptor();
+        if (!descriptor.IsValid())
+        {
+            Log.Error(Tag + "Descriptor isnt valid");
+            return null;
+        }
+        Log.Info($"{Tag}for {racer}: descriptor.partGroupId: {descriptor.partGroupId}");
+        if (CarManager.Instance.GetCar(descriptor.id) is not { modelId.Length: > 0 } data || CarModel.Spawn(data.modelId) is not { } model)
+        {
+            Log.Info($"{Tag}Car {descriptor.id} doesnt exist or have a model id");
+            return null;
+        }
+        model.Setup(descriptor);
+        model.SetPlate(data.tier);
+        Place(model, box);
+        return model;
+    }
+
+    private static void Place(CarModel? model, SceneObject box)
+    {
+        if (model != null)
+        {
+            model.Transform.SetParent(box.Transform);
+            (model.Transform.LocalPosition, model.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            model.Object.SetLayerInSubtree(Layers.Showcase);
+        }
+    }
+
+    private void StartClip(SceneObject? target, AnimationClip clip)
+    {
+        if (target != null)
+        {
+            var player = target.AddComponent<ClipPlayer>();
+            player.Add(clip, ClipName);
+            player.Play();
+            currentAnims.Add(player);
+        }
+    }
+
+    private void SendOpponentAway(float delay) => Tweens.Run(0, ExitWay, ExitTime, MoveOpponent).With(Ease.InQuad).After(delay).OwnedBy(this);
+
+    private void MoveOpponent(float way)
+    {
+        if (opponentCarModel is { } model && model.IsAlive())
+        {
+            var lane = (FreeLane - opponentBox.Transform.LocalPosition.X) * Ease.InOutSine.At(MathF.Min(1, way / PassingWay));
+            model.Transform.LocalPosition = new Vector3(lane, 0, way);
+        }
+    }
+}
+
+/// <summary>One way for the two cars to arrive: clips for what carries them and for the cars themselves.</summary>
+public sealed record ResultsCarsVariant(
+    AnimationClip playerAnim, AnimationClip opponentAnim, AnimationClip playerBoxAnim, AnimationClip opponentBoxAnim);

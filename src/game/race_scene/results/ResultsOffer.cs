@@ -1,0 +1,13 @@
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>What the player is offered beside the results.</summary>
+public enum ResultsOffer
+{
+    FreeFuel,
+    Refill,
+    BiggerTank,
+    Upgrades,
+    Boost,
+    SpecialCar,
+    Pack,
+}

@@ -1,0 +1,130 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.RaceScene;
+
+// The ways on from the results.
+public sealed partial class ResultsPane
+{
+    private const string TriggerOfAd = "game_exit";
+
+    /// <summary>An advertisement that never appears holds the player no longer than this.</summary>
+    private const float LongestWaitForAd = 10;
+
+    public void NextAction()
+    {
+        AdManager.CameBackFromGame();
+        AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
+        if (AdManager.ShowInGameInterstitial(TriggerOfAd))
+        {
+            Invoke(GoNext, LongestWaitForAd);
+        }
+        else
+        {
+            GoNext();
+        }
+    }
+
+    /// <summary>Drives the same race again, if all that it asks for is there.</summary>
+    public void RestartAction()
+    {
+        Log.Info(GetTag() + "Restart");
+        // Only then is the last opponent kept; other races choose anew.
+        MultiplayerController.RaceWasRestarted = MultiplayerController.CanUseMultiplayer(race!.RaceVariant);
+        MenuControl.instance!.GoRace(race.raceData);
+    }
+
+    public void ShareAction()
+    {
+        if (!Connectivity.IsInternetConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+            return;
+        }
+        Log.Info(GetTag() + "Share");
+        if (!shared)
+        {
+            shared = true;
+            SocialMedia.ShareRace(race!);
+        }
+    }
+
+    public void ProfileAction()
+    {
+        Log.Info(GetTag() + "Profile");
+        MenuControl.instance!.GoBackTo(PaneType.Profile);
+    }
+
+    public void UpgradeAction() => FollowOffer(PaneType.Upgrades);
+
+    public void CustomizeAction() => FollowOffer(PaneType.Customize);
+
+    public void MechanicAction()
+    {
+        Log.Info(GetTag() + "Mechanic");
+        FollowOffer(PaneType.Mechanic);
+    }
+
+    public void SpecialPromoAction() => FollowOffer(PaneType.CarShop);
+
+    public void GoToSpecialPromotion()
+    {
+        MenuControl.instance!.dealerPane?.SetForSpecialPromo();
+        MenuControl.instance.GoBackTo(PaneType.CarShop);
+    }
+
+    private void InterstitialAdClosed()
+    {
+        Log.Info(GetTag() + "Interstitial closed");
+        GoNext();
+    }
+
+    private void GoNext()
+    {
+        CancelInvoke(GoNext);
+        AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
+        Log.Info(GetTag() + "Next");
+        GoOnFrom(race);
+        if (MultiplayerController.CanUseMultiplayer())
+        {
+            MultiplayerController.isInMultiplayerRace = false;
+        }
+        if (SpecialOfferController.specialOffersSeen)
+        {
+            MenuControl.instance!.ShowMonsterOffer(nameof(ResultsPane));
+        }
+    }
+
+    private void GoOnFrom(Race? race)
+    {
+        var menu = MenuControl.instance!;
+        switch (race?.RaceVariant)
+        {
+            case RaceVariant.Daily or RaceVariant.Limited:
+                menu.GoBackToSpecialRacesPane(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+                break;
+            case RaceVariant.Versus:
+                menu.GoBackTo(PaneType.Versus);
+                break;
+            case RaceVariant.Event:
+                menu.GoBackTo(PaneType.GameEvents);
+                break;
+            default:
+                Log.Info($"{GetTag()}ResultsPane - GoNext - current race variant ({race?.RaceVariant}) is default, going back to map pane");
+                menu.GoBackTo(PaneType.RaceMap);
+                break;
+        }
+    }
+
+    private static void FollowOffer(PaneType pane)
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        MenuControl.instance!.GoBackTo(pane);
+    }
+}

@@ -1,0 +1,251 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Shows how the last race went and what it has paid, and leads on to the next one.</summary>
+public sealed partial class ResultsPane : Pane
+{
+    private const float BarSlideWay = 600;
+    private const float BarSlideTime = 0.5f;
+    private const float WooshDelay = 0.3f;
+
+    private static readonly TimingGroup normalTimingGroup = new(2, 3, 4, 5.5f, 6, 7);
+    private static readonly TimingGroup versusTimingGroup = new(0.5f, 1, 1, 2.8f, 3, 4);
+
+    private readonly VideoRequest doubleRewardVideo;
+    private readonly VideoRequest fuelVideo;
+
+    private Race? race;
+    private bool shownResults;
+    private bool bestShown;
+    private bool popupsRolled;
+    private bool topBarRefreshed;
+    private bool shownRankingWindow;
+    private bool shared;
+    private bool skippedAlready;
+    private bool doubledReward;
+
+    public ResultsPane()
+    {
+        doubleRewardVideo = new VideoRequest(AdSlot.DAILY, DoubleRewardVideoClosed);
+        fuelVideo = new VideoRequest(AdSlot.FUEL, FuelRewardedVideoClosed);
+    }
+
+    public required ResultsRacerInfo playerDisplay { get; init; }
+
+    public required ResultsRacerInfo opponentDisplay { get; init; }
+
+    /// <summary>The panels of a race against another player.</summary>
+    public required ResultsRacerInfo versusPlayerDisplay { get; init; }
+
+    public required ResultsRacerInfo versusOpponentDisplay { get; init; }
+
+    public required ResultsRewards rewardDisplays { get; init; }
+
+    public required ResultsButtonGroup buttons { get; init; }
+
+    public required ResultsCarAnim carAnim { get; init; }
+
+    public required DoubleRaceRewardButton raceRewardButton { get; init; }
+
+    /// <summary>Lies over the whole screen until all has been told; a touch ends the telling.</summary>
+    public required SceneObject skipCollider { get; init; }
+
+    /// <summary>Carries the buttons.</summary>
+    public required Element bottomBar { get; init; }
+
+    private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
+
+    private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
+
+    private ResultsRacerInfo PlayerPanel => IsVersus ? versusPlayerDisplay : playerDisplay;
+
+    private ResultsRacerInfo OpponentPanel => IsVersus ? versusOpponentDisplay : opponentDisplay;
+
+    /// <summary>The name of a race's kind in reports.</summary>
+    public static string RaceTypeToString(Race race) => race.RaceVariant switch
+    {
+        RaceVariant.Boss => "boss_race",
+        RaceVariant.Daily => "daily_race",
+        RaceVariant.Limited => "limited_race",
+        RaceVariant.Brand => "sponsor_race",
+        RaceVariant.Master => "master_race",
+        RaceVariant.Versus => "ladder_race",
+        RaceVariant.Event => "liveops_race",
+        RaceVariant.Debug => "debug_race",
+        _ => "street_race",
+    };
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        if (!shownResults)
+        {
+            ShowResults();
+        }
+        PlayerData.FuelTankExtendedEvent.Add(FuelTankExtendedCallback);
+        MenuControl.InputSuppressed = true;
+        if (IsVersus && CarManager.Instance.GetPlayerCar(race!.playerCarParams.id) is { } car)
+        {
+            InfoBar.instance?.SetPlayerCar(car);
+        }
+    }
+
+    public override void ShowFinished()
+    {
+        base.ShowFinished();
+        MenuControl.InputSuppressed = !skipCollider.IsActive;
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        CancelInvoke();
+        CancelVideos();
+        carAnim.Clear();
+        carAnim.SetActive(false);
+        MenuControl.instance?.RemovePane(PaneType.Results);
+        PlayerData.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
+        if (CarManager.Instance.preRacePlayerUpgrades != null)
+        {
+            CarManager.Instance.RestorePreRaceUpgrades();
+        }
+        (race?.raceData as VersusRaceData)?.Cleanup();
+        Race.current = null;
+        InfoBar.instance?.ResetCar();
+    }
+
+    public override void WillChangeScene()
+    {
+        base.WillChangeScene();
+        PlayerData.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
+    }
+
+    /// <summary>Ends the telling at once: everything stands as it would in the end.</summary>
+    public void SkipAction()
+    {
+        if (skippedAlready || !skipCollider.IsActive)
+        {
+            return;
+        }
+        skippedAlready = true;
+        OpponentPanel.SetActive(false);
+        carAnim.ForceFinish();
+        Tweens.CompleteUnder(Object);
+        rewardDisplays.ForceFinish();
+        CancelInvoke();
+        AllAnimationsFinished();
+    }
+
+    protected override void OnDestroyed() => CancelVideos();
+
+    /// <summary>Tells the race once; coming back to the screen finds it as it was left.</summary>
+    private void ShowResults()
+    {
+        race = Race.current;
+        if (race == null)
+        {
+            skipCollider.SetActive(false);
+            return;
+        }
+        shownResults = true;
+        ShowRacers(race);
+        ShowRewards(race);
+        ShowButtons(race);
+        raceRewardButton.SetDisabled();
+        if (IsVersus)
+        {
+            carAnim.PlayForVersus(currentTimingGroup.opponentExitDelay);
+        }
+        else
+        {
+            carAnim.Play(currentTimingGroup.opponentExitDelay);
+        }
+        Invoke(ShowBest, currentTimingGroup.showBestDelay);
+        Invoke(AllAnimationsFinished, currentTimingGroup.totalAnimationTime);
+    }
+
+    private void ShowRewards(Race race)
+    {
+        var currency = IsVersus ? CurrencyType.Versus : CurrencyType.Cash;
+        rewardDisplays.SetShiftCount(race.playerResult?.perfectShifts ?? 0);
+        rewardDisplays.SetAnimated(
+            currency,
+            race.GetBaseReward().GetCurrency(currency),
+            race.GetIdealShiftReward().GetCurrency(currency),
+            race.GetIdealStartReward().GetCurrency(currency),
+            race.GetDecalReward().GetCurrency(currency),
+            race.GetBetReward().GetCurrency(currency),
+            race.GetTotalReward(),
+            currentTimingGroup.detailedStatsDelay,
+            race.RaceVariant);
+    }
+
+    private void ShowButtons(Race race)
+    {
+        if (RaceManager.Instance.GetLowestPendingDemoTier() != null || !TutorialManager.Instance.StepIsDone(TutorialStep.BossRaceLost))
+        {
+            buttons.Hide();
+        }
+        else
+        {
+            buttons.SetFor(
+                race.HasPlayerWon(), race.RaceVariant, race.playerResult?.timeMillis ?? 0, race.opponentResult?.timeMillis ?? 0);
+        }
+        bottomBar.Slide = new(0, -BarSlideWay);
+        Tweens.Run(-BarSlideWay, 0, BarSlideTime, height => bottomBar.Slide = new(0, height))
+            .After(currentTimingGroup.totalAnimationTime).With(Ease.OutSine).OwnedBy(this).OnStart(() => Invoke(PlayWoosh, WooshDelay));
+    }
+
+    private void PlayWoosh() => MenuAudio.instance?.PlayWoosh2();
+
+    private void ShowBest()
+    {
+        bestShown = true;
+        PlayerPanel.SetNewBest(race!.isPlayerBest);
+    }
+
+    private void AllAnimationsFinished()
+    {
+        if (!bestShown)
+        {
+            ShowBest();
+        }
+        if (!popupsRolled)
+        {
+            RollOutPopups();
+        }
+        if (!topBarRefreshed)
+        {
+            topBarRefreshed = true;
+            PlayerData.Refresh();
+        }
+        skipCollider.SetActive(false);
+        MenuControl.InputSuppressed = false;
+        OfferDoubleReward();
+    }
+
+    private void CancelVideos()
+    {
+        doubleRewardVideo.Cancel();
+        fuelVideo.Cancel();
+    }
+
+    /// <summary>When each chapter of the results begins, in seconds from the first picture.</summary>
+    private sealed record TimingGroup(
+        float winnerStatusDelay,
+        float loserStatusDelay,
+        float showBestDelay,
+        float detailedStatsDelay,
+        float opponentExitDelay,
+        float totalAnimationTime);
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>One line of what a race has paid; a rolling sign uncovers it.</summary>
+public sealed class ResultsReward : Component
+{
+    private const float CountDelay = 0.5f;
+    private const float SwollenScale = 1.5f;
+    private const float Turns = 1080;
+
+    private float currentCount;
+
+    public required Label rewardDisplay { get; init; }
+
+    public Label? label { get; init; }
+
+    /// <summary>Rolls in from the right to its place.</summary>
+    public required Picture icon { get; init; }
+
+    /// <summary>Seconds until the amount stands.</summary>
+    public float animTime { get; init; } = 1;
+
+    /// <summary>From where the sign comes.</summary>
+    public float posOffset { get; init; } = 600;
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    public void SetCurrency(CurrencyType currency) => rewardDisplay.Color = MenuSprites.Instance.GetCurrencyColor(currency);
+
+    /// <summary>Shows an amount at once.</summary>
+    public void Set(float amount)
+    {
+        currentCount = amount;
+        rewardDisplay.Text = FormatHelper.FormatAmount((int)currentCount);
+    }
+
+    /// <summary>Lets the line appear and count up after a while.</summary>
+    public void SetAnimated(int reward, float delay)
+    {
+        SetActive(true);
+        Set(0);
+        Roll(delay);
+        var countTime = animTime - CountDelay;
+        Tweens.Run(0, reward, countTime, Set).After(delay + CountDelay).OwnedBy(this);
+        Tweens.Sequence()
+            .Append(rewardDisplay.Transform.ScaleTo(SwollenScale, countTime * 0.75f))
+            .Append(rewardDisplay.Transform.ScaleTo(1, countTime * 0.25f))
+            .After(delay + CountDelay);
+    }
+
+    private void Roll(float delay)
+    {
+        icon.Color = icon.Color.WithAlpha(0);
+        icon.FadeTo(1, 0.1f).After(delay);
+        SlideSign(posOffset);
+        Tweens.Run(posOffset, 0, animTime, SlideSign).After(delay).OwnedBy(this).OnComplete(() => Uncover(float.NegativeInfinity));
+        icon.Transform.TurnBy(new Vector3(0, 0, Turns), animTime).After(delay);
+    }
+
+    private void SlideSign(float way)
+    {
+        icon.Slide = new Vector2(way, 0);
+        Uncover(icon.Transform.Position.X);
+    }
+
+    /// <summary>Shows of the words only what lies to the right.</summary>
+    private void Uncover(float left)
+    {
+        rewardDisplay.Renderer.PropertyBlock.Set("_CutoffX", left);
+        label?.Renderer.PropertyBlock.Set("_CutoffX", left);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Studio;
+
+/// <summary>What comes after a race, in the states that players meet.</summary>
+internal static class ResultsSheet
+{
+    public static IReadOnlyList<(string Name, Action Build)> All { get; } =
+    [
+        ("results-won", () => ShowResults(Race.SetDebugWithWinResult)),
+        ("results-best", () => ShowResults(Race.SetDebugWithWinResult, race => race.isPlayerBest = true)),
+        ("results-lost", () => ShowResults(Race.SetDebugWithLoseResult)),
+        ("results-versus", () => ShowResults(Race.SetDebugVersusWithWinResult)),
+        ("results-pack", () => ShowResults(Race.SetDebugWithWinResult, _ => GameSessionInfo.totalGameCount = 1)),
+        ("results-mechanic-races", () => ShowMechanic(MechanicPane.Mode.Race, fuel: 6)),
+        ("results-mechanic-used", () => ShowMechanic(
+            MechanicPane.Mode.Race, fuel: 6, () => (PlayerData.AdMechanicRacesUsed, PlayerData.MechanicRaces) = (5, 3))),
+        ("results-mechanic-fuel", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 0)),
+        ("results-mechanic-full", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 10)),
+        ("results-mechanic-video", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 0, () => MenuControl.instance!.mechanicPane!.FreeFuelAction())),
+        ("results-running-won", () => ShowResults(Race.SetDebugWithWinResult, isRunning: true)),
+        ("results-running-lost", () => ShowResults(Race.SetDebugWithLoseResult, isRunning: true)),
+        ("results-running-versus", () => ShowResults(Race.SetDebugVersusWithWinResult, isRunning: true)),
+    ];
+
+    /// <param name="isRunning">Shows the racers side by side, before the player's car has the street for itself.</param>
+    private static void ShowResults(Action setRace, Action<Race>? prepare = null, bool isRunning = false) => Prepare(isRunning, menu =>
+    {
+        setRace();
+        var race = Race.current!;
+        race.raceData.opponent!.name = "Teo Marsh";
+        (race.playerResult!.perfectShifts, race.playerResult.finishSpeed) = (4, 118.42f);
+        race.playerResult.timeMillis += 1482;
+        race.opponentResult!.timeMillis += 905;
+        PlayerData.RefillFuel();
+        GameSessionInfo.totalGameCount = 3;
+        GameSessionInfo.RaceCompleted(race.raceData, race.HasPlayerWon());
+        prepare?.Invoke(race);
+        return menu.resultsPane!;
+    });
+
+    private static void ShowMechanic(MechanicPane.Mode mode, int fuel, Action? prepare = null) => Prepare(isRunning: false, menu =>
+    {
+        PlayerData.Fuel = fuel;
+        FreeFuelTimer.Instance.StartTimer();
+        PlayerData.Refresh();
+        menu.mechanicPane!.currentMode = mode;
+        prepare?.Invoke();
+        return menu.mechanicPane;
+    });
+
+    private static void Prepare(bool isRunning, Func<MenuControl, Pane> choose)
+    {
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        SamplePlayer.Create();
+        var menu = MenuScene.Build();
+        new SceneObject("visitor").AddComponent(new Visitor { Menu = menu, Choose = choose, IsRunning = isRunning });
+    }
+
+    private sealed class Visitor : Component
+    {
+        public required MenuControl Menu { get; init; }
+
+        public required Func<MenuControl, Pane> Choose { get; init; }
+
+        public required bool IsRunning { get; init; }
+
+        protected override IEnumerator StartedRoutine()
+        {
+            yield return Wait.Frames(3);
+            var pane = Choose(Menu);
+            Menu.paneStack.Push(pane);
+            pane.Show();
+            Menu.ToggleBackButton(true);
+            if (IsRunning)
+            {
+                const float FastForward = 3.3f;
+                GameEngine.Time.Scale = pane is ResultsPane && Race.current!.RaceVariant == RaceVariant.Versus ? FastForward / 2 : FastForward;
+                yield break;
+            }
+            yield return Wait.Frames(20);
+            (pane as ResultsPane)?.SkipAction();
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Results;
+
+/// <summary>Power and fuel, for gold and for videos.</summary>
+public sealed class MechanicTests : ResultsFixture
+{
+    private static MechanicPane Mechanic => Menu.mechanicPane!;
+
+    [Theory]
+    [InlineData(nameof(MechanicPane.MechanicHelp1Action), 0, true)]
+    [InlineData(nameof(MechanicPane.MechanicHelp1Action), 0, false)]
+    [InlineData(nameof(MechanicPane.MechanicHelp3Action), 2, true)]
+    public void BoostedRacesCostGoldButForTheFirstInTheTutorial(string offer, int number, bool isLesson)
+    {
+        PlayerData.PremiumCurrency = 100;
+        if (isLesson)
+        {
+            TutorialManager.Instance.ChangeStep(TutorialStep.InfluenceRace);
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.InfluenceRaceLost);
+            TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        }
+        Visit(MechanicPane.Mode.Race);
+        if (isLesson)
+        {
+            Answer("popup_ok");
+        }
+        PressButton(offer);
+        Answer("popup_buy");
+
+        var data = GameData.instance.mechanic.boosts[number];
+        Assert.Equal(100 - (isLesson && number == 0 ? 0 : data.premiumCost), PlayerData.PremiumCurrency);
+        Assert.Equal(data.raceCount, PlayerData.MechanicRaces);
+    }
+
+    [Fact]
+    public void WithoutGoldThereIsNothingToHave()
+    {
+        PlayerData.PremiumCurrency = 1;
+        PlayerData.Fuel = 1;
+        Visit(MechanicPane.Mode.Race);
+        PressButton(nameof(MechanicPane.MechanicHelp1Action));
+        Answer("popup_no_thanks");
+        Menu.GoBack();
+        Seconds(0.5f);
+        Visit(MechanicPane.Mode.Fuel);
+        PressButton(nameof(MechanicPane.FullRefillAction));
+        Assert.NotNull(TopPopup);
+        Assert.Equal((1, 1, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, PlayerData.MechanicRaces));
+    }
+
+    [Fact]
+    public void VideosPayForFiveRacesADayOneAtATimeAndForNoFuel()
+    {
+        PlayerData.Fuel = 1;
+        Visit(MechanicPane.Mode.Race);
+        for (var race = 1; race <= 6; race++)
+        {
+            WatchForRace(isLeftEarly: true);
+            Assert.Equal(0, PlayerData.MechanicRaces);
+            WatchForRace();
+            WatchForRace();
+            Assert.Equal(race <= 5 ? 1 : 0, PlayerData.MechanicRaces);
+            PlayerData.SpendMechanicRace();
+        }
+        Assert.Equal(1, PlayerData.Fuel);
+
+        Clock.Advance(TimeSpan.FromDays(1.1));
+        Seconds(1.5f);
+        WatchForRace();
+        Assert.Equal(1, PlayerData.MechanicRaces);
+    }
+
+    [Fact]
+    public void ARefillFillsTheTankAndLeadsBack()
+    {
+        (PlayerData.PremiumCurrency, PlayerData.Fuel) = (100, 0);
+        Visit(MechanicPane.Mode.Fuel);
+        PressButton(nameof(MechanicPane.FullRefillAction));
+        Seconds(0.5f);
+        Assert.Equal(100 - GameData.instance.mechanic.fullRefillCost, PlayerData.PremiumCurrency);
+        Assert.True(PlayerData.IsFuelFull());
+        Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
+    public void AVideoGivesFuelAndTheWayBackGoesStepByStep()
+    {
+        PlayerData.Fuel = 1;
+        Visit(MechanicPane.Mode.Fuel);
+        PressButton(nameof(MechanicPane.FreeFuelAction));
+        OfferVideo(3);
+        PressButton(nameof(MechanicPane.WatchAction));
+        Frames(10);
+        Assert.Equal(1 + GameData.instance.mechanic.fuelPerVidAd, PlayerData.Fuel);
+
+        Menu.EscapeButtonAction();
+        Seconds(0.5f);
+        Assert.Equal("Main Mechanic", Stack);
+        Assert.True(Mechanic.fuelGroup.IsActive);
+        Menu.EscapeButtonAction();
+        Seconds(0.5f);
+        Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
+    public void AFullTankCannotBeRefilled()
+    {
+        PlayerData.PremiumCurrency = 100;
+        PlayerData.RefillFuel();
+        Visit(MechanicPane.Mode.Fuel);
+        PressButton(nameof(MechanicPane.FullRefillAction));
+        Assert.Equal(100, PlayerData.PremiumCurrency);
+        Assert.False(Mechanic.fuelCountdownDisplay.Object.IsActive);
+    }
+
+    private static void Visit(MechanicPane.Mode mode)
+    {
+        Menu.ShowMechanic(mode);
+        Seconds(0.5f);
+    }
+
+    private static void WatchForRace(bool isLeftEarly = false)
+    {
+        OfferVideo(1, isLeftEarly);
+        PressButton(nameof(MechanicPane.MechanicHelpFreeAction));
+        Frames(10);
+    }
+}

@@ -1,0 +1,206 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Results;
+
+/// <summary>What the player sees and can do after a race.</summary>
+public sealed class ResultsTests : ResultsFixture
+{
+    private static RaceData StreetRace => Tier(1).zoneRaceGroup.GetCurrentRace();
+
+    [Theory]
+    [InlineData(false, 7)]
+    [InlineData(true, 4)]
+    public void TheResultsTakeTheirTimeUnlessTheyAreSkipped(bool isVersus, float seconds)
+    {
+        var race = isVersus ? CreateVersusRace() : StreetRace;
+        var start = 0d;
+        MenuControl.PaneLoadedEvent.Add(_ => start = GameEngine.Time.Now);
+        Drive(race);
+        while (Pane.skipCollider.IsActive)
+        {
+            Frames(1);
+        }
+        Assert.InRange(GameEngine.Time.Now - start, seconds - 0.1, seconds + 0.1);
+        Seconds(1);
+        var waited = Describe();
+
+        Drive(race);
+        Skip();
+        Assert.False(Pane.skipCollider.IsActive);
+        Seconds(1);
+        Assert.Equal(waited, Describe());
+
+        PressButton(nameof(ResultsPane.NextAction));
+        Assert.Equal(isVersus ? PaneType.Versus : PaneType.RaceMap, Menu.GetCurrentPaneType());
+        Assert.Null(Race.current);
+    }
+
+    [Theory]
+    [InlineData(CurrencyType.Cash)]
+    [InlineData(CurrencyType.Versus)]
+    public void TheLinesAddUpToWhatTheWalletGot(CurrencyType currency)
+    {
+        Go(currency == CurrencyType.Versus ? CreateVersusRace() : StreetRace);
+        var before = PlayerData.GetCurrencyAmount(currency);
+        FinishRace();
+        Skip();
+
+        var rows = Pane.rewardDisplays;
+        var total = AmountOf(currency == CurrencyType.Versus ? rows.totalVersusReward : rows.totalCashReward);
+        Assert.Equal(PlayerData.GetCurrencyAmount(currency) - before, total);
+        Assert.Equal(
+            total,
+            AmountOf(rows.raceFinishReward) + AmountOf(rows.idealShiftsReward) + AmountOf(rows.idealStartReward)
+                + AmountOf(rows.bonusDecalsReward) + AmountOf(rows.betReward));
+        Assert.Equal(currency == CurrencyType.Versus, rows.betReward.Object.IsActive);
+        Assert.Equal(currency == CurrencyType.Cash, rows.bonusDecalsReward.Object.IsActive);
+    }
+
+    [Fact]
+    public void AVideoDoublesTheCashThreeTimesADay()
+    {
+        for (var race = 1; race <= 5; race++)
+        {
+            if (race == 5)
+            {
+                Clock.Advance(TimeSpan.FromHours(25));
+            }
+            Drive(StreetRace);
+            Skip();
+            var (cash, reward) = (PlayerData.Cash, Race.current!.GetTotalReward().Cash);
+
+            OfferVideo(1, isLeftEarly: true);
+            PressButton(nameof(ResultsPane.DoubleRewardAction));
+            Frames(10);
+            // A video for something else pays nothing here.
+            AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
+            Assert.Equal(cash, PlayerData.Cash);
+
+            for (var press = 0; press < 2; press++)
+            {
+                OfferVideo(1);
+                PressButton(nameof(ResultsPane.DoubleRewardAction));
+                Frames(10);
+            }
+            Assert.Equal(race == 4 ? cash : cash + reward, PlayerData.Cash);
+        }
+    }
+
+    [Fact]
+    public void BossRacesAreNotDoubled()
+    {
+        Drive(Tier(1).bossRaceGroup.GetCurrentRace());
+        Skip();
+        Assert.False(Pane.raceRewardButton.Object.IsActive);
+    }
+
+    [Fact]
+    public void WithoutAVideoThePlayerIsTold()
+    {
+        Drive(StreetRace);
+        Skip();
+        TakeVideo(1);
+        Assert.Null(TopPopup);
+        PressButton(nameof(ResultsPane.DoubleRewardAction));
+        Assert.NotNull(TopPopup);
+    }
+
+    [Fact]
+    public void AWonPlaceIsShownFirstAndThenOnePopup()
+    {
+        Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
+        var ranking = new SceneObject("ranking").AddComponent(new RankingWindow());
+        ranking.Hide();
+        Menu.rankingWindow = ranking;
+        Car.decalPromptCounter = 0;
+        PlayerData.Xp = PlayerData.NextLevelXP();
+
+        Skip();
+        Assert.True(ranking.IsActive());
+        Assert.Null(TopPopup);
+
+        ranking.Hide();
+        ranking.onButtonPress!();
+        Assert.False(ranking.IsActive());
+        Assert.Single(SceneObject.FindAll<Popup>());
+        Answer("popup_sure");
+        Seconds(1);
+        Assert.Equal(PaneType.Customize, Menu.GetCurrentPaneType());
+    }
+
+    [Theory]
+    [InlineData(3, true, 3, false, nameof(ResultsPane.UpgradeAction))]
+    [InlineData(3, true, 2, false, nameof(ResultsPane.ExtendAction))]
+    [InlineData(3, true, 1, true, nameof(ResultsPane.IAPAction))]
+    [InlineData(3, true, 4, false, nameof(ResultsPane.GoToSpecialPromotion))]
+    [InlineData(3, false, 1, false, nameof(ResultsPane.UpgradeAction))]
+    [InlineData(2, true, 3, true, nameof(ResultsPane.FreeFuelAction))]
+    [InlineData(2, true, 3, false, nameof(ResultsPane.RefillAction))]
+    [InlineData(2, false, 2, false, nameof(ResultsPane.ExtendAction))]
+    public void TheOfferFitsFuelOutcomeAndTurn(int fuel, bool hasWon, int games, bool hasVideo, string action)
+    {
+        if (!hasVideo)
+        {
+            TakeVideo(3);
+        }
+        (PlayerData.Fuel, GameSessionInfo.totalGameCount) = (fuel, games);
+        Pane.buttons.SetFor(hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);
+        Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
+        Assert.Equal(!hasWon, Pane.buttons.restartButton.IsActive);
+    }
+
+    [Fact]
+    public void WhoIsSlowerIsSentToTheMechanic()
+    {
+        Pane.buttons.SetFor(playerWon: false, RaceVariant.Zone, playerMillis: 12000, opponentMillis: 11000);
+        Assert.Equal(nameof(ResultsPane.MechanicAction), Pane.buttons.middleButton.methodToCall);
+    }
+
+    [Fact]
+    public void ALostRaceCanBeDrivenAgainAtOnce()
+    {
+        var race = StreetRace;
+        Drive(race, hasWon: false);
+        Skip();
+        var fuel = PlayerData.Fuel;
+        PressButton(nameof(ResultsPane.RestartAction));
+        if (TopPopup != null)
+        {
+            Answer("popup_race_impossible_race_anyway");
+        }
+        Assert.Same(race, Race.current!.raceData);
+        Assert.Null(Race.current.playerResult);
+        Assert.Equal(fuel - 1, PlayerData.Fuel);
+    }
+
+    private static VersusRaceData CreateVersusRace()
+    {
+        PlayerData.VersusCurrency = 500;
+        return new VersusRaceData
+        {
+            Tier = 1,
+            betValue = 50,
+            idealShiftCashBonus = 10,
+            idealStartCashBonus = 20,
+            winReward = Reward.WithCurrency(CurrencyType.Versus, 100),
+            opponent = Tier(1).influenceRaceGroup.GetCurrentRace().opponent,
+        };
+    }
+
+    /// <summary>All that can be read, without what changes from race to race: the offer, and whether it was the best one.</summary>
+    private static string Describe()
+    {
+        Pane.playerDisplay.SetNewBest(false);
+        Pane.versusPlayerDisplay.SetNewBest(false);
+        return string.Join('|', Pane.Object.GetComponentsInChildren<Label>()
+            .Where(label => label.Object.GetComponentInParent<ResultsButtonGroup>() == null)
+            .Select(label => label.Text));
+    }
+}
