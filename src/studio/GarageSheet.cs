@@ -1,6 +1,5 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
@@ -36,11 +35,6 @@ internal static class GarageSheet
         {
             PromotionManager.Instance.NotifiedAboutNormalPromotions = true;
             menu.dealerPane!.EnteredFromMain();
-        })),
-        ("garage-dealer-first-car", () => Show(menu => menu.dealerPane!, menu =>
-        {
-            TutorialManager.Instance.ChangeStep(TutorialStep.BuyCar);
-            menu.dealerPane!.SetForSpecificTier(1);
         })),
         ("garage-dealer-car", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.SetForSpecificCar(CarForSale))),
         ("garage-dealer-no-money", () => Show(
@@ -121,9 +115,7 @@ internal static class GarageSheet
         {
             yield return Wait.Frames(3);
             prepare?.Invoke(menu);
-            var pane = choose(menu);
-            menu.paneStack.Push(pane);
-            pane.Show();
+            menu.ShowPane(choose(menu).type, canBackToPrevious: true);
             yield return Wait.Frames(10);
             act?.Invoke(menu);
         }

@@ -46,6 +46,11 @@ public static class MapScreen
             nextTier = next,
         });
         bar.raceButton.SetAction(map.RaceAction);
+        if (MenuTutorialItems.instance is { } pointers)
+        {
+            pointers.goRace = TutorialRings.Around(bar.raceButton.body);
+            pointers.mapBack = TutorialRings.AroundWayBack(screen);
+        }
         return map;
     }
 

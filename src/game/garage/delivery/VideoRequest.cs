@@ -35,14 +35,22 @@ public sealed class VideoRequest(AdSlot slot, Action onReward)
         }
     }
 
-    private void Pay(string adUnitId)
+    private void Pay(string videoId)
     {
-        if (isPending)
+        if (isPending && IsOwn(videoId))
         {
             Cancel();
             onReward();
         }
     }
 
-    private void End(string adUnitId) => Cancel();
+    private void End(string videoId)
+    {
+        if (IsOwn(videoId))
+        {
+            Cancel();
+        }
+    }
+
+    private bool IsOwn(string videoId) => videoId == $"{(int)slot}";
 }

@@ -12,7 +12,7 @@ public sealed class CarShowcaseDragger : Touchable
     private Vector2 lastTouchPos;
 
     /// <summary>Swipes count the same on windows of any size.</summary>
-    private static Vector2 Scale => new(Screen.Width / 1024f, Screen.Height / 768f);
+    private static Vector2 Scale => new(1024f / Screen.Width, 768f / Screen.Height);
 
     public override void OnTouchDown()
     {

@@ -39,7 +39,7 @@ public static class ShowcaseStage
             minCameraXRot = -15,
             maxCameraXRot = LowestTilt,
             rotationSpeedFactor = 250,
-            rotationDrag = 0.97f,
+            rotationDrag = 0.95f,
         });
         stage.SetLayerInSubtree(Layers.Showcase);
         stage.SetActive(false);

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using ZLT.Localization;
 
@@ -102,6 +103,11 @@ internal static class MainScreen
         cloud.mainPaneSaveToGoogleButton = save.Object;
         (cloud.savingInMainSpinner, cloud.mainConfirmationTick) = (spinner.Object, tick.Object);
         pack.Calls(pane.StarterPackAction, "starter_pack");
+        if (MenuTutorialItems.instance is { } pointers)
+        {
+            pointers.goMap = TutorialRings.Around(race);
+            pointers.goUpgrades = TutorialRings.Around(upgrades);
+        }
         return pane;
     }
 

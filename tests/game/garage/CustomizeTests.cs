@@ -1,0 +1,62 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>Paint, decals, neons and body kits.</summary>
+public sealed class CustomizeTests : GarageFixture
+{
+    private const string CarWithKits = "31";
+
+    private static CustomizeDecalsWindow Look => Menu.carPane!.paintAndDecalsWindow;
+
+    private static PaneCarLowerBar Tabs => Menu.carPane!.lowerBar;
+
+    [Fact]
+    public void WhatWasBoughtIsOnTheCarAfterARestart()
+    {
+        Open(PaneType.Customize);
+        TapArrow(Look.colorPicker.nextArrow);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.decalCycler.nextArrow);
+        Buy(Look.priceButtons.cashButton);
+        Tap(Tabs.neonsBlend);
+        TapArrow(Look.neonColorPicker.nextArrow);
+        Tap(Tabs.neonBuyButton.GetComponent<ButtonElement>()!);
+        Answer("popup_buy");
+        var expected = (Car.currentColorId, Car.currentDecalId, Car.currentNeonColorId, true);
+        Assert.Equal("3", Car.currentDecalId);
+        Assert.True(Car.areNeonsBought);
+
+        DriveCar(CarWithKits, levels: 0);
+        Menu.GoBack();
+        Seconds(0.5f);
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.partGroupCycler.nextArrow);
+        Buy(Look.priceButtons.cashButton);
+        Assert.Equal("street", Car.currentPartGroupId);
+
+        StartAgain(isKilled: false);
+        var first = Garage.GetPlayerCar(FirstCar)!;
+        Assert.Equal(expected, (first.currentColorId, first.currentDecalId, first.currentNeonColorId, first.areNeonsBought));
+        Assert.Equal("street", Garage.GetPlayerCar(CarWithKits)!.currentPartGroupId);
+    }
+
+    [Fact]
+    public void TryingThingsOnChangesNothing()
+    {
+        var before = Car.GetSaveString();
+        var customized = 0;
+        CarManager.PlayerCarCustomizedEvent.Add(() => customized++);
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.decalCycler.nextArrow);
+        Tap(Tabs.neonsBlend);
+        TapArrow(Look.neonColorPicker.nextArrow);
+
+        Assert.Equal((before, 0), (Car.GetSaveString(), customized));
+    }
+}

@@ -1,0 +1,157 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>Choosing and buying cars at the dealer's.</summary>
+public sealed class DealerTests : GarageFixture
+{
+    private const string CarWithDelivery = "5";
+    private const int BossTier = 6;
+
+    private readonly string published = Publish("""{"boss_dealer_enabled":"1"}""");
+
+    protected override string PublishedFolder => published;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(published, recursive: true);
+    }
+
+    [Fact]
+    public void TheFirstTapCentresATierAndTheSecondOpensIt()
+    {
+        OpenTiers();
+        TapTier(2);
+        Assert.Equal(("T2", DealerPane.State.ChooseFilter), (Dealer.currentItemId, Dealer.currentState));
+
+        TapTier(2);
+        Assert.Equal(DealerPane.State.ShowCar, Dealer.currentState);
+        Assert.All(Dealer.currentCars, car => Assert.Equal(2, car.tier));
+    }
+
+    [Theory]
+    [InlineData(1, DealerPane.State.ChooseFilter)]
+    [InlineData(2, DealerPane.State.ShowCar)]
+    public void TheBossesSellOnlyToWhoeverHasBeatenOne(int unlockedTier, DealerPane.State expected)
+    {
+        RemoteConfig.Instance.StartFetch(-1);
+        Seconds(3);
+        OpenMenu();
+        Races.UnlockedTier = unlockedTier;
+        OpenTiers();
+        TapTier(BossTier);
+        TapTier(BossTier);
+        Assert.Equal(expected, Dealer.currentState);
+    }
+
+    [Fact]
+    public void TheArrowsOfCarsAndColoursLeadRound()
+    {
+        Dealer.SetForSpecificTier(1);
+        Open(PaneType.CarShop);
+        var firstCar = Dealer.currentCar;
+        for (var left = Dealer.currentColorIndex; left >= 0; left--)
+        {
+            TapArrow(Dealer.colorPicker.previousArrow);
+        }
+        Assert.Equal(Dealer.colorIds.Length - 1, Dealer.currentColorIndex);
+        TapArrow(Dealer.carCycler.previousArrow);
+        Assert.Same(Dealer.currentCars[^1], Dealer.currentCar);
+        TapArrow(Dealer.carCycler.nextArrow);
+        Assert.Same(firstCar, Dealer.currentCar);
+    }
+
+    [Fact]
+    public void ACarForCashArrivesLater()
+    {
+        var car = OpenCar(CarWithDelivery);
+        TapArrow(Dealer.colorPicker.nextArrow);
+        var color = Dealer.colorIds[1];
+        SetMoney(car.price.Cash, 0);
+
+        Buy(Dealer.priceButtonGroup.cashButton);
+
+        var owned = Garage.GetPlayerCar(car.id)!;
+        Assert.Equal((0, color, true), (PlayerData.Cash, owned.currentColorId, owned.IsBeingDelivered));
+        Assert.Equal(FirstCar, Garage.CurrentPlayerCarId);
+        Assert.True(DeliveryWindow.instance!.IsActive());
+
+        StayAway(car.deliveryTime);
+        Assert.False(owned.IsBeingDelivered);
+    }
+
+    [Fact]
+    public void ACarForGoldAndTheVeryFirstOneAreThereAtOnce()
+    {
+        OpenCar(CarWithDelivery);
+        Buy(Dealer.priceButtonGroup.premiumButton);
+        Assert.Equal((CarWithDelivery, false), (Garage.CurrentPlayerCarId, Car.IsBeingDelivered));
+
+        TutorialManager.Instance.ChangeStep(TutorialStep.BuyCarReceivedMoney);
+        Dealer.ShowCar(Garage.GetCar("6")!);
+        Seconds(0.1f);
+        Buy(Dealer.priceButtonGroup.cashButton);
+        Assert.Equal(("6", false), (Garage.CurrentPlayerCarId, Car.IsBeingDelivered));
+    }
+
+    [Fact]
+    public void WithoutTheMoneyNothingIsBought()
+    {
+        var car = OpenCar(CarWithDelivery);
+        SetMoney(car.price.Cash - 1, car.price.PremiumCurrency - 1);
+
+        foreach (var price in new[] { Dealer.priceButtonGroup.cashButton, Dealer.priceButtonGroup.premiumButton })
+        {
+            Tap(price);
+            Answer("popup_no_thanks");
+        }
+        Assert.False(Garage.IsCarOwned(car.id));
+        Assert.Equal((car.price.Cash - 1, car.price.PremiumCurrency - 1), (PlayerData.Cash, PlayerData.PremiumCurrency));
+    }
+
+    [Fact]
+    public void APromotedCarCostsWhatItsDiscountSays()
+    {
+        Races.UnlockedTier = 3;
+        var car = OpenCar(PromotionManager.Instance.GetNormalPromoCar(1)!);
+        var discounted = (int)Math.Round(car.price.Cash * 0.67);
+        Assert.Contains("33", Dealer.discountDisplay.Text);
+        Assert.Equal(FormatHelper.FormatAmount(discounted), Dealer.priceButtonGroup.cashButton.display.Text);
+
+        Buy(Dealer.priceButtonGroup.cashButton);
+        Assert.Equal(Plenty - discounted, PlayerData.Cash);
+    }
+
+    private static string Publish(string remoteConfiguration)
+    {
+        var folder = Directory.CreateTempSubdirectory("vorta-published-").FullName;
+        File.WriteAllText(Path.Combine(folder, "remote_configuration.json"), remoteConfiguration);
+        return folder;
+    }
+
+    private static void OpenTiers()
+    {
+        Dealer.EnteredFromMain();
+        Open(PaneType.CarShop);
+    }
+
+    private static CarData OpenCar(string id)
+    {
+        Dealer.SetForSpecificCar(id);
+        Open(PaneType.CarShop);
+        return Dealer.currentCar!;
+    }
+
+    private static void TapTier(int tier)
+    {
+        Tap(Dealer.filterList.items.Select(item => item.Object.GetComponent<ButtonListItem>()!).Single(item => item.itemId == $"T{tier}"));
+        Seconds(1);
+    }
+}

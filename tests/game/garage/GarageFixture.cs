@@ -1,0 +1,64 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>The car screens of a player with one car and too much money.</summary>
+public abstract class GarageFixture : CareerScreensFixture
+{
+    protected const int Plenty = 5_000_000;
+
+    protected GarageFixture()
+    {
+        PromotionManager.Instance.NotifiedAboutNormalPromotions = true;
+        SetMoney(Plenty, Plenty);
+    }
+
+    protected static DealerPane Dealer => Menu.dealerPane!;
+
+    protected static UpgradePane Upgrades => Menu.upgradePane!;
+
+    protected static void SetMoney(int cash, int premium)
+    {
+        PlayerData.SetCurrencyAmount(CurrencyType.Cash, cash);
+        PlayerData.SetCurrencyAmount(CurrencyType.Premium, premium);
+    }
+
+    protected static void Open(PaneType pane)
+    {
+        Menu.ShowPane(pane, canBackToPrevious: true);
+        Seconds(0.5f);
+    }
+
+    /// <summary>Minimises the game for a while.</summary>
+    protected void StayAway(int seconds)
+    {
+        GameEngine.Pause();
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        GameEngine.Resume();
+        Seconds(0.5f);
+    }
+
+    /// <summary>Presses an arrow of a cycler.</summary>
+    protected static void TapArrow(Picture arrow) => Tap(arrow.Object.GetComponentInParent<IconButton>()!);
+
+    /// <summary>Presses a price and confirms.</summary>
+    protected static void Buy(PriceButton price)
+    {
+        Tap(price);
+        Answer("popup_buy");
+    }
+
+    protected static PlayerCar DriveCar(string id, int levels)
+    {
+        Garage.AwardCar(id);
+        Garage.CurrentPlayerCarId = id;
+        Car.SetAllUpgrades(levels);
+        return Car;
+    }
+}

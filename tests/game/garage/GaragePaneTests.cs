@@ -1,0 +1,91 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>The player's own cars.</summary>
+public sealed class GaragePaneTests : GarageFixture
+{
+    private static GaragePane Pane => Menu.garagePane!;
+
+    [Fact]
+    public void ACarOnItsWayIsShownButCannotBeDriven()
+    {
+        Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
+        Open(PaneType.Garage);
+        TapArrow(Pane.carCycler.nextArrow);
+
+        Assert.Equal("5", Pane.currentCar!.carId);
+        Assert.True(Pane.deliveryButton.Object.IsActiveInHierarchy);
+        Assert.False(Pane.useButton.Object.IsActiveInHierarchy);
+
+        StayAway(Garage.GetCar("5")!.deliveryTime);
+        Tap(Pane.useButton);
+        Assert.Equal("5", Garage.CurrentPlayerCarId);
+    }
+
+    [Fact]
+    public void AnotherScreensChoiceLeavesTheCurrentCar()
+    {
+        Garage.AwardCar("2");
+        PlayerCar? chosen = Garage.GetPlayerCar("2");
+        Pane.SetCurrentCarOverrides(() => chosen, car => chosen = car);
+        Pane.ForceCar(FirstCar);
+        Open(PaneType.Garage);
+        Tap(Pane.useButton);
+
+        Assert.Equal((FirstCar, FirstCar), (chosen!.carId, Garage.CurrentPlayerCarId));
+        Garage.CurrentPlayerCarId = "2";
+        Assert.Equal(FirstCar, Pane.GetCurrentPlayerCar()!.carId);
+    }
+
+    [Fact]
+    public void ATierWithoutCarsOffersTheDealer()
+    {
+        Open(PaneType.Garage);
+        Tap(Pane.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 4));
+
+        Assert.Null(Pane.currentCar);
+        Assert.True(Pane.noCars.IsActiveInHierarchy);
+        Tap(Pane.noCars.GetComponentInChildren<ButtonElement>()!);
+        Seconds(0.5f);
+        Assert.Equal(PaneType.CarShop, Menu.paneStack[^1].type);
+    }
+
+    [Fact]
+    public void TheSameSwipeTurnsTheCarAsFarOnALargerWindow()
+    {
+        Open(PaneType.Garage);
+        var small = SwipeCar();
+        Screen.SetSize(Screen.Width * 3, Screen.Height * 3);
+        Assert.InRange(SwipeCar() / small, 0.95f, 1.05f);
+        Assert.True(small > 10);
+    }
+
+    [Fact]
+    public void TheShowcaseStaysWhileAnyScreenNeedsIt()
+    {
+        var showcase = Menu.mainShowcase!;
+        showcase.ForceSetActive(false);
+        showcase.SetActive("one", true);
+        showcase.SetActive("other", true);
+        showcase.SetActive("one", false);
+        Assert.True(showcase.Object.IsActive);
+        showcase.SetActive("other", false);
+        Assert.False(showcase.Object.IsActive);
+    }
+
+    /// <summary>Pulls the car by a tenth of the window and tells how fast it turns then.</summary>
+    private static float SwipeCar()
+    {
+        var showcase = Menu.mainShowcase!;
+        showcase.rotationSpeed = default;
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        Swipe(middle, middle + new Vector2(Screen.Width / 10f, 0));
+        return MathF.Abs(showcase.rotationSpeed.X);
+    }
+}

@@ -1,0 +1,141 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>Making cars faster, at once or after a delivery.</summary>
+public sealed class UpgradeTests : GarageFixture
+{
+    private const string FastCar = "35";
+
+    [Theory]
+    [InlineData(CurrencyType.Cash)]
+    [InlineData(CurrencyType.Premium)]
+    public void TheNextRaceRunsOnTheStatsThatTheScreenAnnounced(CurrencyType currency)
+    {
+        DriveCar(FastCar, levels: 3);
+        var (before, timeBefore) = RaceOn();
+        OpenEngine();
+        var announced = Figure(Upgrades.statDisplay.ratingDisplay!.toDisplay!);
+        var more = Figure(((ChangeableStatDisplay)Upgrades.statDisplay.power).changeDisplay);
+        Assert.Equal(before.Rating, Figure(Upgrades.statDisplay.ratingDisplay.display));
+        Assert.Equal(before.Stats.power, Figure(Upgrades.statDisplay.power.valueDisplay));
+
+        var prices = Upgrades.priceButtonGroup;
+        Buy(currency == CurrencyType.Cash ? prices.cashButton : prices.premiumButton);
+        if (currency == CurrencyType.Cash)
+        {
+            Assert.Equal(before.Rating, Car.GetRating());
+            Tap(DeliveryWindow.instance!.Object.GetComponentInChildren<ButtonElement>()!);
+            StayAway(Car.UpgradeDeliverySeconds(UpgradeType.Engine));
+        }
+
+        var (after, timeAfter) = RaceOn();
+        Assert.Equal((announced, before.Stats.power + more), (after.Rating, after.Stats.power));
+        Assert.True(timeAfter < timeBefore, $"{timeAfter} ms after {timeBefore} ms");
+    }
+
+    [Fact]
+    public void TheSkipGetsCheaperWhileTimePassesAndWithEveryVideo()
+    {
+        DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)Ads.AdSlot.SKIP));
+        OpenEngine();
+        var offer = Upgrades.deliveryButtonGroup;
+        var (price, seconds) = (offer.skipPremium, Car.UpgradeDeliverySeconds(UpgradeType.Engine));
+        Assert.Equal(2, price);
+
+        Seconds(10);
+        Assert.InRange(offer.secondsToGo, seconds - 11, seconds - 10);
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
+        Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 11, seconds - 10);
+
+        Tap(offer.adTimeButton!.GetComponent<ButtonElement>()!);
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("1");
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
+        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
+        Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 312, seconds - 310);
+        Assert.Equal(1, offer.skipPremium);
+    }
+
+    [Theory]
+    [InlineData(59, 1)]
+    [InlineData(900, 1)]
+    [InlineData(901, 2)]
+    public void EveryQuarterOfAnHourCostsOne(int seconds, int price) =>
+        Assert.Equal(price, DeliveryPrice.OfTime(seconds, isCar: false));
+
+    [Fact]
+    public void LevelsTakenOffForARaceComeBack()
+    {
+        DriveCar(FirstCar, levels: 3);
+        Menu.ShowQuickUpgrades(Car.GetRating() - 1, targetTime: 15000, tier: 1);
+        Seconds(0.5f);
+        var window = Menu.quickUpgradesWindow!;
+        Assert.False(window.raceButton.buttonEnabled);
+
+        Tap(window.GetItem(UpgradeType.Engine, 0));
+        Assert.Equal(0, Car.GetUsedUpgradeStage(UpgradeType.Engine));
+        Assert.True(window.raceButton.buttonEnabled);
+
+        window.EscapeButtonAction();
+        Seconds(0.5f);
+        Assert.Equal(3, Car.GetUsedUpgradeStage(UpgradeType.Engine));
+        Assert.False(Garage.suppressAutomaticFitting);
+    }
+
+    [Fact]
+    public void AllLevelsAtOnceCostByWhatIsMissingAndEndDeliveries()
+    {
+        DriveCar(FastCar, levels: 4).SetOwnedUpgradeStage(UpgradeType.Engine, 5, forceNoDelivery: false);
+        var window = Menu.iAPUpgradeWindow!;
+        window.Show();
+        var price = window.newHard;
+        window.Hide();
+        Car.SetAllUpgrades(3);
+        Car.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        window.Show();
+        Assert.True(window.newHard > price, $"{window.newHard} for more levels than those for {price}");
+
+        price = window.newHard;
+        window.ButtonAccept();
+        Assert.Equal(Plenty - price, PlayerData.PremiumCurrency);
+        Assert.Equal("5555555", Car.GetUsedUpgrades().ToShortString());
+        Assert.Empty(Car.GetPendingDeliveries());
+    }
+
+    [Fact]
+    public void ABoughtSocketIsStillOpenTheNextDay()
+    {
+        DriveCar(FastCar, levels: 5);
+        OpenEngine();
+        Tap(Upgrades.socketDisplays.Last(display => display.Object.IsActiveInHierarchy));
+        Answer("button_text_hard_icon");
+        Assert.True(PlayerData.PremiumCurrency < Plenty);
+
+        StartAgain(isKilled: false);
+        Assert.True(Garage.GetCar(FastCar)!.additional_sockets.ContainsKey(UpgradeType.Engine));
+    }
+
+    private static void OpenEngine()
+    {
+        Open(PaneType.Upgrades);
+        Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Engine));
+    }
+
+    private static int Figure(Label label) => int.Parse(new string([.. label.Text.Where(char.IsAsciiDigit)]));
+
+    /// <summary>Starts a race and drives it in the simulation.</summary>
+    private static (CarParams Car, int Time) RaceOn()
+    {
+        Races.UnlockedTier = Car.Data.tier;
+        Go(Tier(Car.Data.tier).zoneRaceGroup.GetCurrentRace());
+        var car = Race.current!.playerCarParams;
+        FinishRace();
+        return (car, car.GetSimTime());
+    }
+}
