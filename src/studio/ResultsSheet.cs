@@ -77,13 +77,14 @@ internal static class ResultsSheet
         {
             yield return Wait.Frames(3);
             var pane = Choose(Menu);
-            Menu.paneStack.Push(pane);
-            pane.Show();
-            Menu.ToggleBackButton(true);
+            Menu.ShowPane(pane.type, canBackToPrevious: true);
+            yield return Wait.Until(() => pane.Object.IsActive);
             if (IsRunning)
             {
-                const float FastForward = 3.3f;
-                GameEngine.Time.Scale = pane is ResultsPane && Race.current!.RaceVariant == RaceVariant.Versus ? FastForward / 2 : FastForward;
+                const float FastForward = 6;
+                GameEngine.Time.Scale = FastForward;
+                yield return Wait.Seconds(Race.current!.RaceVariant == RaceVariant.Versus ? 2.5f : 4.8f);
+                GameEngine.Time.Scale = 0;
                 yield break;
             }
             yield return Wait.Frames(20);

@@ -22,13 +22,16 @@ public sealed class ResultsCarAnim : Component
     /// <summary>The lane on which the player's car can be passed.</summary>
     private const float FreeLane = -3.4f;
 
-    /// <summary>Half of the least part of the street that is seen from left to right, at a distance of one.</summary>
-    private const float LeastHalfWidth = 0.68f;
-
     /// <summary>Before it has driven so far, the opponent's car is on the free lane.</summary>
     private const float PassingWay = 7;
 
+    /// <summary>Half of what is seen of the street at a distance of one; narrow windows see more from above to below.</summary>
     private const float HalfHeight = 0.42f;
+
+    private const float LeastHalfWidth = 0.68f;
+
+    /// <summary>By how much a wheel turns on a metre of road.</summary>
+    private const float DegreesPerMetre = 173;
 
     private readonly List<ClipPlayer> currentAnims = [];
 
@@ -37,6 +40,8 @@ public sealed class ResultsCarAnim : Component
     private Race? currentRace;
     private SceneObject? street;
     private bool isAnimated;
+    private float playerWay;
+    private float opponentWay;
 
     public required Camera cam { get; init; }
 
@@ -48,8 +53,6 @@ public sealed class ResultsCarAnim : Component
     public required ResultsCarsVariant[] playerWonVariants { get; init; }
 
     public required ResultsCarsVariant[] opponentWonVariants { get; init; }
-
-    public required ImprovedAudioSource brakingSound { get; init; }
 
     public Vector3 versusPlayerPosition { get; init; }
 
@@ -99,12 +102,16 @@ public sealed class ResultsCarAnim : Component
     {
         playerCarModel?.Object.Destroy();
         opponentCarModel?.Object.Destroy();
-        (playerCarModel, opponentCarModel) = (null, null);
+        street?.Destroy();
+        (playerCarModel, opponentCarModel, street) = (null, null, null);
         currentAnims.Clear();
     }
 
-    /// <summary>Called by the cars' clips.</summary>
-    public void PlayBrakingSound() => brakingSound.Play();
+    protected override void OnLate()
+    {
+        TurnWheels(playerCarModel, ref playerWay);
+        TurnWheels(opponentCarModel, ref opponentWay);
+    }
 
     // The flat camera leaves the picture of the street standing while there is one.
     protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
@@ -116,6 +123,15 @@ public sealed class ResultsCarAnim : Component
         if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
         {
             camera.Background = background;
+        }
+    }
+
+    private static void TurnWheels(CarModel? model, ref float way)
+    {
+        if (model != null && model.Transform.Position.Z is var place && place != way)
+        {
+            model.RotateWheels((place - way) * DegreesPerMetre, wheelspin: false);
+            way = place;
         }
     }
 
@@ -136,7 +152,6 @@ public sealed class ResultsCarAnim : Component
     /// <summary>Stands just behind the line of the map on which the race was.</summary>
     private void BuildStreet(RaceData race)
     {
-        street?.Destroy();
         street = new TrackBuilder(MapLook.ForTier(race.mapTierOverride > 0 ? race.mapTierOverride : race.Tier)).Build(finish: 0, Transform);
         street.SetLayerInSubtree(Layers.Showcase);
     }

@@ -23,6 +23,7 @@ public sealed partial class ResultsPane
         AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
         if (AdManager.ShowInGameInterstitial(TriggerOfAd))
         {
+            MenuControl.InputSuppressed = true;
             Invoke(GoNext, LongestWaitForAd);
         }
         else

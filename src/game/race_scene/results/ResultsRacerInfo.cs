@@ -141,6 +141,8 @@ public sealed class ResultsRacerInfo : Component
         SetResultAlpha(0);
         plate.Transform.ScaleTo(1, PlateTime).After(delay);
         Tweens.Run(0, 1, PlateTime, SetResultAlpha).After(delay).OwnedBy(this);
+        gapDisplay.Color = gapDisplay.Color.WithAlpha(0);
+        gapDisplay.FadeTo(1, PlateTime).After(delay);
         var surface = winnerPlate.Object.GetComponentInChildren<Surface>(includeInactive: true)!.Renderer;
         surface.Material.Set("_Progress", -0.5f);
         surface.MaterialNumberTo("_Progress", 1.5f, ShineTime).After(delay + PlateTime).With(Ease.Linear);

@@ -31,7 +31,6 @@ internal static class ResultsStreet
             cam = CreateCamera(stage.Transform),
             playerBox = player,
             opponentBox = opponent,
-            brakingSound = braking,
             playerWonVariants = [ArrivalClips.Create(1.4f, 2.4f, PlayerPlace, SecondPlace), ArrivalClips.Create(1.7f, 2.1f, PlayerPlace, SecondPlace)],
             opponentWonVariants = [ArrivalClips.Create(2.6f, 1.4f, PlayerPlace, FirstPlace), ArrivalClips.Create(2.2f, 1.7f, PlayerPlace, FirstPlace)],
             versusPlayerPosition = PlayerPlace,
