@@ -5,43 +5,57 @@ using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Tests.Checks;
 
-/// <summary>Breaks the game's own content in a few places; all else in it must be in order.</summary>
-public sealed class ProjectContentTests
+/// <summary>Looks at the game's own content, in a copy that may be broken.</summary>
+public sealed class ProjectContentTests : IDisposable
 {
+    private readonly string original = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content"));
+    private readonly string copy = Directory.CreateTempSubdirectory("vorta-content-test-").FullName;
+
+    public ProjectContentTests()
+    {
+        foreach (var folder in new[] { "sheets", "inputs", "texts" })
+        {
+            Directory.CreateDirectory(Path.Combine(copy, folder));
+            foreach (var file in Directory.GetFiles(Path.Combine(original, folder)))
+            {
+                File.Copy(file, Path.Combine(copy, folder, Path.GetFileName(file)));
+            }
+        }
+    }
+
+    public void Dispose() => Directory.Delete(copy, recursive: true);
+
     [Fact]
     public void ExactlyTheBrokenCellsAreReported()
     {
-        var folder = Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content");
-        var sheets = Directory.CreateTempSubdirectory("vorta-content-test-");
-        var copy = sheets.CreateSubdirectory("sheets").FullName;
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, "sheets")))
-        {
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        }
-        sheets.CreateSubdirectory("texts");
-        File.Copy(Path.Combine(folder, "texts", "en.tsv"), Path.Combine(sheets.FullName, "texts", "en.tsv"));
+        Break("cars", 3, "buy_reward_xp", "x");
+        Break("master", 4, "target_time", "3");
+        Break("one_time_boxes", 5, "lootcrate_id", "99");
+        Break("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common", "0");
 
-        Break(copy, "cars", 3, "buy_reward_xp", "x");
-        Break(copy, "master", 4, "target_time", "3");
-        Break(copy, "one_time_boxes", 5, "lootcrate_id", "99");
-        Break(copy, "lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common", "0");
-
-        var manager = new TSVManager(copy);
+        var manager = new TSVManager(Path.Combine(copy, "sheets"));
         manager.Load();
         var import = new ContentImport(name => manager.LoadTSV(name)!, new OpponentCalibration());
         import.Run();
-        var problems = ContentCheck.Run(sheets.FullName, import);
-        sheets.Delete(recursive: true);
 
         Assert.Equal(
             [("cars", 3, "buy_reward_xp"), ("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common"),
              ("master", 4, "target_time"), ("one_time_boxes", 5, "lootcrate_id")],
-            problems.Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
+            ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
     }
 
-    private static void Break(string folder, string sheet, int line, string column, string cell)
+    [Fact]
+    public void TheGeneratedSheetsAreWhatTheirInputsGive()
     {
-        var path = Path.Combine(folder, $"{sheet}.tsv");
+        Generators.Generators.Run(copy);
+        Assert.All(
+            Directory.GetFiles(Path.Combine(original, "sheets")),
+            sheet => Assert.Equal(File.ReadAllText(sheet), File.ReadAllText(Path.Combine(copy, "sheets", Path.GetFileName(sheet)))));
+    }
+
+    private void Break(string sheet, int line, string column, string cell)
+    {
+        var path = Path.Combine(copy, "sheets", $"{sheet}.tsv");
         var lines = File.ReadAllText(path).Split('\n');
         var cells = lines[line - 1].Split('\t');
         cells[Array.IndexOf(lines[1].Split('\t'), column)] = cell;

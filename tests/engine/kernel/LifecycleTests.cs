@@ -8,23 +8,26 @@ public sealed class LifecycleTests : EngineFixture
     public void OneFrameRunsItsPassesInOrder()
     {
         var probe = AddProbe();
+        probe.StartCoroutine(Routine());
+        Tweens.Run(0, 1, 1, _ => probe.Note("late tween")).Late();
+        Tweens.Run(0, 1, 1, _ => probe.Note("tween"));
         Frames(1);
         Notes.Clear();
-        probe.Frame = self =>
-        {
-            self.Invoke(self.Call, 0);
-            self.StartCoroutine(Routine(self));
-        };
+        probe.Frame = self => self.Invoke(self.Call, 0);
         probe.Late = self => self.Object.Destroy();
 
         Frames(1);
 
-        Assert.Equal(["probe frame", "probe call", "probe late", "probe disabled", "probe destroyed"], Notes);
+        string[] passes = ["frame", "call", "routine", "tween", "late", "late tween", "disabled", "destroyed"];
+        Assert.Equal(passes.Select(pass => $"probe {pass}"), Notes);
 
-        static IEnumerator Routine(Probe self)
+        IEnumerator Routine()
         {
-            yield return null;
-            self.Note("must not resume");
+            while (true)
+            {
+                yield return null;
+                probe.Note("routine");
+            }
         }
     }
 

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace VortaRun.Engine.Tests.Kernel;
+
+public sealed class CultureTests : EngineFixture
+{
+    [Fact]
+    public void NumbersLookTheSameInEveryCountry()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = new CultureInfo("de-DE");
+        Assert.Equal("3,5", 3.5.ToString());
+
+        GameEngine.Start(Options);
+
+        var elsewhere = "";
+        var thread = new Thread(() => elsewhere = 3.5.ToString());
+        thread.Start();
+        thread.Join();
+        Assert.Equal(("3.5", "3.5"), (3.5.ToString(), elsewhere));
+    }
+}
