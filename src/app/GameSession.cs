@@ -39,7 +39,7 @@ public sealed class GameSession : IDisposable
         BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
         ShowNotificationsOnDesktop();
-        GameEngine.Scenes.Load(0);
+        GameEngine.Scenes.Load(options.FirstScene);
     }
 
     public DesktopHost Host { get; }

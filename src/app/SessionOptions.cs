@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 
 namespace VortaRun.App;
 
@@ -15,6 +16,9 @@ public sealed record SessionOptions
 
     public bool IsDevelopment { get; init; }
 
+    /// <summary>The scene to begin in.</summary>
+    public string FirstScene { get; init; } = SceneNames.Loader;
+
     /// <summary>The clock of the game; a played scenario brings its own.</summary>
     public WallClock Clock { get; init; } = new SystemClock();
 
@@ -29,6 +33,7 @@ public sealed record SessionOptions
             options = arguments[i] switch
             {
                 "--data" when i + 1 < arguments.Length => options with { Folders = DataFolders.Under(arguments[++i]) },
+                "--scene" when i + 1 < arguments.Length => options with { FirstScene = arguments[++i] },
                 "--no-sound" => options with { HasSound = false },
                 "--development" => options with { IsDevelopment = true },
                 _ => throw new ArgumentException($"Unknown option {arguments[i]}"),

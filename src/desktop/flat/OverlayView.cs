@@ -8,7 +8,7 @@ internal sealed class OverlayView(FlatPainter painter)
 {
     private static readonly Texture White = Texture.FromPixels(new(1, 1, [255, 255, 255, 255]), "White");
     private static readonly Material Plain = new(Shader.Sprite, "Overlay");
-    private static readonly TextStyle Letters = new(20) { Align = TextAlign.Center };
+    private static readonly TextStyle Letters = new(20) { Align = TextAlign.Center, Fit = TextFit.Wrap };
 
     public void Draw(float pixelHeight)
     {
@@ -31,7 +31,7 @@ internal sealed class OverlayView(FlatPainter painter)
             painter.DrawQuads(White, points, color, Plain, null);
             if (item.Label.Length > 0)
             {
-                var layout = GameEngine.Options.Text.Layout(item.Label, Letters);
+                var layout = GameEngine.Options.Text.Layout(item.Label, Letters with { Width = right - left });
                 var middle = Matrix4x4.CreateTranslation((left + right) / 2, (low + high + layout.Height) / 2, 0);
                 painter.DrawText(layout, Color.White, TextEffect.None, Plain, null, middle);
             }

@@ -82,8 +82,7 @@ public sealed partial class BossMenuLoader : Component
     {
         if (!Global.Initialized)
         {
-            StartCoroutine(Global.InitCoroutine());
-            yield return Wait.Until(() => Global.Initialized);
+            yield return Global.EnsureInitialized();
         }
         Setup();
         Animate();

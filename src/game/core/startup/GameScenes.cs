@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Core;
@@ -13,5 +14,6 @@ public static class GameScenes
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
         RaceScenes.Register();
+        DebugScenes.Register();
     }
 }

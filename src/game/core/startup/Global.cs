@@ -42,6 +42,13 @@ public static class Global
         IsInitialized.Value = true;
     }
 
+    /// <summary>Runs the start-up chain, or waits for whoever runs it: any scene can be the first.</summary>
+    public static IEnumerator EnsureInitialized()
+    {
+        yield return InitCoroutine();
+        yield return Wait.Until(() => Initialized);
+    }
+
     /// <summary>Makes the managers read their blocks again; the caller then loads a scene.</summary>
     public static void ForceReload(bool loadFromManager)
     {

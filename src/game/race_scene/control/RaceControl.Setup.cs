@@ -38,6 +38,7 @@ public sealed partial class RaceControl
         if (Race.current == null)
         {
             var asset = debugRaceAsset ?? new DebugRaceAsset();
+            asset.RefreshForRaceTimestep(GameUtils.SimRaceTimestep);
             Race.SetDebug(asset.CreateRaceData(tier: 1), asset.playerCarParams.Clone());
         }
         race = Race.current!;

@@ -2,6 +2,7 @@ using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceScene;

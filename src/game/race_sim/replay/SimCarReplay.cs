@@ -25,15 +25,21 @@ public sealed class SimCarReplay
     {
         try
         {
-            var replay = JsonMapper.ToObject<SimCarReplay>(text) ?? throw new InvalidReplayException("there is none");
-            ReplayCheck.Run(replay);
-            return replay;
+            return Parse(text);
         }
         catch (Exception failure)
         {
             Log.Error($"{Tag}Cant parse replay:\n{failure.Message}\nfrom:\n{text}");
             return null;
         }
+    }
+
+    /// <summary>The same for callers who report the failure themselves.</summary>
+    internal static SimCarReplay Parse(string text)
+    {
+        var replay = JsonMapper.ToObject<SimCarReplay>(text) ?? throw new InvalidReplayException("there is none");
+        ReplayCheck.Run(replay);
+        return replay;
     }
 
     public string ToJson(bool prettyPrint = false) => JsonMapper.ToJson(this, prettyPrint);

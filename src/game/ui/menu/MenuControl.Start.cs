@@ -33,8 +33,7 @@ public sealed partial class MenuControl
     {
         if (!Global.Initialized)
         {
-            StartCoroutine(Global.InitCoroutine());
-            yield return Wait.Until(() => Global.Initialized);
+            yield return Global.EnsureInitialized();
         }
         TutorialManager.Instance.ResetPane();
         RefreshTopBarVisibility();
