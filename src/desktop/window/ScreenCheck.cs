@@ -19,7 +19,11 @@ internal static partial class ScreenCheck
                 return false;
             }
             bool hasGraphics = QueryExtension(display, "GLX", out _, out _, out _) != 0;
-            CloseDisplay(display);
+            if (!hasGraphics)
+            {
+                // Otherwise it stays open: a server whose last client leaves starts anew, and the window would meet it half gone.
+                CloseDisplay(display);
+            }
             return hasGraphics;
         }
         catch (DllNotFoundException)
