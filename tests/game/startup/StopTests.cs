@@ -81,7 +81,9 @@ public class StopTests : StartupFixture
 
     private static void Click(CanvasButton button)
     {
-        Camera camera = SceneObject.FindAll<Camera>().Last();
+        Camera camera = SceneObject.FindAll<Camera>()
+            .Where(item => item.Target == null && (item.LayerMask & Layers.Mask(button.Object.Layer)) != 0)
+            .OrderBy(item => item.Depth).Last();
         var place = camera.WorldToScreen(button.Transform.Position);
         var point = new System.Numerics.Vector2(place.X, place.Y);
         Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, WasPointerPressed = true });
