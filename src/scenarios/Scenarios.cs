@@ -12,6 +12,7 @@ public static class Scenarios
         new("race", RaceScenario.Play),
         new("lesson", LessonScenario.Play),
         new("career", CareerScenario.Play),
+        .. MapScenario.All,
     ];
 
     /// <summary>From the cold program to the menu.</summary>

@@ -9,6 +9,9 @@ namespace VortaRun.Game.RaceScene;
 internal static class MapScene
 {
     private const float LaneMiddle = 2.1f;
+    private const float CarLength = 4.4f;
+    private const int NarrowMap = 4;
+    private const int DeckMap = 6;
     private const float QuarterMile = 0.25f;
     private const float HalfMile = 0.5f;
 
@@ -19,6 +22,7 @@ internal static class MapScene
         var isHalfMile = Race.current?.raceData.distance == RaceDistance.Half;
         var look = MapLook.ForTier(mapTier);
         var track = new TrackBuilder(look).Build(isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters);
+        var finishLine = new SceneObject("FinishLine", track.Transform);
         var ui = RaceHud.Build(look);
         var sounds = new SceneObject("Sounds", track.Transform);
         GameSounds.AddMapAmbience(sounds, mapTier);
@@ -29,11 +33,11 @@ internal static class MapScene
             player = new() { car = player },
             opponent = new() { car = opponent },
             ui = ui,
-            cameraControl = CreateCamera(player),
+            cameraControl = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasRoomAside: mapTier is not (NarrowMap or DeckMap)),
             weatherSystem = track.AddComponent<WeatherSystem>(),
             easterController = new SceneObject("Seasonal decorations", track.Transform).AddComponent<EasterController>(),
             startLine = new SceneObject("StartLine", track.Transform),
-            finishLine = new SceneObject("FinishLine", track.Transform),
+            finishLine = finishLine,
             evenEndingAudio = GameSounds.Add(sounds, "Sounds/even_ending"),
             unevenEndingAudio = GameSounds.Add(sounds, "Sounds/uneven_ending"),
         });
@@ -43,14 +47,7 @@ internal static class MapScene
     {
         var racer = new SceneObject(name) { Tag = isPlayer ? "Player" : "" };
         racer.Transform.LocalPosition = new Vector3(lane, 0, 0);
+        new SceneObject("FollowPoint", racer.Transform).Transform.LocalPosition = new Vector3(0, 0, -CarLength / 2);
         return racer.AddComponent(new CarHolder { isPlayer = isPlayer, loggingEnabled = true, carAudio = GameSounds.AddCarAudio(racer) });
-    }
-
-    private static RaceCameraControl CreateCamera(CarHolder player)
-    {
-        var camera = new SceneObject("RaceCamera").AddComponent(new Camera { IsMain = true, LayerMask = Layers.Mask(Layers.Default) });
-        camera.Object.AddComponent<AudioListener>();
-        camera.Object.AddComponent<SceneAudioListener>();
-        return new SceneObject("RaceCameras").AddComponent(new RaceCameraControl { camera = camera, player = player });
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class CarModel
     {
         animData?.SetForStart();
         animData?.EnableBobbing();
+        effects?.Launch();
     }
 
     public void AnimateForGearShift() => animData?.SetForShift();

@@ -3,35 +3,31 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>Films the race: the cars on the line, the chase behind the player, and the way over the finish.</summary>
+/// <summary>Directs the film of a race: the presentation, the start, the chase, and the way over the line.</summary>
 public sealed class RaceCameraControl : Component
 {
-    private const float IntroTime = 2.5f;
-    private const float RevvingTime = 3;
-    private const float ChaseDelay = 0.35f;
-    private const float ChaseTime = 1.6f;
-    private const float CoastTime = 1.2f;
-    private const float FlashTime = 0.5f;
-    private const float FastSpeed = 220;
+    /// <summary>How fast time runs when the cars cross the line side by side.</summary>
+    public const float SlowMotion = 0.1733f;
 
-    private static readonly Shot Presentation = new(new(-1.9f, 0.85f, 5.2f), new(0.9f, 0.6f, -2.4f), 44);
-    private static readonly Shot Line = new(new(-0.4f, 1.35f, -10.4f), new(0.1f, 0.95f, 6), 42);
-    private static readonly Shot Ready = new(new(-0.2f, 1.2f, -9.4f), new(0.1f, 0.95f, 6), 40);
-    private static readonly Shot Chase = new(new(0.1f, 2.15f, -10.8f), new(0, 1.1f, 14), 44);
+    private const string StartPivotName = "StartPivot";
 
     private RaceControl? control;
-    private Shot shot = Presentation;
-    private Tween? move;
-    private float startLine;
 
-    /// <summary>How far the camera has caught up with the player, who leaves it behind at the start, from 0 to 1.</summary>
-    private float chase;
+    /// <summary>How many of the intro cameras have had their turn.</summary>
+    private int index;
 
-    private float? coastedWay;
+    public required IReadOnlyList<CameraWithTime> introCameras { get; init; }
 
-    public required Camera camera { get; init; }
+    public required RaceCamera standardCamera { get; init; }
 
-    public required CarHolder player { get; init; }
+    /// <summary>For stretches without room for the usual one.</summary>
+    public RaceCamera? standardCloseCamera { get; init; }
+
+    /// <summary>Films cars that cross the line side by side.</summary>
+    public RaceEndCamera? endCamera { get; init; }
+
+    /// <summary>Films a car that crosses it alone.</summary>
+    public RaceEndCamera? altEndCamera { get; init; }
 
     /// <summary>Metres before the line at which a close finish is recognised.</summary>
     public float endCameraDistance { get; init; } = 10;
@@ -39,86 +35,171 @@ public sealed class RaceCameraControl : Component
     /// <summary>Cars nearer to each other than this finish close.</summary>
     public float endCameraDistanceDelta { get; init; } = 5;
 
-    public float endCameraSoloDistance { get; init; } = 4;
+    public float endCameraSoloDistance { get; init; }
 
-    /// <summary>Strong cars are followed sooner.</summary>
+    /// <summary>Tells the camera at the start that the engines rev.</summary>
+    public string revCameraTriggerName { get; init; } = "rev";
+
+    /// <summary>Seconds from the start signal until the camera leaves the start, and how long it takes to reach the cars.</summary>
+    public float mainCamChaseDelay { get; init; } = 1;
+
+    public float mainCamChaseTime { get; init; } = 1;
+
+    public Curve mainCamChaseCurve { get; init; } = Curve.Linear((0, 0), (1, 1));
+
+    public Curve mainCamChaseRotationCurve { get; init; } = Curve.Linear((0, 0), (1, 1));
+
+    /// <summary>How directly the camera heads for the moving cars over the time of its way.</summary>
+    public Curve mainCamEaseCurve { get; init; } = Curve.Constant(1);
+
+    /// <summary>Strong cars are followed sooner and faster.</summary>
     public float startChaseMultiplier { get; set; } = 1;
 
-    public void Connect(RaceControl control) => this.control = control;
+    /// <summary>Carries the cameras of the start; the one of that name below this object unless set.</summary>
+    public Transform? startPivot { get; set; }
 
-    public void SetupStartCam(Vector3 startPosition) => startLine = startPosition.Z;
+    public void Connect(RaceControl newControl) => control = newControl;
+
+    public void SetupStartCam(Vector3 startPosition)
+    {
+        startPivot ??= Transform.Find(StartPivotName);
+        if (startPivot != null)
+        {
+            startPivot.Position = startPosition with { Y = startPivot.Position.Y };
+        }
+    }
 
     public void PlayCameras()
     {
-        Glide(Line, IntroTime, Ease.InOutCubic);
-        Invoke(IntroAnimFinished, IntroTime);
+        foreach (var intro in introCameras)
+        {
+            if (intro.Time <= 0)
+            {
+                // No empty picture between the loading screen and the race.
+                SwitchIntroCamera();
+            }
+            else
+            {
+                Invoke(SwitchIntroCamera, intro.Time);
+            }
+        }
     }
 
     public void SkipIntroCams()
     {
-        CancelInvoke(IntroAnimFinished);
-        move?.Complete();
+        CancelInvoke(SwitchIntroCamera);
+        CurrentIntro?.SetActive(false);
+        index = introCameras.Count;
+        CurrentIntro?.SetActive(true);
         IntroAnimFinished();
     }
 
-    /// <summary>Comes closer while the engines rev.</summary>
-    public void CountdownStarted() => Glide(Ready, RevvingTime, Ease.InOutSine);
+    public void CountdownStarted() =>
+        CurrentIntro?.Camera.Object.GetComponentInParent<StateController>()?.SetTrigger(revCameraTriggerName);
 
     public void RaceWillStart() => Log.Info("[RaceCameras] Race will start");
 
-    public void StartChasingMainCam() => Invoke(FollowPlayer, ChaseDelay * startChaseMultiplier);
+    public void StartChasingMainCam() => Invoke(AfterDelay, mainCamChaseDelay * startChaseMultiplier);
 
-    public void SwitchToEndCam() => StayBehind();
+    public void SwitchToStandardCam() => Switch(standardCamera, standardCloseCamera);
 
-    public void SwitchToAltEndCam()
+    public void SwitchToStandardCloseCam()
     {
-        StayBehind();
-        control?.ui.Flash(FlashTime);
+        if (standardCloseCamera != null)
+        {
+            Switch(standardCloseCamera, standardCamera);
+        }
     }
 
-    protected override void OnLate()
+    /// <summary>The cars finish side by side.</summary>
+    public void SwitchToEndCam()
     {
-        var playerWay = player.Transform.Position.Z - startLine;
-        var middle = new Vector3(0, 0, coastedWay ?? startLine + (playerWay * chase));
-        camera.Transform.Position = middle + shot.Place;
-        camera.Transform.LookAt(middle + shot.Target);
-        camera.FieldOfView = shot.FieldOfView;
-        if (SceneEnvironment.Current is { } surroundings)
+        if (endCamera is { IsActive: false })
         {
-            surroundings.SpeedBlur = coastedWay == null ? Math.Clamp(player.Speed / FastSpeed, 0, 1) : 0;
+            StopChase();
+            endCamera.SetActive(true);
+            GameEngine.Time.Scale = SlowMotion;
+        }
+    }
+
+    /// <summary>The player finishes well before or after the opponent.</summary>
+    public void SwitchToAltEndCam()
+    {
+        if (altEndCamera is { IsActive: false })
+        {
+            StopChase();
+            altEndCamera.SetActive(true);
+        }
+        else if (altEndCamera == null)
+        {
+            standardCamera.SpawnEndCamera();
+            StopChase();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var intro in introCameras)
+        {
+            intro.SetActive(false);
+        }
+        StopChase();
+        endCamera?.SetActive(false);
+        altEndCamera?.SetActive(false);
+    }
+
+    private CameraWithTime? CurrentIntro => index > 0 ? introCameras[index - 1] : null;
+
+    private void SwitchIntroCamera()
+    {
+        CurrentIntro?.SetActive(false);
+        index++;
+        CurrentIntro!.SetActive(true);
+        if (CurrentIntro.Camera.Depth < 0)
+        {
+            IntroAnimFinished();
         }
     }
 
     private void IntroAnimFinished() => control?.IntroCamerasFinished();
 
-    private void FollowPlayer()
+    private void AfterDelay()
     {
-        var time = ChaseTime * startChaseMultiplier;
-        Glide(Chase, time, Ease.InOutSine);
-        Tweens.Run(0, 1, time, progress => chase = progress).With(Ease.InOutSine).OwnedBy(this);
+        if (CurrentIntro is not { } start)
+        {
+            SwitchToStandardCam();
+            return;
+        }
+        start.SetActive(false);
+        if (start.Camera.GetComponent<SteadyCam>() is { } shake)
+        {
+            shake.Enabled = false;
+        }
+        var time = mainCamChaseTime * startChaseMultiplier;
+        Log.Info($"[RaceCameras] Chase cam time: {time}");
+        Object.AddComponent<CameraLerper>().StartLerping(
+            start.Camera, standardCamera.cam, time, SwitchToStandardCam, mainCamChaseCurve, mainCamChaseRotationCurve, mainCamEaseCurve);
     }
 
-    /// <summary>Comes to rest while the cars drive on.</summary>
-    private void StayBehind()
+    private void StopChase()
     {
-        var (from, speed) = (player.Transform.Position.Z, player.Speed / 3600 * 1609);
-        coastedWay = from;
-        Tweens.Run(0, 1, CoastTime, progress => coastedWay = from + (speed * CoastTime / 3 * progress)).With(Ease.OutCubic).OwnedBy(this);
+        standardCamera.SetActive(false);
+        standardCloseCamera?.SetActive(false);
     }
 
-    private void Glide(Shot to, float seconds, Ease ease)
+    private static void Switch(RaceCamera wanted, RaceCamera? other)
     {
-        move?.Kill();
-        var from = shot;
-        move = Tweens.Run(0, 1, seconds, progress => shot = Shot.Mix(from, to, progress)).With(ease).OwnedBy(this);
+        if (!wanted.IsActive)
+        {
+            wanted.SetActive(true);
+            other?.SetActive(false);
+        }
     }
 
-    /// <summary>Where the camera stands and looks, from the player's place on the track, and how wide it sees.</summary>
-    private readonly record struct Shot(Vector3 Place, Vector3 Target, float FieldOfView)
+    /// <summary>A camera of the presentation and when its turn comes, in seconds from the beginning; a negative depth ends the presentation.</summary>
+    /// <param name="CameraRoot">Switched on and off in place of the camera's own object.</param>
+    public sealed record CameraWithTime(SceneObject? CameraRoot, Camera Camera, float Time)
     {
-        public static Shot Mix(Shot from, Shot to, float progress) => new(
-            Vector3.Lerp(from.Place, to.Place, progress),
-            Vector3.Lerp(from.Target, to.Target, progress),
-            from.FieldOfView + ((to.FieldOfView - from.FieldOfView) * progress));
+        public void SetActive(bool active) => (CameraRoot ?? Camera.Object).SetActive(active);
     }
 }

@@ -5,12 +5,8 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>A racer's place on the track: it hands the driver's wishes to the simulated car and shows what that car does.</summary>
-public sealed class CarHolder : Component
+public sealed partial class CarHolder : Component
 {
-    private const float WheelTurnPerMph = 100;
-
-    private bool nitroEnabled;
-
     /// <summary>The car of the simulation; none until the race is set up, or for an opponent who is not there.</summary>
     public Car? simCar { get; private set; }
 
@@ -74,9 +70,8 @@ public sealed class CarHolder : Component
         }
         model.Transform.SetParent(Transform);
         model.Transform.LocalPosition = new(0, 0, -model.GetLength() / 2);
+        AddBody(model.GetLength());
     }
-
-    public void SetupModel(CarColorPreset colorPreset) => model?.SetColor(colorPreset);
 
     public void SetupForPolice() => carAudio?.SpawnSiren();
 
@@ -106,22 +101,19 @@ public sealed class CarHolder : Component
 
     public bool HadPerfectRun() => simCar is { } car && car.HadPerfectRun();
 
-    public void RaceStarted() => carAudio?.PlayWheelspin2();
+    public void RaceStarted()
+    {
+        carAudio?.PlayWheelspin2();
+        model?.AnimateForStart();
+    }
 
     protected override void OnFrame()
     {
-        if (simCar is { IsRaceStarted: true } car)
-        {
-            model?.RotateWheels(Speed * GameEngine.Time.FrameTime * WheelTurnPerMph, car.HasWheelspin);
-        }
+        ShowDriving();
         carAudio?.SetRPM(RPM);
         if (NitroOn != nitroEnabled)
         {
-            nitroEnabled = NitroOn;
-            if (nitroEnabled)
-            {
-                carAudio?.StartNitro();
-            }
+            ShowNitro(NitroOn);
         }
     }
 
@@ -142,9 +134,14 @@ public sealed class CarHolder : Component
         {
             carAudio?.PlayGearShift(shiftType);
         }
+        model?.AnimateForGearShift();
     }
 
-    private void OnGearShiftEnd() => carAudio?.PlayExhaust();
+    private void OnGearShiftEnd()
+    {
+        carAudio?.PlayExhaust();
+        model?.PopExhausts();
+    }
 
     private void Warn(string text)
     {

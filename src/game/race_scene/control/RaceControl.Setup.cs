@@ -87,6 +87,7 @@ public sealed partial class RaceControl
         if (GetModelOverride() is { } modelId)
         {
             player.car.SpawnModel(car.id, modelId);
+            player.car.SetupModel(mapTier, car.tier);
             player.car.SetupForPolice();
         }
         else
@@ -95,7 +96,11 @@ public sealed partial class RaceControl
                 ? debugRaceAsset.playerColorOverride
                 : carParams.GetColor();
             player.car.SpawnModel(car.id, car.modelId);
-            player.car.SetupModel(color);
+            player.car.SetupModel(color, carParams.decalId, mapTier, car.tier, carParams.GetDecalColor());
+            if (car.HasPartGroups())
+            {
+                player.car.SetupModelPartGroups(string.IsNullOrEmpty(carParams.partGroupId) ? car.GetDefaultPartGroupId() : carParams.partGroupId);
+            }
         }
         player.car.SetupAudio(carParams.upgradeLevels.nitro);
         Enter(player, car, carParams, PlayerData.Name);
@@ -115,12 +120,13 @@ public sealed partial class RaceControl
         var car = CarManager.Instance.GetCar(carParams.id)!;
         carParams.neonColorId = GameEngine.Random.Range(0, CarManager.Instance.decalColors.Length);
         opponent.car.SpawnModel(car.id, car.modelId);
-        opponent.car.SetupModel(color);
+        opponent.car.SetupOpponentModel(color, rival.CurrentDecal, mapTier, car.tier, carParams.GetDecalColor(), carParams.neonColorId);
         opponent.car.SetupAudio(carParams.upgradeLevels.nitro);
         if (car.HasPartGroups() && string.IsNullOrEmpty(carParams.partGroupId))
         {
             carParams.partGroupId = car.partGroups.GetRandom()!.id;
         }
+        opponent.car.SetupModelPartGroups(carParams.partGroupId);
         Enter(opponent, car, carParams, rival.Name ?? "");
         // The results show the opponent as it raced.
         rival.carParams = carParams;

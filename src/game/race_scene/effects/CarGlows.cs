@@ -13,7 +13,7 @@ internal static class CarGlows
     public static readonly Sprite RearLamp = Draw("Rear lamp", "FF4A38", "D00E10", 0.42f, 0.8f);
     public static readonly Sprite Fire = Draw("Exhaust fire", "FFE2A8", "FF6A1A", 0.8f, 1);
     public static readonly Sprite Nitro = Draw("Nitro flame", "E4F6FF", "2E8BFF", 0.8f, 1);
-    public static readonly Sprite Smoke = Draw("Smoke", "B9C2CC", "8E99A5", 0.5f, 1);
+    public static readonly Sprite Smoke = Draw("Smoke", "AEB8C2", "9AA5B0", 0.34f, 1);
     public static readonly Sprite Drop = Draw("Drop", "FFFFFF", "FFFFFF", 0.9f, 1);
 
     /// <param name="strength">Alpha in the middle.</param>

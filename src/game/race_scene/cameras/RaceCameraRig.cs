@@ -1,0 +1,170 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Sets up the cameras of a map around its two cars.</summary>
+internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transform finishLine)
+{
+    private const float SecondShotTime = 1.3f;
+    private const float StartShotTime = 2.6f;
+    private const float PastFinish = 14;
+
+    // From the start line, between the lanes.
+    private static readonly CameraShots Presentation = new(
+        (0, new(-0.2f, 0.55f, 4.4f), new(2.35f, 0.45f, -1.7f)), (SecondShotTime, new(1.1f, 0.8f, 5.2f), new(2.45f, 0.5f, -1.7f)));
+
+    private static readonly CameraShots Rivals = new(
+        (0, new(0.9f, 2.5f, 12), new(0, 0.1f, -2)), (SecondShotTime, new(-0.5f, 1.3f, 9), new(0, 0.2f, -2)));
+
+    private static readonly CameraShots Start = new((0, new(0.35f, 1.5f, -10.6f), new(0.35f, 0.5f, -0.7f)), (1, new(0.35f, 1.5f, -10.6f), new(0.35f, 0.5f, -0.7f)));
+
+    private static readonly CameraShots Revving = new(
+        (0, new(0.35f, 1.5f, -10.6f), new(0.35f, 0.5f, -0.7f)), (3, new(0.42f, 1.32f, -9.9f), new(0.42f, 0.45f, 0)));
+
+    // From the middle of the player's car: far behind the opponent, level, just ahead, far ahead.
+    private static readonly CameraShots Chase = new(
+        (0, new(-1.9f, 1.5f, -8.5f), new(-1.9f, 0.5f, 1.4f)),
+        (1, new(-1.7f, 1.6f, -8.7f), new(-1.7f, 0.6f, 1.2f)),
+        (1.25f, new(-2.3f, 1.95f, -11.4f), new(-2.2f, 0.8f, 0)),
+        (1.5f, new(-2.1f, 1.85f, -10.6f), new(-2, 0.8f, 0.2f)),
+        (2, new(-1.75f, 1.6f, -8.9f), new(-1.75f, 0.6f, 1)));
+
+    // From the finish line: past it, on it, before it.
+    private static readonly CameraShots SideBySide = new(
+        (0, new(0, 0.95f, 13), new(0, 0.6f, 0)), (1, new(0, 0.5f, 9), new(0, 0.6f, 0)), (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
+
+    private static readonly CameraShots Alone = new(
+        (0, new(-3.7f, 1.2f, 6), new(2.1f, 0.7f, 22)),
+        (0.6f, new(-3.7f, 1.05f, 6), new(2.1f, 0.7f, 7)),
+        (1, new(-3.7f, 0.95f, 6), new(2.1f, 0.6f, -1.5f)),
+        (2, new(-3.7f, 0.9f, 6), new(1.6f, 0.6f, -12)));
+
+    /// <param name="hasRoomAside">Room for a camera beside the finish; without it the chase ends where it is.</param>
+    public RaceCameraControl Build(bool hasRoomAside)
+    {
+        var film = new SceneObject("RaceCameras");
+        var pivot = new SceneObject("StartPivot", film.Transform).Transform;
+        var start = Pose("Start", pivot, Start);
+        start.Object.AddComponent(new StateController(
+            new StateGraph().State("waiting", Start.Film()).State("revving", Revving.Film()).On("rev", "revving")));
+        var startCamera = AddCamera(start, 44, depth: -1);
+        startCamera.Object.AddComponent(new SteadyCam
+        {
+            positionShakeRange = new Vector3(0.03f, 0.02f, 0.03f),
+            rotationShakeSpeed = 0.16f,
+            rotationShakeRange = new Vector3(0.25f, 0.3f, 0.2f),
+        });
+        return film.AddComponent(new RaceCameraControl
+        {
+            introCameras =
+            [
+                CreateIntro("Presentation", pivot, Presentation, 0), CreateIntro("Rivals", pivot, Rivals, SecondShotTime),
+                new(start.Object, startCamera, StartShotTime),
+            ],
+            standardCamera = CreateChase(film.Transform),
+            endCamera = CreateEnd(film.Transform, "Side by side", SideBySide, RaceCameraControl.SlowMotion, playerOnly: false),
+            altEndCamera = hasRoomAside ? CreateEnd(film.Transform, "Alone", Alone, 0.35f, playerOnly: true) : null,
+            endCameraSoloDistance = hasRoomAside ? 12 : 3,
+            mainCamChaseDelay = 0.45f,
+            mainCamChaseTime = 1.5f,
+            mainCamChaseCurve = Curve.Smooth((0, 0), (0.5f, 0.55f), (1, 1)),
+            mainCamChaseRotationCurve = Curve.Smooth((0, 0), (1, 1)),
+        });
+    }
+
+    private RaceCamera CreateChase(Transform film)
+    {
+        var root = new SceneObject("Chase", film);
+        var turn = new SceneObject("Turn", root.Transform).Transform;
+        var push = new SceneObject("Push", turn).Transform;
+        var camera = AddCamera(Pose("Shot", push, Chase), 44);
+        var shake = camera.Object.AddComponent(new SteadyCam
+        {
+            Enabled = false,
+            positionShakeSpeed = 3.5f,
+            positionShakeRange = new Vector3(0.035f, 0.03f, 0.05f),
+            rotationShakeSpeed = 3,
+            rotationShakeRange = new Vector3(0.22f, 0.16f, 0.3f),
+        });
+        var anim = root.AddComponent<ClipPlayer>();
+        anim.Add(Chase.Film("Turn/Push/Shot"));
+        var chase = root.AddComponent(new RaceCamera
+        {
+            cam = camera,
+            anim = anim,
+            player = player,
+            opponent = opponent.Transform,
+            followPoint = player.Transform.Find("FollowPoint")!,
+            minDistance = -25,
+            maxDistance = 20,
+            nitroShake = shake,
+        });
+        root.AddComponent(new RaceCameraTweens
+        {
+            shiftCurve = Curve.Smooth((0, 0), (0.35f, 1), (1, 0)),
+            shiftTime = 0.7f,
+            nitroFactor = 1.6f,
+            pointMove = new(chase.followPoint, -0.45f),
+            cameraMove = new(push, -0.25f),
+            cameraRootRotation = new(turn, 0.5f),
+        });
+        return chase;
+    }
+
+    private RaceEndCamera CreateEnd(Transform film, string name, CameraShots shots, float slowMotion, bool playerOnly)
+    {
+        var place = new SceneObject(name, film);
+        AddCamera(Pose("Shot", place.Transform, shots), 42);
+        var anim = place.AddComponent<ClipPlayer>();
+        var camera = place.AddComponent(new RaceEndCamera
+        {
+            anim = anim,
+            player = player.Transform,
+            opponent = opponent.Transform,
+            end = finishLine,
+            playerOnly = playerOnly,
+            minDistance = PastFinish,
+            maxDistance = 12,
+            timeScale = slowMotion,
+        });
+        // Behind the line time finds back to its usual pace.
+        var pace = Curve.Smooth((0, 1), (0.45f, 1), (0.9f, slowMotion), (2, slowMotion));
+        anim.Add(shots.Film("Shot").Value<RaceEndCamera>("", pace, end => end.timeScale, (end, value) => end.timeScale = value));
+        return camera;
+    }
+
+    private static RaceCameraControl.CameraWithTime CreateIntro(string name, Transform pivot, CameraShots shots, float time)
+    {
+        var shot = Pose(name, pivot, shots);
+        var anim = shot.Object.AddComponent(new ClipPlayer { PlaysOnStart = true });
+        anim.Add(shots.Film());
+        return new(shot.Object, AddCamera(shot, 36), time);
+    }
+
+    /// <summary>An object that a clip carries, already at its first place.</summary>
+    private static Transform Pose(string name, Transform parent, CameraShots shots)
+    {
+        var pose = new SceneObject(name, parent).Transform;
+        pose.LocalPosition = shots.Keys[0].Place;
+        pose.LocalRotation = Transform.LookRotation(shots.Keys[0].Target - shots.Keys[0].Place);
+        return pose;
+    }
+
+    private static Camera AddCamera(Transform place, float fieldOfView, float depth = 0)
+    {
+        var item = new SceneObject("Camera", place);
+        var camera = item.AddComponent(new Camera
+        {
+            IsMain = true,
+            Depth = depth,
+            LayerMask = Layers.Mask(Layers.Default),
+            FieldOfView = fieldOfView,
+            Near = 0.1f,
+        });
+        item.AddComponent<GameCamera>();
+        item.AddComponent<AudioListener>();
+        item.AddComponent<SceneAudioListener>();
+        return camera;
+    }
+}

@@ -1,0 +1,86 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>A race on each map, driven to be looked at: the presentation, the start, the chase, the nitro and the finish.</summary>
+internal static class MapScenario
+{
+    /// <summary>A car of each map's tier.</summary>
+    private static readonly string[] CarIds = ["13", "24", "35", "46", "58", "64"];
+
+    public static IEnumerable<Scenario> All =>
+        from mapTier in Enumerable.Range(1, MapScenes.Count) select new Scenario($"map-{mapTier}", robot => Play(robot, mapTier));
+
+    private static void Play(Robot robot, int mapTier)
+    {
+        Scenarios.Start(robot);
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        var tier = Math.Min(mapTier, MapScenes.Count - 1);
+        var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
+        race.mapTierOverride = mapTier;
+        var upgrades = new UpgradeVals { nitro = 2, engine = 3, tires = 3 };
+        Race.SetNew(race, new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades });
+        RaceLoader.LoadMap();
+        robot.WaitUntil(
+            "the race is uncovered", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(mapTier) && RaceLoader.instance == null);
+        robot.Wait(0.7f);
+        robot.Picture("presentation");
+        robot.Wait(1.2f);
+        robot.Picture("rivals");
+        var control = SceneObject.FindFirst<RaceControl>()!;
+        robot.WaitUntil("the cars stand on the line", control.CanPause);
+        robot.Wait(1.2f);
+        robot.Picture("line");
+        Launch(robot, control);
+        Drive(robot, control);
+        robot.Wait(0.2f);
+        robot.Picture("over-the-line");
+        robot.Wait(0.5f);
+        robot.Picture("past-the-line");
+    }
+
+    private static void Launch(Robot robot, RaceControl control)
+    {
+        for (var frame = 0; control.state != RaceControl.State.Started; frame++)
+        {
+            var car = control.player.car.simCar!;
+            robot.Keep(car.RPM < car.CurrentGear.perfectRPM + 150 ? [Key.W] : []);
+            robot.Step();
+            if (frame == 120)
+            {
+                robot.Picture("revving");
+            }
+        }
+        robot.Keep();
+    }
+
+    private static void Drive(Robot robot, RaceControl control)
+    {
+        var car = control.player.car;
+        var pictures = new Queue<(string Name, Func<bool> IsDue)>(
+        [
+            ("launch", () => control.player.distance > 0.0015f), ("away", () => control.player.distance > 0.008f),
+            ("chase", () => control.player.distance > 0.03f), ("nitro", () => car.NitroOn),
+            ("fast", () => control.player.progress > 0.6f), ("last-metres", () => control.raceWillEnd),
+        ]);
+        while (control.state == RaceControl.State.Started)
+        {
+            var isGreen = car.GearNum < car.MaxGear && car.CurrentPotentialShiftType == Car.ShiftType.Perfect && !car.IsShifting;
+            robot.Keep(isGreen ? [Key.Space] : car is { GearNum: 2, NitroOn: false, NitroCurrentTime: > 0 } ? [Key.N] : []);
+            robot.Step();
+            if (pictures.Count > 0 && pictures.Peek().IsDue())
+            {
+                var name = pictures.Dequeue().Name;
+                for (var frame = 0; frame < 8 && control.state == RaceControl.State.Started; frame++)
+                {
+                    robot.Step();
+                }
+                robot.Picture(name);
+            }
+        }
+    }
+}
