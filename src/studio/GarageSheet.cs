@@ -116,7 +116,7 @@ internal static class GarageSheet
             yield return Wait.Frames(3);
             prepare?.Invoke(menu);
             menu.ShowPane(choose(menu).type, canBackToPrevious: true);
-            yield return Wait.Frames(10);
+            yield return Wait.Seconds(0.6f);
             act?.Invoke(menu);
         }
     }

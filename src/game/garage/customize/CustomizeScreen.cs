@@ -32,7 +32,7 @@ internal static class CustomizeScreen
 
         var screen = Ui.Screen(
             "Customize",
-            Shades.Bottom(330),
+            Shade.Bottom(330),
             Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), colors, decals, neons).At(Anchor.LowerLeft, Margin, Bottom),
             offer,
             buyNeons,

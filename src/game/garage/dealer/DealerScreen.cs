@@ -42,9 +42,9 @@ internal static class DealerScreen
             14, noImport, stamp, buyText, discountRow, Ui.Over(prices, specialPrice, assemble, requirement, use), delivery).Aligned(1);
 
         var card = Ui.Over(
-            Shades.Left(420),
-            Shades.Right(520),
-            Shades.Bottom(320),
+            Shade.Left(420),
+            Shade.Right(520),
+            Shade.Bottom(320),
             dots.At(Anchor.UpperLeft, Margin, -96),
             StageControls.Arrows(Margin + StatWidth + 40, out var carCycler),
             Ui.Column(
@@ -110,7 +110,7 @@ internal static class DealerScreen
         caption = text.Object.AddComponent(new FilterDisplay { label = text.Object.AddComponent<TMProLocalizedLabel>() });
         open = Ui.Action("").Saying("ui_show_me").At(Anchor.LowerRight, -Margin, Bottom);
         var title = Ui.Text("", TextStyles.Title).Localized("ui_dealer").At(Anchor.UpperLeft, Margin, -88);
-        var group = Ui.Over(Shades.Everywhere(0.55f), title, text.At(Anchor.Center, 0, -210), open).Sized(Length.Fill, Length.Fill);
+        var group = Ui.Over(Shade.Everywhere(0.55f), title, text.At(Anchor.Center, 0, -210), open).Sized(Length.Fill, Length.Fill);
         var underlay = new SceneObject("underlay", group.Transform).AddComponent(
             new SpriteRenderer(Art.Glow(Palette.Act)) { Size = new(520, 520) });
         var carrier = new SceneObject("filters", group.Transform);

@@ -106,7 +106,16 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
 
     public void EscapeButtonAction() => Hide();
 
-    public void WaitAction() => Hide();
+    /// <summary>Waits, and offers to tell the player when it has arrived.</summary>
+    public void WaitAction()
+    {
+        Hide();
+        var place = shownItemType == ItemType.Car ? Notifications.Place.Car : Notifications.Place.Upgrade;
+        if (Notifications.Instance.CanAskForNotifs(place))
+        {
+            MenuControl.instance?.notifPromptWindow?.ShowFor(place);
+        }
+    }
 
     public void SkipAction()
     {

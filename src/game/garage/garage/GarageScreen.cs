@@ -32,8 +32,8 @@ internal static class GarageScreen
         var corner = Ui.Over(use.At(Anchor.Right), inUse.At(Anchor.Right), delivery.At(Anchor.Right)).Sized(380, 108);
         var screen = Ui.Screen(
             "Garage",
-            Shades.Left(420),
-            Shades.Bottom(300),
+            Shade.Left(420),
+            Shade.Bottom(300),
             TierTabs.Build(TierCount, tier => pane!.TierChanged(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
             toDealer.At(Anchor.UpperRight, -Margin, -BelowBar),
             StageControls.Arrows(Margin, out var cycler),

@@ -29,7 +29,7 @@ internal static class UpgradeScreen
         var swipe = Ui.Space(MiddleWidth, 400).At(Anchor.Center, MiddleX, 100);
         var screen = Ui.Screen(
             "Upgrades",
-            Shades.Everywhere(0.78f),
+            Shade.Everywhere(0.78f),
             swipe,
             kinds.At(Anchor.UpperLeft, Margin, -BelowBar),
             middle.At(Anchor.Top, MiddleX, -BelowBar),

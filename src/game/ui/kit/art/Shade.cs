@@ -11,6 +11,9 @@ public static class Shade
 
     public static Surface Bottom(float height) => Ui.Surface(_ => Draw("bottom", 0, 1, 0, 0)).Sized(Length.Fill, height).At(Anchor.Bottom);
 
+    /// <summary>Lets the whole picture stand back behind a screen full of things.</summary>
+    public static Surface Everywhere(float strength) => Ui.Block(Palette.Night.WithAlpha(strength), Length.Fill, Length.Fill);
+
     private static Surface Side(string name, int from, int to) => Ui.Surface(_ => Draw(name, from, 0, to, 0));
 
     private static Sprite Draw(string name, int x1, int y1, int x2, int y2) => Art.Drawing("shade " + name, 64, 64, () => $"""
