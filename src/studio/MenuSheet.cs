@@ -11,6 +11,7 @@ internal static class MenuSheet
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("menu-main", () => Show(static _ => { })),
+        .. Enumerable.Range(1, 5).Select(tier => ($"menu-tier-{tier}", (Action)(() => Show(static _ => { }, tier)))),
         ("menu-options", () => Show(menu => menu.ShowPane(PaneType.Options, true))),
         ("menu-profile", () => Show(menu => menu.ShowPane(PaneType.Profile, true))),
         ("menu-name", () => Show(menu => menu.initialNameWindow!.Show())),
@@ -19,10 +20,10 @@ internal static class MenuSheet
         ("menu-level", () => Show(menu => menu.levelPopup!.Show(15, new PlayerLevelData { reward = 5 }, null))),
     ];
 
-    private static void Show(Action<MenuControl> open)
+    private static void Show(Action<MenuControl> open, int tier = 3)
     {
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-        SamplePlayer.Create();
+        SamplePlayer.Create(tier);
         new SceneObject("visitor").AddComponent(new Visitor(MenuScene.Build(), open));
     }
 

@@ -11,7 +11,7 @@ internal static class SamplePlayer
     private const string EveryLessonLearned = "100.40.40.40.40";
 
     /// <summary>Starts all managers at once and gives the player cars and money.</summary>
-    public static void Create()
+    public static void Create(int tier = 3)
     {
         for (var steps = Global.InitCoroutine(); steps.MoveNext();)
         {
@@ -24,7 +24,7 @@ internal static class SamplePlayer
             cars.AwardCar(id);
         }
         cars.CurrentPlayerCarId = cars.GetPlayerCars()[^2].Data.id;
-        RaceManager.Instance.UnlockedTier = 3;
+        RaceManager.Instance.UnlockedTier = tier;
         PlayerData.Level = 14;
         PlayerData.Xp = (int)(PlayerData.NextLevelXP() * 0.62f);
         (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency) = (48250, 136, 2400);

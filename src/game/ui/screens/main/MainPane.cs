@@ -73,8 +73,9 @@ public sealed partial class MainPane : Pane
 
     public override void HideFinished()
     {
-        base.HideFinished();
+        // The next screen may have a stage of its own.
         backdrop?.Hide();
+        base.HideFinished();
         if (buttonBarVisible)
         {
             ToggleButtonBarAction();

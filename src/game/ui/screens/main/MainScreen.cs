@@ -81,6 +81,7 @@ internal static class MainScreen
             luckyRaceAvailable = luckyRaces.Object,
             starterPack = pack.Object,
             notifIcon = friendsMark.Object,
+            backdrop = MenuBackdrop.Build(),
             texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces }),
         });
         garage.Calls(pane.GarageAction, "garage");
