@@ -31,6 +31,7 @@ public sealed class GameSession : IDisposable
             Seed = options.Seed,
             IsDevelopment = options.IsDevelopment,
             Browser = PageOpener.OpenInBrowser,
+            Clipboard = DesktopHost.Copy,
             StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
         });
         Screen.SetSize(options.Width, options.Height);
@@ -38,6 +39,7 @@ public sealed class GameSession : IDisposable
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
+        ServiceSheets.Register();
         ShowNotificationsOnDesktop();
         GameEngine.Scenes.Load(options.FirstScene);
     }

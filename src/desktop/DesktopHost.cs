@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Raylib_cs;
 using VortaRun.Engine;
 using VortaRun.Vector;
 
@@ -34,6 +35,9 @@ public sealed class DesktopHost : IDisposable
 
     /// <summary>Runs again and again while the window is minimised and no frame does.</summary>
     public Action WhileMinimized { get; set; } = static () => { };
+
+    /// <summary>Puts a text on the system's clipboard.</summary>
+    public static void Copy(string text) => Raylib.SetClipboardText(text);
 
     /// <summary>Runs the started engine until the game or the player ends it.</summary>
     public void Run()

@@ -1,6 +1,8 @@
+using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using VortaRun.Services;
 
 namespace VortaRun.Studio;
 
@@ -12,7 +14,32 @@ internal static class StartSheet
         ("start-age", () => Show<AgeTagWindowExample>(AgeWindowBuilder.Path).Show()),
         ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
         ("start-notifications", () => MenuScene.Build().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
+        ("service-ad", () => ShowSheet(new ServiceScreen("Advertisement", "Stay to the end for your reward.")
+        {
+            Accept = "Collect reward",
+            SecondsToAccept = 5,
+            Close = "Leave",
+        })),
+        ("service-friends", () => ShowSheet(new ServiceScreen("Ask friends", "Who may help you out with fuel?")
+        {
+            Lines = [.. Enumerable.Range(1, 40).Select(number => new ServiceLine($"Friend {number}", $"{number} wins"))],
+            Choice = ServiceChoice.Many,
+            Accept = "Send",
+            Close = "Cancel",
+        })),
+        ("service-page", () =>
+        {
+            MenuScene.Build();
+            ServiceSheets.Register();
+            GameEngine.Pages.Open($"https://{WebAddress.StandInHost}/privacy");
+        }),
     ];
+
+    private static void ShowSheet(ServiceScreen screen)
+    {
+        MenuScene.Build();
+        ServiceSheet.Open(screen, static _ => { }).Pick(1);
+    }
 
     private static T Show<T>(string path)
         where T : class

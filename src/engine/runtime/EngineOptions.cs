@@ -26,4 +26,7 @@ public sealed record EngineOptions
 
     /// <summary>Shows a web page; only the desktop has a browser to open.</summary>
     public Action<Uri> Browser { get; init; } = static page => Log.Info($"No browser to show {page}");
+
+    /// <summary>Takes a text that the player copies.</summary>
+    public Action<string> Clipboard { get; init; } = static _ => Log.Info("No clipboard to copy to");
 }

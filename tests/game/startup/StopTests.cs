@@ -78,17 +78,4 @@ public class StopTests : StartupFixture
         Assert.Equal(
             (korean, japanese, hasText), (loader.koreanLogo.IsActive, loader.japaneseLogo.IsActive, loader.waitLabel.Object.IsActive));
     }
-
-    private static void Click(CanvasButton button)
-    {
-        Camera camera = SceneObject.FindAll<Camera>()
-            .Where(item => item.Target == null && (item.LayerMask & Layers.Mask(button.Object.Layer)) != 0)
-            .OrderBy(item => item.Depth).Last();
-        var place = camera.WorldToScreen(button.Transform.Position);
-        var point = new System.Numerics.Vector2(place.X, place.Y);
-        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, WasPointerPressed = true });
-        Frames(2);
-        Input.Feed(new InputSnapshot { Pointer = point, WasPointerReleased = true });
-        Frames(2);
-    }
 }

@@ -1,0 +1,114 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>One screen of a hosted service; it stands over everything else until the player has answered.</summary>
+public sealed class ServiceSheet : Component, IEscapeBackable
+{
+    private readonly SortedSet<int> picked = [];
+    private ServiceScreenAnswer answer = ServiceScreenAnswer.Closed;
+    private double openedAt;
+    private int page;
+
+    public required ServiceScreen Screen { get; init; }
+
+    public required Action<ServiceScreenAnswer> Closed { get; init; }
+
+    public required ButtonElement CloseButton { get; init; }
+
+    /// <summary>Missing on a sheet that only shows something.</summary>
+    public ButtonElement? AcceptButton { get; init; }
+
+    /// <summary>The rows of one page.</summary>
+    public required ListRow[] Rows { get; init; }
+
+    public required Label PageNumber { get; init; }
+
+    private int PageCount => Math.Max(1, (Screen.Lines.Count + Rows.Length - 1) / Math.Max(1, Rows.Length));
+
+    /// <summary>The last page is filled up with lines of the one before, so that its buttons stay in place.</summary>
+    private int FirstLine => Math.Min(page * Rows.Length, Screen.Lines.Count - Rows.Length);
+
+    private int SecondsToWait => (int)Math.Ceiling(Screen.SecondsToAccept - (GameEngine.Clock.RealTime - openedAt));
+
+    private bool CanAccept => SecondsToWait <= 0 && (Screen.Choice == ServiceChoice.None || picked.Count > 0);
+
+    public static ServiceSheet Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceSheetBuilder.Build(screen, closed);
+
+    public void Accept()
+    {
+        if (CanAccept)
+        {
+            Close(new ServiceScreenAnswer(true, [.. picked]));
+        }
+    }
+
+    public void EscapeButtonAction() => Close(ServiceScreenAnswer.Closed);
+
+    public void Pick(int row)
+    {
+        var line = FirstLine + row;
+        if (Screen.Choice == ServiceChoice.None)
+        {
+            return;
+        }
+        if (picked.Remove(line) is var wasPicked && Screen.Choice == ServiceChoice.One)
+        {
+            picked.Clear();
+        }
+        if (!wasPicked)
+        {
+            picked.Add(line);
+        }
+        ShowRows();
+    }
+
+    public void TurnPage(int change)
+    {
+        page = Math.Clamp(page + change, 0, PageCount - 1);
+        ShowRows();
+    }
+
+    protected override void OnCreated()
+    {
+        openedAt = GameEngine.Clock.RealTime;
+        EscapeButtonHandler.Register(this);
+        ShowRows();
+    }
+
+    protected override void OnFrame()
+    {
+        if (AcceptButton != null)
+        {
+            AcceptButton.State = CanAccept ? ButtonState.Normal : ButtonState.Disabled;
+            AcceptButton.Words.Text = SecondsToWait > 0 ? $"{Screen.Accept} ({SecondsToWait})" : Screen.Accept!;
+        }
+    }
+
+    // Also when the sheet disappears with everything else: somebody waits for the answer.
+    protected override void OnDestroyed()
+    {
+        EscapeButtonHandler.Deregister(this);
+        Closed(answer);
+    }
+
+    private void Close(ServiceScreenAnswer given)
+    {
+        answer = given;
+        Object.Destroy();
+    }
+
+    private void ShowRows()
+    {
+        for (var i = 0; i < Rows.Length; i++)
+        {
+            var line = FirstLine + i;
+            Rows[i].Words.Text = Screen.Lines[line].Title;
+            Rows[i].Value.Text = Screen.Lines[line].Detail;
+            Rows[i].State = picked.Contains(line) ? RowState.Selected : RowState.Normal;
+        }
+        PageNumber.Text = $"{page + 1} / {PageCount}";
+    }
+}

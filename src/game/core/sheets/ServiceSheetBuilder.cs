@@ -1,0 +1,90 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Core;
+
+/// <summary>Draws the sheets of hosted services.</summary>
+internal static class ServiceSheetBuilder
+{
+    private const int RowsOfPage = 5;
+    private const float Width = 760;
+    private const float RoomAround = 40;
+    private const float TopDepth = 200;
+
+    /// <summary>Away from all scenes, so that only the sheet's own camera sees it.</summary>
+    private static readonly Vector3 Place = new(0, 20000, 0);
+
+    public static ServiceSheet Build(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
+    {
+        var root = new SceneObject("ServiceSheet");
+        root.Transform.Position = Place;
+        PopupFrame.AddBackdrop(root).Object.AddComponent<PointerTarget>();
+
+        var close = Ui.Button(ButtonColor.Grey, screen.Close).Wide(300);
+        var accept = screen.Accept == null ? null : Ui.Button(ButtonColor.Orange, screen.Accept).Wide(360);
+        var rows = Enumerable.Range(0, Math.Min(screen.Lines.Count, RowsOfPage)).Select(_ => Ui.ListRow(null, "", leadsOn: false)).ToArray();
+        var pageNumber = Ui.Text("", TextStyles.Text.Centered()).Wide(120);
+        var sheet = new ServiceSheet
+        {
+            Screen = screen,
+            Closed = closed,
+            CloseButton = close,
+            AcceptButton = accept,
+            Rows = rows,
+            PageNumber = pageNumber,
+        };
+
+        var content = Ui.Column(18, Ui.Text(screen.Title, TextStyles.Title.Centered().Cut()).Wide(Length.Fill)).Wide(Width);
+        if (screen.Text.Length > 0)
+        {
+            content.Add(Ui.Text(screen.Text, TextStyles.Body.Centered()).Wide(Length.Fill));
+        }
+        if (screen.TextToCopy is { } text)
+        {
+            content.Add(BuildCopy(text));
+        }
+        if (rows.Length > 0)
+        {
+            content.Add(BuildList(sheet, screen.Lines.Count > RowsOfPage));
+        }
+        content.Add(Ui.Space(1, 6));
+        content.Add(accept == null ? Ui.Row(20, close) : Ui.Row(20, close, accept));
+        content.Aligned(0.5f);
+
+        PopupFrame.Put(
+            Ui.Over(Ui.Surface(PopupFrame.Panel), content.Padded(RoomAround)).Wide(Width), root.Transform, new Vector3(0, 0, -1));
+        close.Clicks(sheet.EscapeButtonAction);
+        accept?.Clicks(sheet.Accept);
+        root.AddComponent(sheet);
+        RaceLoaderScreens.AddCamera(root.Transform, CameraBackground.DepthOnly).Depth = TopDepth;
+        root.Persist();
+        return sheet;
+    }
+
+    private static Stack BuildCopy(string text)
+    {
+        var copy = Ui.Button(ButtonColor.Green, LocalizationManager.GetText("ui_copy"));
+        copy.Clicks(() => GameEngine.Options.Clipboard(text));
+        return Ui.Column(14, Ui.Text(text, TextStyles.Text.Centered() with { Fit = TextFit.Wrap }).Wide(Length.Fill), copy)
+            .Aligned(0.5f).Wide(Length.Fill);
+    }
+
+    private static Stack BuildList(ServiceSheet sheet, bool hasPages)
+    {
+        var list = Ui.Column(6, [.. sheet.Rows.Select((row, index) => row.Clicks(() => sheet.Pick(index)))]).Wide(Length.Fill);
+        if (hasPages)
+        {
+            list.Add(Ui.Row(
+                10,
+                Ui.IconButton("back").Clicks(() => sheet.TurnPage(-1)),
+                sheet.PageNumber,
+                Ui.IconButton("next").Clicks(() => sheet.TurnPage(1))));
+            list.Aligned(0.5f);
+        }
+        return list;
+    }
+}

@@ -1,0 +1,87 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Startup;
+
+/// <summary>The player answers the hosted services on the game's own sheets.</summary>
+public class ServiceSheetTests : StartupFixture
+{
+    public ServiceSheetTests()
+    {
+        StartGame();
+        ServiceSheets.Register();
+    }
+
+    private static ServiceSheet Sheet => Assert.Single(SceneObject.FindAll<ServiceSheet>());
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_purchase_is_the_players_to_confirm(bool confirms)
+    {
+        Hosted.Store.Initialize();
+        Frames(2);
+        ServiceCall<PurchaseResult> purchase = Hosted.Store.Purchase("gold", null);
+        Seconds(1);
+        Assert.False(purchase.IsDone);
+
+        Click(confirms ? Sheet.AcceptButton! : Sheet.CloseButton);
+        Frames(2);
+        Assert.Equal((true, confirms), (purchase.IsDone, purchase.IsSuccess));
+        Assert.Empty(SceneObject.FindAll<ServiceSheet>());
+    }
+
+    [Fact]
+    public void A_list_is_picked_from_page_by_page()
+    {
+        ServiceScreenAnswer? answer = null;
+        ServiceSheet sheet = ServiceSheet.Open(
+            new ServiceScreen("Friends", "")
+            {
+                Lines = [.. Enumerable.Range(0, 12).Select(number => new ServiceLine($"{number}"))],
+                Choice = ServiceChoice.Many,
+                Accept = "Send",
+            },
+            given => answer = given);
+        Frames(2);
+        Click(sheet.AcceptButton!);
+        Assert.Null(answer);
+
+        Click(sheet.Rows[3]);
+        sheet.TurnPage(5);
+        Assert.Equal("7", sheet.Rows[0].Words.Text);
+        Click(sheet.Rows[4]);
+        Click(sheet.AcceptButton!);
+        Assert.Equal([3, 11], answer!.Picked);
+    }
+
+    [Fact]
+    public void An_advertisement_pays_only_after_its_time()
+    {
+        ServiceScreenAnswer? answer = null;
+        ServiceSheet sheet = ServiceSheet.Open(
+            new ServiceScreen("Ad", "") { Accept = "Collect", SecondsToAccept = 5 }, given => answer = given);
+        GameEngine.Time.Scale = 0;
+        Seconds(4);
+        Click(sheet.AcceptButton!);
+        Assert.Null(answer);
+
+        Seconds(1);
+        Click(sheet.AcceptButton!);
+        Assert.True(answer!.Accepted);
+    }
+
+    [Fact]
+    public void A_page_without_a_website_is_a_notice_that_the_back_key_closes()
+    {
+        GameEngine.Pages.Open("https://standin.invalid/privacy");
+        Frames(2);
+        ServiceSheet sheet = Sheet;
+        Assert.Equal("https://standin.invalid/privacy", sheet.Screen.TextToCopy);
+
+        Input.Feed(new InputSnapshot { HeldKeys = new KeySet(Key.Escape) });
+        Frames(2);
+        Assert.Empty(SceneObject.FindAll<ServiceSheet>());
+    }
+}
