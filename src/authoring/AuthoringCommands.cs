@@ -87,7 +87,7 @@ internal static class AuthoringCommands
         var result = Report(ContentCheck.Run(contentFolder, import));
         if (result == 0)
         {
-            new ContentOutput(output).Write(import);
+            new ContentOutput(output).Write(import, Generators.Generators.RecordRivals(contentFolder, import.Data));
         }
         return result;
     }

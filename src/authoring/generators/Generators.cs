@@ -1,5 +1,6 @@
 using VortaRun.Authoring.Import;
 using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Generators;
@@ -31,6 +32,13 @@ public static class Generators
         new LiveEventImporter(import).LoadEventRaces();
         Settle(races, import.Calibration.Results);
         Save(races, sheets);
+    }
+
+    /// <summary>Lets the other players of the versus races drive.</summary>
+    internal static IEnumerable<SimCarReplay> RecordRivals(string contentFolder, GameData data)
+    {
+        var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
+        return new ReplaySheets(inputs, new Catalogue(inputs), data).RecordRivals();
     }
 
     /// <summary>Prints how the tiers of an imported database are balanced.</summary>

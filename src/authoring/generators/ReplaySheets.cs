@@ -11,6 +11,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 {
     private const int DriversPerBand = 12;
     private const int MockDrivers = 12;
+    private const int RivalCount = 200;
 
     private static readonly string[] ReplayColumns =
     [
@@ -22,6 +23,20 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
     private readonly string[] names = [.. inputs.Read("versus_names").Select(row => row["name"])];
 
     public IEnumerable<Sheet> Make() => [Opponents(), MockOpponents()];
+
+    /// <summary>The latest races of the players whom the backend knows, from the slowest car to the fastest.</summary>
+    public IEnumerable<SimCarReplay> RecordRivals()
+    {
+        var slowest = cars.Min(car => car.Rating);
+        var fastest = cars.Max(catalogue.MaxRating);
+        for (var rival = 0; rival < RivalCount; rival++)
+        {
+            var replay = Record(slowest + ((fastest - slowest) * rival / RivalCount), rival * 7);
+            replay.version = 1;
+            replay.playerName += rival < names.Length ? "" : $"{rival}";
+            yield return replay;
+        }
+    }
 
     private Sheet Opponents()
     {

@@ -1,11 +1,13 @@
+using System.Text.Json;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 
 namespace VortaRun.Authoring;
 
-/// <summary>Writes what an import has built: the package that ships with the game and the folders of the content server.</summary>
+/// <summary>Writes what an import has built: the package that ships with the game and what the services publish.</summary>
 internal sealed class ContentOutput(string folder)
 {
     /// <summary>The package that ships with the game.</summary>
@@ -13,7 +15,7 @@ internal sealed class ContentOutput(string folder)
 
     private const string ServedContent = ContentRecords.RequiredPrefix + "_a";
 
-    public void Write(ContentImport import)
+    public void Write(ContentImport import, IEnumerable<SimCarReplay> rivals)
     {
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(Path.Combine(folder, BuiltInPackage), Pack(
@@ -22,6 +24,9 @@ internal sealed class ContentOutput(string folder)
 
         WriteServerFolder("packages", [($"content/{ServedContent}", Pack((ServedContent, import.Data)))]);
         WriteServerFolder("events", [.. import.Events.Select(holder => ($"events-{holder.eventId}", Pack((holder.eventId, holder))))]);
+        File.WriteAllText(
+            Path.Combine(folder, "server", "versus_players.json"),
+            JsonSerializer.Serialize(rivals.Select(rival => new { name = rival.playerName, power = rival.rating, game = rival.ToJson() })));
     }
 
     private static byte[] Pack(params (string Name, object Record)[] records) =>
