@@ -1,8 +1,8 @@
 #version 330
 #include "scene.glsl"
 
-// One picture holds the car's drawing seen from the side, from above, from the front and from behind:
-// red is glass, green is dark trim, blue is a lamp. The surface's direction chooses the view.
+// One picture holds the car's drawing seen from the side, from above, from the front and from behind; the surface's
+// direction chooses the view. Red is glass, green dark trim, blue a lamp, yellow the second tone of the paint, cyan chrome.
 uniform sampler2D drawing;
 uniform sampler2D decal;
 uniform sampler2D sideView;
@@ -16,6 +16,8 @@ uniform float sideStrength;
 uniform float sideScroll;
 uniform float isGlass;
 uniform float grayscale;
+uniform vec3 edgeLeft;
+uniform vec3 edgeRight;
 
 const float DrawingSize = 2048.0;
 
@@ -56,6 +58,20 @@ vec4 decalAt(vec3 at, vec3 normal)
     return side * smoothstep(0.20, 0.45, abs(normal.x)) * step(normal.y, 0.86) + top * smoothstep(0.70, 0.86, normal.y);
 }
 
+#ifndef STUDIO
+// What the sides of a car mirror: the line of light along the road's edge, and above it the panes of the houses.
+vec3 roadside(vec3 from, vec3 ray)
+{
+    float side = ray.x < 0.0 ? -1.0 : 1.0;
+    float way = (6.0 - side * from.x) / max(abs(ray.x), 0.05);
+    float high = from.y + ray.y * way;
+    float pane = abs(fract((from.z + ray.z * way) / 9.0) - 0.5) * 2.0;
+    float line = clamp(1.3 - abs(high - 0.7) * 3.0, 0.0, 1.0) * 1.6;
+    float houses = clamp(high - 0.9, 0.0, 1.0) * clamp(1.0 - (high - 2.5) * 0.3, 0.0, 1.0) * (0.05 + 0.35 * pane * pane);
+    return (side < 0.0 ? edgeLeft : edgeRight) * (line + houses) / (1.0 + way * 0.06);
+}
+#endif
+
 void main()
 {
     // The arches are cut for each pixel, so the body needs no holes.
@@ -64,9 +80,15 @@ void main()
     {
         discard;
     }
-    vec3 point = pointOnDrawing(localPlace, normalize(localFacing));
-    vec4 parts = textureLod(drawing, point.xy, point.z);
-    if (isGlass > parts.r + 0.5)
+    vec4 parts = vec4(0.0);
+    if (uv.x < 1.5)
+    {
+        vec3 point = pointOnDrawing(localPlace, normalize(localFacing));
+        parts = textureLod(drawing, point.xy, point.z);
+    }
+    float secondTone = min(parts.r, parts.g), chrome = min(parts.g, parts.b);
+    float window = parts.r - secondTone, trim = parts.g - secondTone - chrome, lamp = parts.b - chrome;
+    if (isGlass > window + 0.5)
     {
         discard;
     }
@@ -76,26 +98,32 @@ void main()
     float mirror = edge * edge;
     mirror = 0.04 + 0.96 * mirror * mirror * edge;
 
+    // Coloured lamps would change the hue of the paint: most of their light falls on it as white.
     vec3 light = lampLight(place, normal, view, 220.0, gleam);
+    light = mix(vec3(dot(light, vec3(0.33))), light, 0.35);
     vec3 ray = reflect(-view, normal);
     vec3 seenRough;
     vec3 seen = surroundings(place, ray, 0.30, seenRough);
-    float nearGround = smoothstep(0.05, 0.55, localPlace.y);
-    seen *= ray.y < 0.0 ? mix(0.25, 1.0, nearGround) : 1.0;
+#ifndef STUDIO
+    seen += roadside(place, ray);
+#endif
+    seenRough = mix(vec3(dot(seenRough, vec3(0.33))), seenRough, 0.35);
+    float nearGround = smoothstep(0.05, 0.75, localPlace.y);
+    seen *= ray.y < 0.0 ? mix(0.15, 1.0, nearGround) : 1.0;
 
-    vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * sqrt(edge));
+    vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * edge * edge * 0.5);
     vec4 picture = decalAt(localPlace, normalize(localFacing));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
-    vec3 body = base * (light * 1.5 + 0.12) + base * seenRough * 2.2 + gleam * base * 1.2 + seen * (mirror * 1.5 + 0.07) + gleam * 1.5;
+    base = mix(base, base * 0.06 + 0.004, secondTone);
+    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) + seen * (mirror * 1.5 + 0.05) + gleam * 0.8;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
-    vec3 trim = vec3(0.008) * (1.0 + light) + seen * mirror * 0.25;
-    vec3 lamp = localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.03, 0.02) * (1.1 + lights.y * 4.0);
 
-    vec3 shown = mix(body, trim, max(parts.r, parts.g));
-    shown = mix(shown, lamp + seen * 0.2, parts.b);
-    shown = mix(shown, glass, isGlass);
+    vec3 shown = mix(body, vec3(0.010) * (1.0 + light) + seen * mirror * 0.25, trim);
+    shown = mix(shown, glass, window);
+    shown = mix(shown, vec3(0.10, 0.11, 0.12) * light + seen * 0.55 + gleam, chrome);
+    shown = mix(shown, (localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.02, 0.015) * (2.2 + lights.y * 4.0)) + seen * 0.2, lamp);
     shown += texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
-    shown *= mix(0.35, 1.0, nearGround);
+    shown *= mix(0.22, 1.0, nearGround + lamp);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 
     // Alpha 0 keeps the car out of the blur of speed.

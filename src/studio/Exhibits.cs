@@ -16,6 +16,8 @@ internal static class Exhibits
         .. ResultsSheet.All,
         .. GarageSheet.All,
         .. RoadSheet.All,
+        .. CarSheet.All,
+        .. TrackSheet.All,
         ("car-pictures", CarPictureSheet.Show),
         ("kit-controls", () => Show(KitSheet.Controls())),
         ("kit-signs", () => Show(KitSheet.Signs())),

@@ -40,8 +40,13 @@ internal sealed class PictureAtlas
     {
         int step = texture.IsVector ? StepOf(scale / unitScale) : 0;
         float drawnScale = texture.IsVector ? unitScale * MathF.Pow(2, step / 2f) : 1;
+        if (texture is RenderTexture)
+        {
+            // Cameras fill a texture from below, other pictures begin with their top row.
+            return new(store.Find(texture, drawnScale), Vector2.UnitY, new(1, -1));
+        }
         bool isLarge = MathF.Max(texture.Width, texture.Height) * drawnScale > LargestShared;
-        if (isLarge || texture is RenderTexture || texture.Wrap == TextureWrap.Repeat)
+        if (isLarge || texture.Wrap == TextureWrap.Repeat)
         {
             return new(store.Find(texture, drawnScale), Vector2.Zero, Vector2.One);
         }

@@ -14,6 +14,8 @@ internal readonly record struct SceneLight(SceneEnvironment Environment, Vector3
         shader.Set("glowColor", ToLight(Environment.HorizonGlow));
         shader.Set("lampLeft", ToLight(Environment.LampLeft));
         shader.Set("lampRight", ToLight(Environment.LampRight));
+        shader.Set("edgeLeft", ToLight(Environment.EdgeLeft));
+        shader.Set("edgeRight", ToLight(Environment.EdgeRight));
         shader.Set("lampPlace", new Vector4(
             Environment.LampSpacing, Environment.LampHeight, Environment.LampOffset, Environment.LampPower));
         shader.Set("fogDensity", Environment.Fog);

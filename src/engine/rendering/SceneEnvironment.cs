@@ -20,6 +20,11 @@ public sealed class SceneEnvironment : Component
 
     public Color LampRight { get; set; } = new(1, 0.62f, 0.30f);
 
+    /// <summary>Colours of the lines of light along both edges of the road, as cars mirror them.</summary>
+    public Color EdgeLeft { get; set; } = Color.Black;
+
+    public Color EdgeRight { get; set; } = Color.Black;
+
     /// <summary>Lamps stand at every multiple of this distance along z.</summary>
     public float LampSpacing { get; set; } = 22;
 

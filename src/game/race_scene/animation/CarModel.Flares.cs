@@ -43,7 +43,7 @@ public sealed partial class CarModel
     {
         LightRearFlares();
         var shape = design.Shape;
-        AddFlarePair(CarGlows.FrontLamp, shape.HalfWidth * FrontLampPart, shape.Nose - 0.115f, (shape.Length / 2) + BeforeBody);
+        AddFlarePair(CarGlows.FrontLamp, shape.HalfWidth * FrontLampPart, shape.FrontLampHeight, (shape.Length / 2) + BeforeBody);
         flares.ForEach(static flare => flare.ForceVisible());
     }
 
@@ -51,7 +51,7 @@ public sealed partial class CarModel
     private void LightRearFlares()
     {
         var shape = design.Shape;
-        AddFlarePair(CarGlows.RearLamp, shape.HalfWidth * RearLampPart, shape.Deck - 0.17f, -(shape.Length / 2) - BeforeBody);
+        AddFlarePair(CarGlows.RearLamp, shape.HalfWidth * RearLampPart, shape.RearLampHeight, -(shape.Length / 2) - BeforeBody);
     }
 
     private void AddFlarePair(Sprite glow, float aside, float height, float z)

@@ -15,17 +15,22 @@ public sealed class CarAssembly
         this.design = design;
         Root = new(name, parent);
         BodyGroup = new("Body", Root.Transform);
-        Paint = MakePaint(design);
+        var body = new CarBody(design.Shape);
+        Paint = MakePaint(design, body);
         var window = Paint.Copy();
         window.Shader = Shader.CarGlass;
-        var body = new CarBody(design.Shape);
         var (cabin, coarseCabin) = (body.BuildCabin(), body.BuildCabin(3));
-        Painted = [Add("Painted body", BodyGroup, body.BuildBody(), body.BuildBody(3), Paint), Add("Cabin", BodyGroup, cabin, coarseCabin, Paint)];
+        var (painted, bare) = CarFittings.Build(design.Shape, design.Style);
+        Painted =
+        [
+            Add("Painted body", BodyGroup, body.BuildBody(), body.BuildBody(3), Paint),
+            Add("Cabin", BodyGroup, cabin, coarseCabin, Paint),
+            Add("Painted fittings", BodyGroup, painted, painted, Paint),
+        ];
         Glass = Add("Glass", BodyGroup, cabin, coarseCabin, window);
         var underside = CarUnderside.Build(design.Shape);
         Add("Underside", BodyGroup, underside, underside, Metal);
-        var fittings = CarFittings.Build(design.Shape, design.Style);
-        Add("Fittings", BodyGroup, fittings, fittings, Metal);
+        Add("Fittings", BodyGroup, bare, bare, Metal);
         AddWheels();
         Root.AddComponent(new RoadShadow { HalfSize = new(design.Shape.HalfWidth - 0.2f, design.Shape.Length / 2 - 0.35f) });
     }
@@ -45,12 +50,12 @@ public sealed class CarAssembly
     /// <summary>Groups that steer, each holding the wheel that spins: front left and right, then rear left and right.</summary>
     public IReadOnlyList<SceneObject> WheelGroups { get; private set; } = [];
 
-    private static Material MakePaint(CarDesign design)
+    private static Material MakePaint(CarDesign design, CarBody body)
     {
         var shape = design.Shape;
-        var paint = new Material(Shader.CarPaint, "Paint") { MainTexture = CarDrawing.Draw(shape, design.Style) };
+        var paint = new Material(Shader.CarPaint, "Paint") { MainTexture = CarDrawing.Draw(shape, design.Style, body) };
         paint.Set("_Wheels", new Vector4(shape.AxleZ(true), shape.AxleZ(false), shape.WheelRadius, shape.ArchRadius));
-        paint.Set("_BodySize", CarDrawing.AreaOf(shape));
+        paint.Set("_BodySize", CarCanvas.AreaOf(shape));
         paint.Set("_Lights", new Vector4(1, 0, 0, 0));
         return paint;
     }
@@ -64,8 +69,7 @@ public sealed class CarAssembly
         var shape = design.Shape;
         float radius = design.IsTruck ? CarDesign.TruckWheel : shape.WheelRadius;
         float rim = design.IsTruck ? CarDesign.TruckWheel * 0.5f : shape.RimRadius;
-        float aside = shape.HalfWidth - 0.13f;
-        float halfTyre = 0.115f;
+        float halfTyre = 0.1f + (0.006f * design.Style.Tier), aside = shape.HalfWidth - 0.012f - halfTyre;
         if (design.IsTruck)
         {
             float height = CarDesign.TruckWheel * 1.25f;
@@ -74,8 +78,8 @@ public sealed class CarAssembly
             var frame = CarUnderside.BuildTruckFrame(shape, radius, height);
             Add("Frame", Root, frame, frame, Metal);
         }
-        var wheel = CarWheel.Build(radius, rim, design.Spokes, half: halfTyre);
-        var coarse = CarWheel.Build(radius, rim, design.Spokes, 3, halfTyre);
+        var wheel = CarWheel.Build(radius, rim, design.Style.Rim, halfTyre);
+        var coarse = CarWheel.Build(radius, rim, design.Style.Rim, halfTyre, detail: 3);
         var groups = new SceneObject[4];
         for (int i = 0; i < groups.Length; i++)
         {

@@ -9,36 +9,39 @@ public sealed class CarBody
     // How far the body curves in at nose and tail before its flat ends begin.
     private const float NoseDepth = 0.17f;
     private const float TailDepth = 0.13f;
-    private const int EndRows = 10;
+    private const int EndRows = 12;
 
     private readonly CarShape shape;
+    private readonly BodyLine line;
     private readonly Curve top;
     private readonly Curve roof;
     private readonly Curve bottom;
     private readonly Curve width;
     private readonly Curve cabinWidth;
+    private readonly Curve crease;
 
     public CarBody(CarShape shape)
     {
-        this.shape = shape;
+        (this.shape, line) = (shape, shape.Line);
         top = shape.TopLine();
         roof = shape.RoofLine();
         bottom = shape.Along((-0.02f, shape.Ride + 0.08f), (0.08f, shape.Ride + 0.02f), (0.25f, shape.Ride),
             (0.78f, shape.Ride), (0.92f, shape.Ride + 0.06f), (1.02f, shape.Ride + 0.16f));
         float half = shape.HalfWidth, flare = shape.Flare, taper = 0.04f + 0.07f * shape.Roundness;
         width = shape.Along((-0.03f, half - taper - 0.02f), (0.07f, half - taper * 0.4f), (shape.FrontAxle, half),
-            ((shape.FrontAxle + shape.RearAxle) / 2, half - flare), (shape.RearAxle, half + flare * 0.4f),
+            ((shape.FrontAxle + shape.RearAxle) / 2, half - flare - line.Waist), (shape.RearAxle, half + flare * 0.4f),
             (0.93f, half - taper * 0.35f), (1.03f, half - taper - 0.01f));
         float cabin = half - 0.13f, narrow = 0.06f + 0.12f * shape.Roundness;
         cabinWidth = shape.Along((shape.ScreenStart - 0.04f, cabin - narrow - 0.06f), (shape.ScreenStart, cabin - narrow * 0.7f),
             (shape.RoofFrom, cabin), (shape.RoofTo, cabin - 0.01f),
             (shape.CabinEnd, cabin - narrow * 0.8f), (shape.CabinEnd + 0.04f, cabin - narrow - 0.08f));
+        crease = shape.Along((0, line.CreaseFront), (0.5f, (line.CreaseFront + line.CreaseRear) / 2), (1, line.CreaseRear));
     }
 
     /// <param name="detail">1 for a car close by, 3 for one in the mirror of the road.</param>
     public Mesh BuildBody(int detail = 1)
     {
-        int halfPoints = 36 / detail;
+        int halfPoints = 48 / detail;
         var rows = Sections(66 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
         var builder = new MeshBuilder();
         builder.AddSurface(rows);
@@ -54,32 +57,52 @@ public sealed class CarBody
         {
             rows[row] = CabinSection(float.Lerp(from, to, (float)row / rowCount), pointCount);
         }
-        // The first texture value tells the paint that this is the cabin.
-        var builder = new MeshBuilder { TexturePoint = Vector2.UnitX };
+        var builder = new MeshBuilder { TexturePoint = PaintedPart.Cabin };
         builder.AddSurface(rows);
         return builder.Build("Cabin");
+    }
+
+    /// <summary>Where the side of the cabin turns into its top, to the right of the middle: there the pillars run.</summary>
+    public Vector2 PillarAt(float part)
+    {
+        // The paint chooses between the views from the side and from above by this slope.
+        const float Slope = 1.12f;
+        var section = CabinSection(shape.ZAt(part), 96);
+        int i = section.Length - 2;
+        while (i > section.Length / 2 && section[i].Y - section[i + 1].Y > Slope * (section[i + 1].X - section[i].X))
+        {
+            i--;
+        }
+        return new(section[i].X, section[i].Y);
     }
 
     /// <summary>Places of the body's cross sections from nose to tail, each with the part of its full size.</summary>
     private IEnumerable<(float Z, float Size)> Sections(int count)
     {
         float nose = shape.Length / 2, tail = -nose;
-        // A round car's ends shrink softly, a square one's hold their size nearly to the edge.
-        float softness = float.Lerp(0.24f, 0.42f, shape.Roundness);
         for (int i = 0; i <= EndRows; i++)
         {
-            var (sin, cos) = MathF.SinCos((1 - (float)i / EndRows) * MathF.PI / 2);
-            yield return (nose - NoseDepth + NoseDepth * MathF.Pow(sin, 0.8f), MathF.Pow(MathF.Max(cos, 0), softness));
+            var (depth, size) = End((float)i / EndRows);
+            yield return (nose - NoseDepth * depth, size);
         }
         for (int i = 1; i <= count; i++)
         {
             yield return (float.Lerp(nose - NoseDepth, tail + TailDepth, (float)i / count), 1);
         }
-        for (int i = 1; i <= EndRows; i++)
+        for (int i = EndRows - 1; i >= 0; i--)
         {
-            var (sin, cos) = MathF.SinCos((float)i / EndRows * MathF.PI / 2);
-            yield return (tail + TailDepth - TailDepth * MathF.Pow(sin, 0.8f), MathF.Pow(MathF.Max(cos, 0), softness));
+            var (depth, size) = End((float)i / EndRows);
+            yield return (tail + TailDepth * depth, size);
         }
+    }
+
+    /// <summary>How deep behind its end the body has which part of its size, on the way from the middle of the end to its rim.</summary>
+    private (float Depth, float Size) End(float part)
+    {
+        // A round car's ends shrink softly, a square one's hold their size nearly to the edge.
+        float softness = float.Lerp(0.24f, 0.42f, shape.Roundness);
+        float size = 1 - MathF.Pow(1 - part, 1.7f), cos = MathF.Pow(size, 1 / softness);
+        return (1 - MathF.Pow(1 - cos * cos, 0.4f), size);
     }
 
     private Vector3[] Section(float z, float size, int halfPoints)
@@ -88,14 +111,15 @@ public sealed class CarBody
         float shoulder = high - float.Lerp(0.035f, 0.10f, round);
         // However low the hood, the wheels need room below the skin.
         shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z, 0.5f));
-        float side = shoulder - low;
-        float scoop = 0.028f * (1 - NearAxle(z, 0.2f)) * (0.4f + 0.6f * round);
+        float side = shoulder - low, edge = crease.Evaluate(z);
+        float awayFromWheels = z < shape.AxleZ(true) && z > shape.AxleZ(false) ? 1 - NearAxle(z, 0.16f) : 0;
+        float scoop = 0.028f * awayFromWheels * (0.4f + 0.6f * round), fold = line.CreaseDepth * (0.2f + 0.8f * awayFromWheels);
         ReadOnlySpan<Vector2> corners =
         [
             new(0, low), new(half * 0.5f, low), new(half * 0.88f, low), new(half * 0.965f, low + 0.015f),
-            new(half * 0.99f, low + 0.16f * side), new(half * 0.985f - scoop, low + 0.42f * side),
-            new(half * 0.99f - scoop * 0.5f, low + 0.66f * side), new(half, low + 0.86f * side),
-            new(half * float.Lerp(0.99f, 0.955f, round), shoulder - 0.008f),
+            new(half * 0.99f - scoop * 0.4f, low + 0.16f * side), new(half * 0.985f - scoop - fold * 0.7f, low + (edge - 0.26f) * side),
+            new(half * 0.99f - scoop * 0.5f - fold, low + (edge - 0.07f) * side), new(half, low + edge * side),
+            new(half * float.Lerp(0.99f, 0.955f, round), MathF.Max(shoulder - 0.008f, low + (edge + 0.04f) * side)),
             new(half * float.Lerp(0.96f, 0.90f, round), shoulder + 0.016f),
             new(half * 0.74f, float.Lerp(shoulder, high, 0.5f) + 0.010f), new(half * 0.42f, high - 0.010f), new(0, high),
         ];
@@ -104,10 +128,10 @@ public sealed class CarBody
         for (int i = 0; i <= halfPoints; i++)
         {
             var point = SoftLine(corners, (float)i / halfPoints);
-            float x = point.X * size, y = middle + (point.Y - middle) * size;
+            float x = point.X * size, y = middle + (point.Y - middle) * size, back = PullBack(z, x, y);
             // From the left sill over the top to the right one.
-            points[i] = new(-x, y, z - PullBack(z, x));
-            points[^(i + 1)] = new(x, y, z - PullBack(z, x));
+            points[i] = new(-x, y, z - back);
+            points[^(i + 1)] = new(x, y, z - back);
         }
         return points;
     }
@@ -122,20 +146,21 @@ public sealed class CarBody
             var (sin, cos) = MathF.SinCos(MathF.PI * i / pointCount);
             float up = height * MathF.Pow(MathF.Max(sin, 0), sharpY);
             float x = -half * MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), sharpX);
-            // Sides lean inwards towards the roof.
-            x *= 1 - 0.30f * up;
+            x *= 1 - line.CabinLean * up;
             float bend = z > shape.ZAt(shape.RoofFrom) ? 0.30f * (z - shape.ZAt(shape.RoofFrom)) : 0;
             points[i] = new(x, foot + up, z - bend * x * x * shape.Roundness * 1.5f);
         }
         return points;
     }
 
-    /// <summary>Seen from above, nose and tail are bows, not straight edges.</summary>
-    private float PullBack(float z, float x)
+    /// <summary>Seen from above, nose and tail are bows, not straight edges; seen from the side, they lean.</summary>
+    private float PullBack(float z, float x, float y)
     {
         float bow = 0.08f + 0.25f * shape.Roundness;
         float front = z - (shape.Length / 2 - 1), rear = -shape.Length / 2 + 0.8f - z;
-        return (front > 0 ? bow * front : 0) * x * x - (rear > 0 ? bow * 0.55f * rear : 0) * x * x;
+        return front > 0 ? front * ((bow * x * x) + (front * shape.Rake(front: true, y)))
+            : rear > 0 ? -rear * ((bow * 0.55f * x * x) + (rear / 0.64f * shape.Rake(front: false, y)))
+            : 0;
     }
 
     /// <summary>1 above an axle, falling softly to 0 on both sides.</summary>

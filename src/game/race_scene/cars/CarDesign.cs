@@ -8,19 +8,10 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
 
     private static readonly float[] RideHeights = [0.16f, 0.14f, 0.12f, 0.10f, 0.08f];
     private static readonly float[] HalfWidths = [0.81f, 0.845f, 0.88f, 0.915f, 0.945f];
-    private static readonly float[] Rims = [0.19f, 0.216f, 0.229f, 0.241f, 0.254f];
-    private static readonly float[] Tyres = [0.298f, 0.313f, 0.322f, 0.33f, 0.338f];
+    private static readonly float[] Rims = [0.2f, 0.228f, 0.243f, 0.257f, 0.268f];
+    private static readonly float[] Tyres = [0.31f, 0.324f, 0.333f, 0.341f, 0.347f];
 
     public bool IsTruck { get; init; }
-
-    public int Spokes => Style.Tier switch
-    {
-        1 => 6,
-        2 => 5,
-        3 => 10,
-        4 => 7,
-        _ => 12,
-    };
 
     /// <param name="length">How much longer this model is than its maker's line, in metres; the same for height and hood.</param>
     public static CarDesign Create(string makerName, string carClass, int tier, float length = 0, float height = 0, float hood = 0)
@@ -33,13 +24,14 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
             Height = maker.Height + height - 0.01f * step,
             Hood = maker.Hood + hood,
             Nose = maker.Hood + hood - 0.07f - 0.05f * maker.Roundness - 0.015f * step,
-            Deck = maker.Hood + hood + 0.09f + 0.012f * step,
+            Deck = maker.Hood + hood + maker.Line.Rise + 0.008f * step,
             HalfWidth = HalfWidths[step],
             Ride = RideHeights[step],
             ScreenStart = maker.ScreenStart,
             RoofFrom = maker.RoofFrom,
             RoofTo = maker.RoofTo,
             Roundness = maker.Roundness,
+            Line = maker.Line,
             Flare = 0.015f + 0.01f * step,
             WheelRadius = Tyres[step],
             RimRadius = Rims[step],
@@ -47,9 +39,12 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
         var style = new CarStyle
         {
             Lamps = maker.Lamps,
+            Rim = maker.Rim,
             Tier = step + 1,
             IsElectric = makerName == "Nuvaro",
             HasWing = tier >= 3 && makerName is "Akiyen" or "Sabrek" or "Tocari",
+            HasTwoTones = tier == 3,
+            HasSlats = makerName is "Dravik" or "Sabrek",
         };
         return ForClass(carClass, shape, style);
     }
@@ -57,10 +52,10 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
     private static CarDesign ForClass(string carClass, CarShape shape, CarStyle style) => carClass switch
     {
         "hatch" => new(
-            shape with { Tail = CarTail.Hatch, RoofTo = MathF.Max(shape.RoofTo, 0.76f), Deck = shape.Hood + 0.10f },
+            shape with { Tail = CarTail.Hatch, RoofTo = MathF.Max(shape.RoofTo, 0.76f) },
             style),
         "estate" => new(
-            shape with { Tail = CarTail.Hatch, RoofTo = 0.89f, Deck = shape.Hood + 0.10f, Length = shape.Length + 0.12f },
+            shape with { Tail = CarTail.Hatch, RoofTo = 0.89f, Length = shape.Length + 0.12f },
             style with { HasFourDoors = true }),
         "saloon" => new(
             shape with
@@ -69,9 +64,8 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
                 Height = shape.Height + 0.03f,
                 RoofTo = MathF.Max(shape.RoofTo, 0.66f),
                 Length = shape.Length + 0.1f,
-                Deck = shape.Hood + 0.08f,
             },
-            style with { HasFourDoors = true }),
+            style with { HasFourDoors = true, HasSlats = false }),
         "long-hood" => new(
             shape with
             {
@@ -92,7 +86,7 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
                 RoofFrom = shape.RoofFrom + 0.04f,
                 RoofTo = shape.RoofFrom + 0.16f,
             },
-            style with { HasSoftTop = true, HasWing = false }),
+            style with { HasSoftTop = true, HasWing = false, HasTwoTones = false, HasSlats = false }),
         "mid-engine" => new(
             shape with
             {

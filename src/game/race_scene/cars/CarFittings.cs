@@ -3,107 +3,164 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Cars;
 
-/// <summary>Makes what is screwed to a car's body: mirrors, bumpers, exhausts, a splitter and a wing.</summary>
-public static class CarFittings
+/// <summary>Makes what is screwed to a car's body: mirrors, bumpers, exhausts, a splitter and wings.</summary>
+internal sealed class CarFittings
 {
-    private static readonly ByteColor Black = new(20, 22, 26), Steel = new(122, 126, 134);
+    private static readonly ByteColor Black = new(20, 22, 26), Steel = new(134, 130, 124);
 
-    public static Mesh Build(CarShape shape, CarStyle style)
+    private readonly CarShape shape;
+    private readonly CarStyle style;
+
+    /// <summary>Parts in the car's paint.</summary>
+    private readonly MeshBuilder painted = new() { TexturePoint = PaintedPart.Plain };
+
+    private readonly MeshBuilder bare = new();
+
+    private CarFittings(CarShape shape, CarStyle style) => (this.shape, this.style) = (shape, style);
+
+    public static (Mesh Painted, Mesh Bare) Build(CarShape shape, CarStyle style)
     {
-        var builder = new MeshBuilder();
-        AddMirrors(builder, shape);
-        if (!style.IsElectric)
-        {
-            AddExhausts(builder, shape, style);
-        }
+        var fittings = new CarFittings(shape, style);
+        fittings.AddMirrors();
+        fittings.AddExhausts();
         if (style.Tier == 1)
         {
-            AddBumpers(builder, shape);
+            fittings.AddBumper(front: true);
+            fittings.AddBumper(front: false);
         }
         if (style.Tier >= 4)
         {
-            Paint(builder, Black, 0.1f);
-            float half = shape.HalfWidth - 0.2f;
-            builder.AddBox(new(-half, shape.Ride, shape.ZAt(0.08f)), new(half, shape.Ride + 0.018f, shape.ZAt(0.012f)));
+            fittings.AddSplitter();
         }
-        if (style.HasWing)
-        {
-            AddWing(builder, shape, style);
-        }
-        return builder.Build("Fittings");
+        fittings.AddSpoiler();
+        return (fittings.painted.Build("Painted fittings"), fittings.bare.Build("Fittings"));
     }
 
-    private static void Paint(MeshBuilder builder, ByteColor color, float gloss) =>
-        (builder.Color, builder.TexturePoint) = (color, new(gloss, 0));
+    private void Paint(ByteColor color, float gloss) => (bare.Color, bare.TexturePoint) = (color, new(gloss, 0));
 
-    private static void AddMirrors(MeshBuilder builder, CarShape shape)
+    private void AddMirrors()
     {
-        Paint(builder, Black, 0.3f);
-        float part = shape.ScreenStart + 0.05f, y = shape.TopLine().Evaluate(shape.ZAt(part)) + 0.04f;
+        float part = shape.ScreenStart + 0.06f, z = shape.ZAt(part), belt = shape.TopLine().Evaluate(z);
+        Paint(Black, 0.3f);
         for (int side = -1; side <= 1; side += 2)
         {
-            // An egg that is wider than high, cut flat behind.
-            builder.Placement = Matrix4x4.CreateScale(1, 0.6f, 0.9f) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
-                * Matrix4x4.CreateScale(1.5f, 1, 1)
-                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth + 0.03f), y, shape.ZAt(part));
-            builder.AddLathe([(0.085f, -0.03f), (0.09f, 0.01f), (0.07f, 0.06f), (0.035f, 0.085f), (0.001f, 0.095f)], 14);
-            builder.AddLathe([(0.001f, -0.031f), (0.085f, -0.03f)], 14);
-            builder.Placement = Matrix4x4.Identity;
-            builder.AddBox(
-                new(side * shape.HalfWidth - 0.11f, y - 0.035f, shape.ZAt(part) - 0.02f),
-                new(side * shape.HalfWidth + 0.11f, y - 0.015f, shape.ZAt(part) + 0.02f));
+            // An egg that is wider than high, cut flat behind, on an arm that grows out of the door.
+            var head = new Vector3(side * (shape.HalfWidth + 0.035f), belt + 0.075f, z);
+            painted.Placement = Matrix4x4.CreateScale(1, 0.62f, 1.15f) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
+                * Matrix4x4.CreateTranslation(head);
+            painted.AddLathe([(0.001f, -0.034f), (0.082f, -0.036f), (0.09f, -0.025f), (0.094f, 0), (0.078f, 0.05f), (0.045f, 0.08f), (0.001f, 0.092f)], 14);
+            bare.Placement = painted.Placement;
+            bare.AddLathe([(0.001f, -0.037f), (0.074f, -0.037f)], 14);
+            bare.Placement = Matrix4x4.CreateRotationZ(side * 0.55f)
+                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth - 0.055f), belt + 0.02f, z + 0.015f);
+            bare.AddBox(new(-0.1f, -0.014f, -0.03f), new(0.08f, 0.014f, 0.03f));
         }
+        painted.Placement = bare.Placement = Matrix4x4.Identity;
     }
 
-    private static void AddBumpers(MeshBuilder builder, CarShape shape)
+    /// <summary>A pressed steel bar that follows the bow of the nose or the tail.</summary>
+    private void AddBumper(bool front)
     {
-        Paint(builder, Steel, 0.75f);
-        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.07f, bow = 0.08f + 0.16f * shape.Roundness;
-        foreach (int end in new[] { 1, -1 })
+        const int Plates = 12;
+        Paint(Steel, 0.72f);
+        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.03f, bow = (0.08f + 0.25f * shape.Roundness) * (front ? 1 : 0.44f);
+        float end = shape.Length / 2 + 0.045f - shape.Rake(front, y);
+        var rows = new Vector3[Plates + 1][];
+        for (int plate = 0; plate <= Plates; plate++)
         {
-            float z = end * (shape.Length / 2 + 0.03f);
-            // Five plates follow the bow of nose and tail.
-            for (int plate = 0; plate < 5; plate++)
-            {
-                float from = half * (plate * 0.4f - 1), to = half * ((plate + 1) * 0.4f - 1);
-                Vector3 a = new(from, y, z - end * bow * from * from), b = new(to, y, z - end * bow * to * to), up = new(0, 0.1f, 0);
-                if (end > 0)
-                {
-                    (a, b) = (b, a);
-                }
-                builder.AddQuad(a, a + up, b + up, b);
-                builder.AddQuad(a + up, a + up - new Vector3(0, 0, end * 0.08f), b + up - new Vector3(0, 0, end * 0.08f), b + up);
-            }
+            float x = half * ((2f * plate / Plates) - 1), corner = MathF.Max(MathF.Abs(x) - half + 0.12f, 0);
+            float z = end - (bow * x * x) - (corner * corner * 7);
+            rows[plate] = [new(x, y - 0.055f, z - 0.035f), new(x, y - 0.04f, z), new(x, y + 0.03f, z + 0.004f), new(x, y + 0.05f, z - 0.012f), new(x, y + 0.05f, z - 0.09f)];
         }
+        if (!front)
+        {
+            bare.Placement = Matrix4x4.CreateRotationY(MathF.PI);
+        }
+        bare.AddSurface(rows);
+        bare.Placement = Matrix4x4.Identity;
     }
 
-    private static void AddExhausts(MeshBuilder builder, CarShape shape, CarStyle style)
+    private void AddExhausts()
     {
-        Paint(builder, Steel, 0.9f);
+        if (style.IsElectric)
+        {
+            return;
+        }
+        Paint(Steel, 0.85f);
+        float radius = 0.03f + 0.006f * style.Tier;
         for (int side = style.Tier == 1 ? 1 : -1; side <= 1; side += 2)
         {
-            builder.Placement = Matrix4x4.CreateRotationY(MathF.PI / 2)
+            bare.Placement = Matrix4x4.CreateRotationY(MathF.PI / 2)
                 * Matrix4x4.CreateTranslation(side * shape.HalfWidth * 0.58f, shape.Ride + 0.12f, shape.ZAt(0.985f));
-            float radius = 0.03f + 0.006f * style.Tier;
-            builder.AddLathe([(radius, -0.08f), (radius, 0.07f), (radius * 0.8f, 0.07f), (radius * 0.75f, -0.06f)], 18);
+            bare.AddLathe([(radius, -0.08f), (radius, 0.07f), (radius * 0.82f, 0.07f), (radius * 0.78f, -0.06f)], 18);
         }
-        builder.Placement = Matrix4x4.Identity;
+        bare.Placement = Matrix4x4.Identity;
     }
 
-    private static void AddWing(MeshBuilder builder, CarShape shape, CarStyle style)
+    private void AddSplitter()
     {
-        Paint(builder, Black, 0.35f);
-        float rise = 0.10f + 0.02f * style.Tier, y = shape.Deck + rise, z = shape.ZAt(0.94f), half = shape.HalfWidth - 0.08f;
-        Vector3 front = new(0, 0, 0.14f), back = new(0, 0.045f, -0.13f), thick = new(0, 0.022f, 0), left = new(-half, y, z), right = new(half, y, z);
-        builder.AddQuad(left + back, left + front, right + front, right + back);
-        builder.AddQuad(right + back - thick, right + front - thick, left + front - thick, left + back - thick);
-        builder.AddQuad(right + back, right + back - thick, left + back - thick, left + back);
-        builder.AddQuad(left + front, left + front - thick, right + front - thick, right + front);
+        const int Pieces = 10;
+        Paint(Black, 0.1f);
+        float half = shape.HalfWidth - 0.08f, end = shape.ZAt(0) + 0.03f - shape.Rake(front: true, shape.Ride), bow = 0.08f + 0.25f * shape.Roundness;
+        var rows = new Vector3[Pieces + 1][];
+        for (int piece = 0; piece <= Pieces; piece++)
+        {
+            float x = half * ((2f * piece / Pieces) - 1), z = end - (bow * x * x);
+            rows[piece] = [new(x, shape.Ride - 0.012f, z - 0.3f), new(x, shape.Ride - 0.012f, z), new(x, shape.Ride + 0.006f, z), new(x, shape.Ride + 0.012f, z - 0.3f)];
+        }
+        bare.AddSurface(rows);
+    }
+
+    private void AddSpoiler()
+    {
+        if (style.HasWing)
+        {
+            AddWing();
+        }
+        else if (style.Tier >= 2 && shape.Tail == CarTail.Hatch)
+        {
+            // Prolongs the roof over the rear window.
+            float half = shape.HalfWidth - 0.34f, z = shape.ZAt(shape.RoofTo + 0.03f);
+            painted.Placement = Matrix4x4.CreateRotationX(0.1f) * Matrix4x4.CreateTranslation(0, shape.Height - 0.035f, z);
+            painted.AddBox(new(-half, -0.02f, -0.12f), new(half, 0.012f, 0.14f));
+            painted.Placement = Matrix4x4.Identity;
+        }
+        else if (style.Tier is 2 or 3 && shape.Tail is CarTail.Fast or CarTail.Notch)
+        {
+            AddLip();
+        }
+    }
+
+    /// <summary>A lip that turns up the end of the tail.</summary>
+    private void AddLip()
+    {
+        const int Pieces = 10;
+        float half = shape.HalfWidth - 0.1f, end = shape.ZAt(1) + 0.05f + shape.Rake(front: false, shape.Deck), bow = 0.04f + 0.11f * shape.Roundness;
+        var rows = new Vector3[Pieces + 1][];
+        for (int piece = 0; piece <= Pieces; piece++)
+        {
+            float x = half * (1 - (2f * piece / Pieces)), z = end + (bow * x * x), y = shape.Deck - (0.06f * x * x * shape.Roundness);
+            float rise = 0.045f * (1 - MathF.Pow(MathF.Abs(x) / half, 6));
+            rows[piece] = [new(x, y - 0.06f, z), new(x, y + rise - 0.008f, z - 0.025f), new(x, y + rise, z - 0.012f), new(x, y - 0.03f, z + 0.2f)];
+        }
+        painted.AddSurface(rows);
+    }
+
+    private void AddWing()
+    {
+        var blade = style.Tier == 3 ? painted : bare;
+        Paint(Black, 0.35f);
+        float rise = 0.09f + (0.035f * (style.Tier - 2)), y = shape.Deck + rise, z = shape.ZAt(0.945f), half = shape.HalfWidth - 0.06f;
+        Vector3 front = new(0, 0, 0.15f), back = new(0, 0.05f, -0.13f), thick = new(0, 0.024f, 0), left = new(-half, y, z), right = new(half, y, z);
+        blade.AddQuad(left + back, left + front, right + front, right + back);
+        blade.AddQuad(right + back - thick, right + front - thick, left + front - thick, left + back - thick);
+        blade.AddQuad(right + back, right + back - thick, left + back - thick, left + back);
+        blade.AddQuad(left + front, left + front - thick, right + front - thick, right + front);
         for (int side = -1; side <= 1; side += 2)
         {
-            builder.AddBox(new(side * half - 0.01f, y - 0.03f, z - 0.15f), new(side * half + 0.01f, y + 0.065f, z + 0.12f));
-            float strut = side * half * 0.6f;
-            builder.AddBox(new(strut - 0.012f, shape.Deck - 0.08f, z - 0.05f), new(strut + 0.012f, y, z + 0.05f));
+            blade.AddBox(new(side * half - 0.01f, y - 0.05f, z - 0.16f), new(side * half + 0.01f, y + 0.07f, z + 0.14f));
+            float strut = side * half * 0.55f;
+            bare.AddBox(new(strut - 0.012f, shape.Deck - 0.08f, z - 0.05f), new(strut + 0.012f, y, z + 0.07f));
         }
     }
 }

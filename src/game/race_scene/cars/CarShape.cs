@@ -60,8 +60,16 @@ public sealed record CarShape
     /// <summary>How far the body swells out over the wheels.</summary>
     public float Flare { get; init; } = 0.03f;
 
-    /// <summary>Radius of the openings for the wheels.</summary>
-    public float ArchRadius => WheelRadius + 0.045f;
+    public BodyLine Line { get; init; } = new();
+
+    /// <summary>Radius of the openings for the wheels; low cars sit closer to theirs.</summary>
+    public float ArchRadius => WheelRadius + 0.012f + (Ride * 0.2f);
+
+    public float FrontLampHeight => Nose - 0.115f;
+
+    public float RearLampHeight => Deck - 0.16f;
+
+    public float PlateHeight => Deck - Line.PlateDrop;
 
     /// <summary>The skin above a wheel lies at least this high.</summary>
     public float LowestFender => WheelRadius + ArchRadius + 0.035f;
@@ -92,6 +100,14 @@ public sealed record CarShape
             (MathF.Min(CabinEnd, 0.93f), Deck),
             (1, Deck - 0.03f),
             (1.05f, Deck - 0.05f));
+    }
+
+    /// <summary>How far the foremost or rearmost surface lies behind the car's end at a height.</summary>
+    public float Rake(bool front, float height)
+    {
+        float low = Ride + 0.1f, high = front ? Nose : Deck, rake = front ? Line.NoseRake : Line.TailRake;
+        float up = Math.Clamp((height - low) / (high - low), 0, 1);
+        return rake > 0 ? rake * up : -rake * (1 - up);
     }
 
     /// <summary>The cabin's highest line along its middle.</summary>

@@ -1,6 +1,6 @@
 namespace VortaRun.Game.RaceScene.Cars;
 
-/// <summary>The drawing of a car's front lamps, by which its maker is known.</summary>
+/// <summary>The drawing of a car's lamps, by which its maker is known.</summary>
 public enum LampSign
 {
     Rings,
@@ -15,10 +15,12 @@ public enum LampSign
     Dashes,
 }
 
-/// <summary>What is drawn on a car's body.</summary>
+/// <summary>What is drawn on a car's body and fitted to it.</summary>
 public sealed record CarStyle
 {
     public LampSign Lamps { get; init; }
+
+    public required RimStyle Rim { get; init; }
 
     /// <summary>1 to 5; higher ones have thinner lamps, vents and carbon.</summary>
     public int Tier { get; init; } = 1;
@@ -35,4 +37,10 @@ public sealed record CarStyle
 
     /// <summary>No openings at the front at all.</summary>
     public bool IsElectric { get; init; }
+
+    /// <summary>The cabin has the dark second tone of the paint.</summary>
+    public bool HasTwoTones { get; init; }
+
+    /// <summary>Slats lie over the rear window.</summary>
+    public bool HasSlats { get; init; }
 }

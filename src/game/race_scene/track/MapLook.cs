@@ -58,6 +58,8 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         HorizonGlow = Color.Hex(Glow),
         LampLeft = Color.Hex(LampLeft),
         LampRight = Color.Hex(LampRight),
+        EdgeLeft = Color.Hex(EdgeLeft),
+        EdgeRight = Color.Hex(EdgeRight),
         LampPower = LampPower,
         LampSpacing = LampSpacing,
         Wetness = Wetness,

@@ -48,7 +48,7 @@ public sealed class BodyKit : Component
     /// <summary>Makes the parts for a car; what swells out of the body has the body's paint.</summary>
     public void Fit(CarShape shape, Material paint)
     {
-        var (dark, painted) = (new MeshBuilder { Color = Carbon, TexturePoint = new Vector2(0.5f, 0) }, new MeshBuilder());
+        var (dark, painted) = (new MeshBuilder { Color = Carbon, TexturePoint = new Vector2(0.5f, 0) }, new MeshBuilder { TexturePoint = PaintedPart.Plain });
         Add(BodyParts.Lip, () => AddLip(dark, shape));
         Add(BodyParts.Skirts, () => AddSkirts(dark, shape));
         Add(BodyParts.Ducktail, () => AddDucktail(dark, shape));

@@ -8,12 +8,15 @@ namespace VortaRun.Game.RaceScene.Cars;
 internal static class NumberPlate
 {
     private const float PixelsPerMetre = 400;
-    private const float BelowDeck = 0.36f;
+    private const float HalfHeight = 0.055f;
+    private const float Gap = 0.006f;
 
     public static SpriteRenderer Create(Transform body, CarShape shape)
     {
         var plate = new SceneObject("Plate", body);
-        plate.Transform.LocalPosition = new Vector3(0, shape.Deck - BelowDeck, (-shape.Length / 2) - 0.005f);
+        float high = shape.PlateHeight + HalfHeight, low = shape.PlateHeight - HalfHeight;
+        float behind = MathF.Min(shape.Rake(front: false, high), shape.Rake(front: false, low)) - Gap;
+        plate.Transform.LocalPosition = new Vector3(0, shape.PlateHeight, (-shape.Length / 2) + behind);
         plate.Transform.LocalScale = new Vector3(1 / PixelsPerMetre);
         return plate.AddComponent<SpriteRenderer>();
     }

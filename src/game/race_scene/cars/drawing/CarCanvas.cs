@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.RaceScene.Cars;
+
+/// <summary>
+/// Holds the four views of a car, from the side, from above, from the front and from behind, in one picture that the paint
+/// reads. Everything is drawn in metres on the car itself.
+/// </summary>
+internal sealed class CarCanvas
+{
+    private const int Size = 2048;
+    private const float Margin = 0.05f;
+
+    private readonly CarShape shape;
+    private readonly StringBuilder svg = new();
+
+    public CarCanvas(CarShape shape)
+    {
+        this.shape = shape;
+        svg.Append(CultureInfo.InvariantCulture, $"<svg xmlns='http://www.w3.org/2000/svg' width='{Size}' height='{Size}'>");
+        svg.Append("<rect width='100%' height='100%' fill='#000'/>");
+    }
+
+    /// <summary>Half the length and half the width that the picture covers, its height, and where nose and tail begin.</summary>
+    public static Vector4 AreaOf(CarShape shape) =>
+        new(shape.Length / 2 + Margin, shape.HalfWidth + Margin, shape.Height + Margin, shape.Length / 2 - 0.17f);
+
+    public Texture Finish()
+    {
+        var texture = Texture.FromSvg(svg.Append("</svg>").ToString(), "Car drawing");
+        texture.HasMipmaps = true;
+        return texture;
+    }
+
+    /// <summary>x is the place along the car, y the height.</summary>
+    public void DrawSide(Action draw) => View(0, 0, Size, Size / 4, new(-2 * AreaOf(shape).X, -AreaOf(shape).Z), new(AreaOf(shape).X, AreaOf(shape).Z), draw);
+
+    /// <summary>x is the place along the car, y the way to the right.</summary>
+    public void DrawTop(Action draw) =>
+        View(0, Size / 4, Size, Size * 3 / 8, new(-2 * AreaOf(shape).X, 2 * AreaOf(shape).Y), new(AreaOf(shape).X, -AreaOf(shape).Y), draw);
+
+    /// <summary>x is the way to the right, y the height.</summary>
+    public void DrawFront(Action draw) => DrawEnd(0, draw);
+
+    public void DrawRear(Action draw) => DrawEnd(Size / 2, draw);
+
+    public void Fill(Ink ink, FormattableString path) =>
+        svg.Append(CultureInfo.InvariantCulture, $"<path fill='{ColorOf(ink)}' d='{path.ToString(CultureInfo.InvariantCulture)}'/>");
+
+    public void Stroke(Ink ink, float width, FormattableString path) => svg.Append(
+        CultureInfo.InvariantCulture,
+        $"<path fill='none' stroke='{ColorOf(ink)}' stroke-width='{width}' stroke-linecap='round' d='{path.ToString(CultureInfo.InvariantCulture)}'/>");
+
+    public void Fill(Ink ink, IEnumerable<Vector2> outline) => Fill(ink, $"{Line(outline)}Z");
+
+    public void Stroke(Ink ink, float width, params IEnumerable<Vector2> points) => Stroke(ink, width, $"{Line(points)}");
+
+    public void Ring(Ink ink, float width, float x, float y, float radius) => svg.Append(
+        CultureInfo.InvariantCulture,
+        $"<circle fill='none' stroke='{ColorOf(ink)}' stroke-width='{width}' cx='{x}' cy='{y}' r='{radius}'/>");
+
+    public void Dot(Ink ink, float x, float y, float radius) =>
+        svg.Append(CultureInfo.InvariantCulture, $"<circle fill='{ColorOf(ink)}' cx='{x}' cy='{y}' r='{radius}'/>");
+
+    private static string Line(IEnumerable<Vector2> points) =>
+        "M" + string.Join('L', points.Select(static point => string.Create(CultureInfo.InvariantCulture, $"{point.X:0.####} {point.Y:0.####}")));
+
+    private static string ColorOf(Ink ink) => ink switch
+    {
+        Ink.Glass => "#F00",
+        Ink.Trim => "#0F0",
+        Ink.Lamp => "#00F",
+        Ink.FaintLamp => "#006",
+        Ink.SecondPaint => "#FF0",
+        Ink.Chrome => "#0FF",
+        _ => "#000",
+    };
+
+    private void DrawEnd(int x, Action draw) => View(
+        x, Size * 5 / 8, Size / 2, Size * 3 / 8, new(2 * AreaOf(shape).Y, -AreaOf(shape).Z), new(-AreaOf(shape).Y, AreaOf(shape).Z), draw);
+
+    /// <param name="extent">What the view covers in metres; negative where the picture runs the other way.</param>
+    /// <param name="origin">What lies in the picture's upper left corner.</param>
+    private void View(int x, int y, int width, int height, Vector2 extent, Vector2 origin, Action draw)
+    {
+        svg.Append(CultureInfo.InvariantCulture, $"<clipPath id='v{x}-{y}'><rect x='{x}' y='{y}' width='{width}' height='{height}'/></clipPath>");
+        svg.Append(CultureInfo.InvariantCulture, $"<g clip-path='url(#v{x}-{y})'><g transform='translate({x} {y}) ");
+        svg.Append(CultureInfo.InvariantCulture, $"scale({width / extent.X} {height / extent.Y}) translate({-origin.X} {-origin.Y})' stroke-linejoin='round'>");
+        draw();
+        svg.Append("</g></g>");
+    }
+}

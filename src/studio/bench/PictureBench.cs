@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using VortaRun.App;
+using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
+using VortaRun.Scenarios;
+
+namespace VortaRun.Studio;
+
+/// <summary>Measures the pictures of a race from the start to the finish line.</summary>
+internal static class PictureBench
+{
+    /// <summary>Processor time does not depend on what else the machine does, unlike the time on the clock.</summary>
+    public readonly record struct Result(double OwnThread, double DrawingThreads, double MedianTime, double LateTime, double BytesPerFrame)
+    {
+        /// <summary>Pictures a second when the drawing threads have all cores for themselves.</summary>
+        public double PerSecond(int cores) => 1000 / (OwnThread + (DrawingThreads / cores));
+    }
+
+    public static Result Measure()
+    {
+        using var folder = new TemporaryFolder();
+        using var session = new GameSession(new SessionOptions { Folders = DataFolders.Under(folder.Path), HasSound = false, Seed = 1 });
+        var stage = new Stage(session.Host);
+        Scenarios.Scenarios.All.First(item => item.Name == "race").Play(new Robot(stage));
+        GameEngine.Quit();
+        return stage.Result;
+    }
+
+    /// <summary>Shows and measures only the race itself.</summary>
+    private sealed class Stage(Desktop.DesktopHost host) : IStage
+    {
+        private const int FramesToSettle = 60;
+        private readonly List<double> times = new(4000);
+        private RaceControl? control;
+        private int frames;
+        private long bytes;
+        private (TimeSpan Own, TimeSpan All) start;
+
+        public Result Result { get; private set; }
+
+        public void Frame()
+        {
+            control ??= SceneObject.FindFirst<RaceControl>();
+            if (control is not { state: RaceControl.State.Started } || Result.MedianTime > 0)
+            {
+                host.RunFrames(1, Robot.FrameTime, isShown: false);
+                if (times.Count > 0 && Result.MedianTime == 0)
+                {
+                    Conclude();
+                }
+                return;
+            }
+            if (++frames == FramesToSettle)
+            {
+                start = ProcessorTime();
+                bytes = GC.GetAllocatedBytesForCurrentThread();
+            }
+            var watch = Stopwatch.GetTimestamp();
+            host.RunFrames(1, Robot.FrameTime);
+            if (frames >= FramesToSettle)
+            {
+                times.Add(Stopwatch.GetElapsedTime(watch).TotalMilliseconds);
+            }
+        }
+
+        public void TakePicture(string name)
+        {
+        }
+
+        private void Conclude()
+        {
+            var (own, all) = ProcessorTime();
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            times.Sort();
+            Result = new(
+                (own - start.Own).TotalMilliseconds / times.Count,
+                (all - start.All - (own - start.Own)).TotalMilliseconds / times.Count,
+                times[times.Count / 2],
+                times[times.Count * 99 / 100],
+                (double)allocated / times.Count);
+        }
+
+        private static (TimeSpan Own, TimeSpan All) ProcessorTime()
+        {
+            using var process = Process.GetCurrentProcess();
+            // The first thread of the process draws.
+            return (process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime, process.TotalProcessorTime);
+        }
+    }
+}
