@@ -11,6 +11,9 @@ public sealed class MainPicFlasher : Component
     public required SceneObject windowLight;
     public required SceneObject[] neonLights;
 
+    /// <summary>Called whenever a light goes out or on.</summary>
+    public Action? changed;
+
     private Sequence? garageSeq;
     private Sequence? windowSeq;
 
@@ -50,6 +53,12 @@ public sealed class MainPicFlasher : Component
 
     private Sequence Start() => Tweens.Sequence().OwnedBy(this);
 
-    private static void Fail(Sequence sequence, SceneObject light, float at, float seconds) =>
-        sequence.Insert(at, () => light.SetActive(false)).Insert(at + seconds, () => light.SetActive(true));
+    private void Fail(Sequence sequence, SceneObject light, float at, float seconds) =>
+        sequence.Insert(at, () => Switch(light, isOn: false)).Insert(at + seconds, () => Switch(light, isOn: true));
+
+    private void Switch(SceneObject light, bool isOn)
+    {
+        light.SetActive(isOn);
+        changed?.Invoke();
+    }
 }

@@ -10,9 +10,6 @@ namespace VortaRun.Game.UI;
 /// <summary>The street at night behind the main screen, with the player's car in the light of its lamps.</summary>
 public sealed class MenuBackdrop : Component
 {
-    /// <summary>Drawn before everything flat.</summary>
-    private const float CameraDepth = -10;
-
     /// <summary>So far behind the camera that the street is short and its finish is never seen.</summary>
     private const float Finish = -210;
 
@@ -24,6 +21,8 @@ public sealed class MenuBackdrop : Component
     /// <summary>On a narrow screen the car stands lower, below what is written beside it.</summary>
     private static Vector3 CameraAngles => new(ScreenLayout.IsWide ? 3.5f : -3.6f, -22, 0);
 
+    public required StillPicture Picture { get; init; }
+
     private SceneObject? street;
     private int streetTier;
     private CarModel? car;
@@ -34,7 +33,6 @@ public sealed class MenuBackdrop : Component
         var root = new SceneObject("Backdrop");
         var camera = new SceneObject("Camera", root.Transform).AddComponent(new Camera
         {
-            Depth = CameraDepth,
             LayerMask = Layers.Mask(Layers.Showcase),
             EventMask = 0,
             Near = 0.1f,
@@ -42,9 +40,10 @@ public sealed class MenuBackdrop : Component
             FieldOfView = ScreenLayout.IsWide ? 37 : 45,
         });
         (camera.Transform.LocalPosition, camera.Transform.LocalEulerAngles) = (CameraPlace, CameraAngles);
-        AddNeonLights(root);
+        var picture = root.AddComponent(new StillPicture { Camera = camera });
+        AddNeonLights(root).changed = picture.Invalidate;
         root.SetActive(false);
-        return root.AddComponent<MenuBackdrop>();
+        return root.AddComponent(new MenuBackdrop { Picture = picture });
     }
 
     /// <summary>Shows the street of the player's tier and the car as it looks now.</summary>
@@ -57,13 +56,8 @@ public sealed class MenuBackdrop : Component
 
     public void Hide() => Object.SetActive(false);
 
-    // The menu's flat camera leaves the picture of the street standing while there is one.
-    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
-
-    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
-
     /// <summary>Tubes of light stand beside the road, not all of them in good order.</summary>
-    private static void AddNeonLights(SceneObject root)
+    private static MainPicFlasher AddNeonLights(SceneObject root)
     {
         ByteColor[] colors = [new(255, 138, 30), new(111, 196, 255), new(255, 127, 174), new(111, 196, 255)];
         var lights = colors.Select((color, i) => AddTube(root, color, new Vector3(-8.4f, 0, 24 + (6 * i)))).ToArray();
@@ -71,6 +65,7 @@ public sealed class MenuBackdrop : Component
         flasher.StartGarage();
         flasher.StartWindows();
         flasher.StartNeons();
+        return flasher;
     }
 
     private static SceneObject AddTube(SceneObject root, ByteColor color, Vector3 foot)
@@ -83,14 +78,6 @@ public sealed class MenuBackdrop : Component
         return tube;
     }
 
-    private static void SetMenuBackground(CameraBackground background)
-    {
-        if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
-        {
-            camera.Background = background;
-        }
-    }
-
     private void ShowStreet(int tier)
     {
         if (street != null && streetTier == tier)
@@ -101,6 +88,9 @@ public sealed class MenuBackdrop : Component
         streetTier = tier;
         street = new TrackBuilder(MapLook.ForTier(tier)).Build(Finish, Transform);
         street.SetLayerInSubtree(Layers.Showcase);
+        Picture.Light = street.GetComponent<SceneEnvironment>()!;
+        Picture.Light.Enabled = false;
+        Picture.Invalidate();
     }
 
     private void ShowCar(PlayerCar? shown)
@@ -110,6 +100,7 @@ public sealed class MenuBackdrop : Component
         {
             return;
         }
+        Picture.Invalidate();
         car?.Object.Destroy();
         (car, carLook) = (shown == null ? null : CarModel.Spawn(shown.Data.modelId), look);
         if (car == null)

@@ -1,0 +1,77 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>
+/// Shows what a camera sees of a 3D scene as a picture behind all flat screens. It is drawn anew only when something
+/// in it has changed, so that a resting menu costs next to nothing.
+/// </summary>
+public sealed class StillPicture : Component
+{
+    private const float Depth = 900;
+
+    /// <summary>So that no edge is seen when the menu trembles.</summary>
+    private const float Overhang = 1.02f;
+
+    private readonly MeshRenderer plane = new() { Mesh = BuildPlane(), SharedMaterial = new Material(Shader.Unlit, "Still picture") };
+    private RenderTexture? picture;
+    private bool isStale;
+
+    public required Camera Camera { get; init; }
+
+    /// <summary>The light of the scene, on only while the picture is drawn.</summary>
+    public SceneEnvironment? Light { get; set; }
+
+    public void Invalidate() => isStale = true;
+
+    protected override void OnCreated()
+    {
+        Camera.Enabled = false;
+        plane.Enabled = false;
+        new SceneObject("Picture", Transform).AddComponent(plane).Transform.Position = new Vector3(0, 0, Depth);
+    }
+
+    protected override void OnLate()
+    {
+        var hasSize = picture != null && picture.Width == Screen.Width && picture.Height == Screen.Height;
+        // Another scene that is being drawn has its own light.
+        if ((isStale || !hasSize) && Light != null && SceneEnvironment.Current == null)
+        {
+            if (!hasSize)
+            {
+                Resize();
+            }
+            Light.Enabled = true;
+            Camera.DrawNow();
+            Light.Enabled = false;
+            isStale = false;
+        }
+    }
+
+    protected override void OnDestroyed() => picture?.Dispose();
+
+    private void Resize()
+    {
+        picture?.Dispose();
+        picture = new RenderTexture(Screen.Width, Screen.Height, "Still picture");
+        Camera.Target = picture;
+        plane.SharedMaterial.MainTexture = picture;
+        plane.Transform.LocalScale = new Vector3(ScreenLayout.VisibleSize * Overhang, 1);
+        plane.Enabled = true;
+    }
+
+    /// <summary>A square of one unit; cameras fill a texture from below.</summary>
+    private static Mesh BuildPlane()
+    {
+        var builder = new MeshBuilder();
+        ReadOnlySpan<Vector2> corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+        foreach (var corner in corners)
+        {
+            builder.AddPoint(new Vector3(corner - new Vector2(0.5f), 0), -Vector3.UnitZ, corner);
+        }
+        builder.AddTriangle(0, 1, 2);
+        builder.AddTriangle(0, 2, 3);
+        return builder.Build("Still picture");
+    }
+}

@@ -1,0 +1,118 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Widgets;
+
+public sealed class MainPaneTests : StandingScreensFixture
+{
+    private const string OtherGame = """{"Main":{"player":"1","playerlevel":"7","totalraces":"30"}}""";
+
+    [Fact]
+    public void It_asks_one_thing_at_a_time_and_the_choice_of_a_saved_game_comes_first()
+    {
+        AllowQuestions();
+        PlayerData.Fuel = 0;
+        DistributedPrefs.SaveConflictDetected(OtherGame);
+        Assert.True(DistributedPrefs.SaveConflictExists);
+        Frames(1);
+        Assert.Contains("level 7 save with 30 races", TopPopup!.bodyDisplay!.text);
+        Assert.False(Menu.notifPromptWindow!.IsActive());
+
+        Answer("popup_no");
+        Assert.False(DistributedPrefs.SaveConflictExists);
+        Assert.False(Menu.notifPromptWindow.IsActive());
+
+        Open(PaneType.Options);
+        GoBack();
+        Assert.Null(TopPopup);
+        Assert.True(Menu.notifPromptWindow.IsActive());
+    }
+
+    [Fact]
+    public void The_other_saved_game_takes_the_place_of_this_one()
+    {
+        PlayerData.Level = 9;
+        PlayerData.Save();
+        SaveManager.Instance.Save(force: true);
+        var other = GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+        PlayerData.Level = 2;
+        PlayerData.Save();
+
+        DistributedPrefs.SaveConflictDetected($"{{\"{SaveManager.PrefsKey}\":{other}}}");
+        Answer("popup_yes");
+        Seconds(2);
+        Assert.Equal(9, PlayerData.Level);
+        Assert.False(DistributedPrefs.SaveConflictExists);
+        Assert.True(Main.Object.IsActive);
+    }
+
+    [Fact]
+    public void Its_bar_slides_out_and_closes_when_the_player_leaves()
+    {
+        var closed = Main.buttonBar.LocalPosition.X;
+        Assert.False(Main.buttonBarItems.IsActive);
+        Tap(Main, nameof(MainPane.ToggleButtonBarAction));
+        Seconds(0.3f);
+        Assert.True(Main.buttonBarItems.IsActive);
+        Assert.Equal(closed + 121, Main.buttonBar.LocalPosition.X, 0.01f);
+
+        Tap(Main, nameof(MainPane.OptionsAction));
+        Seconds(1);
+        Assert.Equal("Main Options", Stack);
+        GoBack();
+        Assert.False(Main.buttonBarItems.IsActive);
+        Assert.Equal(closed, Main.buttonBar.LocalPosition.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(nameof(MainPane.PlayAction), PaneType.RaceMap)]
+    [InlineData(nameof(MainPane.GarageAction), PaneType.Garage)]
+    [InlineData(nameof(MainPane.UpgradesAction), PaneType.Upgrades)]
+    [InlineData(nameof(MainPane.CustomizeAction), PaneType.Customize)]
+    [InlineData(nameof(MainPane.DealerAction), PaneType.CarShop)]
+    public void Its_buttons_lead_to_the_screens_and_back(string button, PaneType pane)
+    {
+        Tap(Main, button);
+        Seconds(0.6f);
+        Assert.Equal($"Main {pane}", Stack);
+        GoBack();
+        Assert.True(Main.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_street_behind_it_is_drawn_only_when_it_has_changed()
+    {
+        var (backdrop, pictures) = (Main.backdrop!, 0);
+        Assert.True(backdrop.Object.IsActive);
+        backdrop.Picture.Camera.WillDraw.Add(() => pictures++);
+        Frames(5);
+        Assert.Equal(0, pictures);
+        backdrop.Picture.Invalidate();
+        Frames(5);
+        Assert.Equal(1, pictures);
+
+        Open(PaneType.Options);
+        Assert.False(backdrop.Object.IsActive);
+
+        GoBack();
+        Assert.True(backdrop.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_menu_without_a_player_at_work_allocates_nothing()
+    {
+        Seconds(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>Puts the player back who has never been asked about notices.</summary>
+    private static void AllowQuestions()
+    {
+        GameEngine.Preferences.SetText("Notifs", "0.0.0.0.0");
+        Notifications.Instance.Load();
+    }
+}

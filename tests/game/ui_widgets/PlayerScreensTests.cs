@@ -1,0 +1,95 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Widgets;
+
+public sealed class PlayerScreensTests : StandingScreensFixture
+{
+    private static InitialNameWindow NameWindow => (InitialNameWindow)Menu.initialNameWindow!;
+
+    [Theory]
+    [InlineData("Juno", "Juno")]
+    [InlineData("A name that is far too long", "A name that is f")]
+    [InlineData("", "Player")]
+    public void A_new_player_chooses_a_name(string typed, string name)
+    {
+        NameWindow.Show();
+        Frames(2);
+        Tap(NameWindow, nameof(InitialNameWindow.NameAction));
+        Type(typed);
+        Tap(NameWindow, nameof(InitialNameWindow.ConfirmAction));
+
+        Assert.Equal(name, PlayerData.Name);
+        Assert.False(NameWindow.IsActive());
+    }
+
+    [Fact]
+    public void Who_types_nothing_is_not_named_after_the_invitation_to_type()
+    {
+        GameServices.LogOut();
+        NameWindow.Show();
+        Frames(2);
+        Tap(NameWindow, nameof(InitialNameWindow.ConfirmAction));
+        Assert.Equal("Player", PlayerData.Name);
+    }
+
+    [Fact]
+    public void The_profile_keeps_a_new_name_and_lists_the_cars()
+    {
+        Garage.AwardCar("2");
+        PlayerData.SetName("Old");
+        Open(PaneType.Profile);
+        var profile = (ProfilePane)Menu.profilePane!;
+        Assert.Equal(2, profile.Object.GetComponentsInChildren<ProfileCarItem>().Count());
+        Assert.Equal(("2", "--.--"), (profile.carsOwnedDisplay.Text, profile.quarterTimeDisplay.Text));
+
+        Tap(profile, nameof(ProfilePane.NameAction));
+        Type("er");
+        Assert.Equal("Old", PlayerData.Name);
+        GoBack();
+        Assert.Equal("Older", PlayerData.Name);
+    }
+
+    [Fact]
+    public void The_switches_of_the_options_keep_what_they_are_set_to()
+    {
+        Open(PaneType.Options);
+        var options = (OptionsPane)Menu.optionsPane!;
+        var (music, sound) = (Options.MusicEnabled, Options.SoundEnabled);
+        Tap(options, nameof(OptionsPane.MusicAction));
+        Tap(options, nameof(OptionsPane.SoundAction));
+        Assert.Equal((!music, !sound), (Options.MusicEnabled, Options.SoundEnabled));
+        Assert.Equal((!music, !sound), (options.music.IsOn, options.sound.IsOn));
+
+        GameEngine.Network.IsConnected = false;
+        Tap(options, nameof(OptionsPane.RestoreAction));
+        Assert.Equal("network_conn_error_vs", TopPopup!.labelDisplay!.localizationId);
+    }
+
+    [Fact]
+    public void Each_level_is_celebrated_and_paid_once()
+    {
+        var (level, gold) = (PlayerData.Level, PlayerData.PremiumCurrency);
+        PlayerData.AddExp(PlayerData.NextLevelXP());
+        PlayerData.Level++;
+        PlayerData.AddExp(PlayerData.NextLevelXP());
+        PlayerData.Level--;
+
+        Menu.AwardPendingLevels();
+        var popup = Menu.levelPopup!;
+        var rewards = popup.reward;
+        Seconds(3);
+        Assert.Equal($"{level + 1}", popup.newLevelDisplay.Text);
+        Tap(popup, nameof(PopupLevel.CollectRewardAction));
+
+        Assert.Equal($"{level + 2}", popup.newLevelDisplay.Text);
+        rewards += popup.reward;
+        Seconds(3);
+        Tap(popup, nameof(PopupLevel.CollectRewardAction));
+        Assert.False(popup.Object.IsActive);
+        Assert.Equal((level + 2, gold + rewards), (PlayerData.Level, PlayerData.PremiumCurrency));
+    }
+}

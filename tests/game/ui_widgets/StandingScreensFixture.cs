@@ -1,0 +1,37 @@
+using VortaRun.Engine;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Widgets;
+
+/// <summary>The screens that belong to no single feature, with their buttons found by what they do.</summary>
+public abstract class StandingScreensFixture : CareerScreensFixture
+{
+    protected static MainPane Main => (MainPane)Menu.mainPane!;
+
+    protected static void Open(PaneType pane)
+    {
+        Menu.ShowPane(pane, canBackToPrevious: true);
+        Seconds(0.6f);
+    }
+
+    protected static void GoBack()
+    {
+        Menu.GoBack();
+        Seconds(0.6f);
+    }
+
+    protected static void Tap(Component screen, string method) =>
+        Tap(screen.Object.GetComponentsInChildren<MenuButton>(includeInactive: true).Single(button => button.methodToCall == method));
+
+    /// <summary>Writes with the keys and confirms.</summary>
+    protected static void Type(string text)
+    {
+        Input.Feed(new InputSnapshot { Text = text });
+        Frames(1);
+        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Enter) });
+        Frames(1);
+        Input.Feed(new InputSnapshot());
+        Frames(3);
+    }
+}
