@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
@@ -12,10 +13,15 @@ internal static class MapScenario
     /// <summary>A car of each map's tier.</summary>
     private static readonly string[] CarIds = ["13", "24", "35", "46", "58", "64"];
 
-    public static IEnumerable<Scenario> All =>
-        from mapTier in Enumerable.Range(1, MapScenes.Count) select new Scenario($"map-{mapTier}", robot => Play(robot, mapTier));
+    public static IReadOnlyList<Scenario> All { get; } =
+    [
+        .. from mapTier in Enumerable.Range(1, MapScenes.Count) select new Scenario($"map-{mapTier}", robot => Play(robot, mapTier)),
+        new("rain", robot => Play(robot, 3, WeatherTypes.RAIN)),
+        new("snow", robot => Play(robot, 2, WeatherTypes.SNOW)),
+        new("side-by-side", robot => Play(robot, 5, isEven: true)),
+    ];
 
-    private static void Play(Robot robot, int mapTier)
+    private static void Play(Robot robot, int mapTier, WeatherTypes weather = WeatherTypes.NORMAL, bool isEven = false)
     {
         Scenarios.Start(robot);
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
@@ -23,20 +29,34 @@ internal static class MapScenario
         var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
         race.mapTierOverride = mapTier;
         var upgrades = new UpgradeVals { nitro = 2, engine = 3, tires = 3 };
-        Race.SetNew(race, new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades });
+        var car = new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades };
+        if (isEven)
+        {
+            race.opponent = new Opponent { name = "Twin", carParams = car.Clone() };
+            race.opponents = [race.opponent];
+        }
+        Race.SetNew(race, car);
         RaceLoader.LoadMap();
         robot.WaitUntil(
             "the race is uncovered", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(mapTier) && RaceLoader.instance == null);
+        var control = SceneObject.FindFirst<RaceControl>()!;
+        if (weather != WeatherTypes.NORMAL)
+        {
+            control.weatherSystem.SetWeather(weather);
+        }
         robot.Wait(0.7f);
         robot.Picture("presentation");
         robot.Wait(1.2f);
         robot.Picture("rivals");
-        var control = SceneObject.FindFirst<RaceControl>()!;
         robot.WaitUntil("the cars stand on the line", control.CanPause);
         robot.Wait(1.2f);
         robot.Picture("line");
+        if (isEven)
+        {
+            control.player.car.SetupForAI();
+        }
         Launch(robot, control);
-        Drive(robot, control);
+        Drive(robot, control, drivesItself: isEven);
         robot.Wait(0.2f);
         robot.Picture("over-the-line");
         robot.Wait(0.5f);
@@ -58,19 +78,19 @@ internal static class MapScenario
         robot.Keep();
     }
 
-    private static void Drive(Robot robot, RaceControl control)
+    private static void Drive(Robot robot, RaceControl control, bool drivesItself)
     {
         var car = control.player.car;
         var pictures = new Queue<(string Name, Func<bool> IsDue)>(
         [
             ("launch", () => control.player.distance > 0.0015f), ("away", () => control.player.distance > 0.008f),
             ("chase", () => control.player.distance > 0.03f), ("nitro", () => car.NitroOn),
-            ("fast", () => control.player.progress > 0.6f), ("last-metres", () => control.raceWillEnd),
+            ("halfway", () => control.player.progress > 0.5f), ("fast", () => control.player.progress > 0.7f), ("last-metres", () => control.raceWillEnd),
         ]);
         while (control.state == RaceControl.State.Started)
         {
-            var isGreen = car.GearNum < car.MaxGear && car.CurrentPotentialShiftType == Car.ShiftType.Perfect && !car.IsShifting;
-            robot.Keep(isGreen ? [Key.Space] : car is { GearNum: 2, NitroOn: false, NitroCurrentTime: > 0 } ? [Key.N] : []);
+            var isGreen = !drivesItself && car.GearNum < car.MaxGear && car.CurrentPotentialShiftType == Car.ShiftType.Perfect && !car.IsShifting;
+            robot.Keep(isGreen ? [Key.Space] : !drivesItself && car is { GearNum: 2, NitroOn: false, NitroCurrentTime: > 0 } ? [Key.N] : []);
             robot.Step();
             if (pictures.Count > 0 && pictures.Peek().IsDue())
             {

@@ -21,11 +21,14 @@ internal static class MapScene
         var opponent = CreateRacer("Opponent", -LaneMiddle, isPlayer: false);
         var isHalfMile = Race.current?.raceData.distance == RaceDistance.Half;
         var look = MapLook.ForTier(mapTier);
-        var track = new TrackBuilder(look).Build(isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters);
+        var finish = isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters;
+        var track = new TrackBuilder(look).Build(finish);
+        Trackside.AddTo(track, look, finish);
         var finishLine = new SceneObject("FinishLine", track.Transform);
         var ui = RaceHud.Build(look);
         var sounds = new SceneObject("Sounds", track.Transform);
         GameSounds.AddMapAmbience(sounds, mapTier);
+        var cameras = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasRoomAside: mapTier is not (NarrowMap or DeckMap));
         ui.control = new SceneObject("RaceControl").AddComponent(new RaceControl
         {
             quarterVariant = new(0, GameUtils.QuarterMileInMeters, QuarterMile),
@@ -33,9 +36,10 @@ internal static class MapScene
             player = new() { car = player },
             opponent = new() { car = opponent },
             ui = ui,
-            cameraControl = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasRoomAside: mapTier is not (NarrowMap or DeckMap)),
-            weatherSystem = track.AddComponent<WeatherSystem>(),
-            easterController = new SceneObject("Seasonal decorations", track.Transform).AddComponent<EasterController>(),
+            cameraControl = cameras,
+            weatherSystem = Precipitation.AddTo(track, player.Transform, isRaining: mapTier == NarrowMap),
+            roadTextureSwapper = track.AddComponent(new RoadTextureSwapper { player = player, cameras = cameras }),
+            easterController = SeasonalDecorations.AddTo(track, finish),
             startLine = new SceneObject("StartLine", track.Transform),
             finishLine = finishLine,
             evenEndingAudio = GameSounds.Add(sounds, "Sounds/even_ending"),

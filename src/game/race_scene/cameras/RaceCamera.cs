@@ -7,8 +7,6 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>Chases the player's car; how far the cars are apart decides from where it looks.</summary>
 public sealed class RaceCamera : Component
 {
-    private const float FastSpeed = 220;
-
     private float currentShiftFOV;
     private float currentRandomFOV;
     private float? lastProgress;
@@ -75,10 +73,6 @@ public sealed class RaceCamera : Component
         {
             listener.Enabled = active;
         }
-        if (!active && SceneEnvironment.Current is { } surroundings)
-        {
-            surroundings.SpeedBlur = 0;
-        }
     }
 
     /// <summary>Leaves a camera behind that comes to rest while the cars drive on.</summary>
@@ -127,10 +121,6 @@ public sealed class RaceCamera : Component
                 nitroShake.Enabled = true;
                 Invoke(DisableNitroShake, nitroShakeTime);
             }
-        }
-        if (IsActive && SceneEnvironment.Current is { } surroundings)
-        {
-            surroundings.SpeedBlur = Math.Clamp(player.Speed / FastSpeed, 0, 1);
         }
     }
 

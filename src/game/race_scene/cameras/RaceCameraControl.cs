@@ -58,6 +58,9 @@ public sealed class RaceCameraControl : Component
     /// <summary>Carries the cameras of the start; the one of that name below this object unless set.</summary>
     public Transform? startPivot { get; set; }
 
+    /// <summary>The picture comes from a camera that drives along.</summary>
+    public bool IsChasing => standardCamera.IsActive || standardCloseCamera is { IsActive: true };
+
     public void Connect(RaceControl newControl) => control = newControl;
 
     public void SetupStartCam(Vector3 startPosition)

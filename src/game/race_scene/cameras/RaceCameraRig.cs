@@ -4,11 +4,13 @@ using VortaRun.Engine;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>Sets up the cameras of a map around its two cars.</summary>
-internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transform finishLine)
+internal sealed partial class RaceCameraRig(CarHolder player, CarHolder opponent, Transform finishLine)
 {
     private const float SecondShotTime = 1.3f;
     private const float StartShotTime = 2.6f;
-    private const float PastFinish = 14;
+    private const float PastFinish = 40;
+
+    private static readonly Vector3 Roadside = new(5.3f, 1.05f, 7.5f);
 
     // From the start line, between the lanes.
     private static readonly CameraShots Presentation = new(
@@ -30,15 +32,21 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
         (1.5f, new(-2.1f, 1.85f, -10.6f), new(-2, 0.8f, 0.2f)),
         (2, new(-1.75f, 1.6f, -8.9f), new(-1.75f, 0.6f, 1)));
 
+    private static readonly CameraShots CloseChase = new(
+        (0, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)), (2, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)));
+
     // From the finish line: past it, on it, before it.
     private static readonly CameraShots SideBySide = new(
-        (0, new(0, 0.95f, 13), new(0, 0.6f, 0)), (1, new(0, 0.5f, 9), new(0, 0.6f, 0)), (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
+        (0, new(0, 0.6f, 11), new(0, 0.6f, 0)), (1, new(0, 0.5f, 9), new(0, 0.6f, 0)), (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
 
     private static readonly CameraShots Alone = new(
-        (0, new(-3.7f, 1.2f, 6), new(2.1f, 0.7f, 22)),
-        (0.6f, new(-3.7f, 1.05f, 6), new(2.1f, 0.7f, 7)),
-        (1, new(-3.7f, 0.95f, 6), new(2.1f, 0.6f, -1.5f)),
-        (2, new(-3.7f, 0.9f, 6), new(1.6f, 0.6f, -12)));
+        (0, Roadside, new(2.1f, 0.9f, 37.8f)),
+        (0.5f, Roadside, new(2.1f, 0.8f, 17.8f)),
+        (0.7f, Roadside, new(2.1f, 0.7f, 9.8f)),
+        (0.8f, Roadside, new(2.1f, 0.6f, 5.8f)),
+        (0.9f, Roadside, new(2.1f, 0.6f, 1.8f)),
+        (1, Roadside, new(2.1f, 0.6f, -2.2f)),
+        (2, Roadside, new(2.1f, 0.6f, -14.2f)));
 
     /// <param name="hasRoomAside">Room for a camera beside the finish; without it the chase ends where it is.</param>
     public RaceCameraControl Build(bool hasRoomAside)
@@ -55,7 +63,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             rotationShakeSpeed = 0.16f,
             rotationShakeRange = new Vector3(0.25f, 0.3f, 0.2f),
         });
-        return film.AddComponent(new RaceCameraControl
+        var control = film.AddComponent(new RaceCameraControl
         {
             introCameras =
             [
@@ -63,53 +71,20 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
                 new(start.Object, startCamera, StartShotTime),
             ],
             standardCamera = CreateChase(film.Transform),
+            standardCloseCamera = hasRoomAside ? null : CreateCloseChase(film.Transform),
             endCamera = CreateEnd(film.Transform, "Side by side", SideBySide, RaceCameraControl.SlowMotion, playerOnly: false),
             altEndCamera = hasRoomAside ? CreateEnd(film.Transform, "Alone", Alone, 0.35f, playerOnly: true) : null,
-            endCameraSoloDistance = hasRoomAside ? 12 : 3,
+            endCameraSoloDistance = hasRoomAside ? 9 : 3,
             mainCamChaseDelay = 0.45f,
             mainCamChaseTime = 1.5f,
             mainCamChaseCurve = Curve.Smooth((0, 0), (0.5f, 0.55f), (1, 1)),
             mainCamChaseRotationCurve = Curve.Smooth((0, 0), (1, 1)),
         });
-    }
-
-    private RaceCamera CreateChase(Transform film)
-    {
-        var root = new SceneObject("Chase", film);
-        var turn = new SceneObject("Turn", root.Transform).Transform;
-        var push = new SceneObject("Push", turn).Transform;
-        var camera = AddCamera(Pose("Shot", push, Chase), 44);
-        var shake = camera.Object.AddComponent(new SteadyCam
+        if (!hasRoomAside)
         {
-            Enabled = false,
-            positionShakeSpeed = 3.5f,
-            positionShakeRange = new Vector3(0.035f, 0.03f, 0.05f),
-            rotationShakeSpeed = 3,
-            rotationShakeRange = new Vector3(0.22f, 0.16f, 0.3f),
-        });
-        var anim = root.AddComponent<ClipPlayer>();
-        anim.Add(Chase.Film("Turn/Push/Shot"));
-        var chase = root.AddComponent(new RaceCamera
-        {
-            cam = camera,
-            anim = anim,
-            player = player,
-            opponent = opponent.Transform,
-            followPoint = player.Transform.Find("FollowPoint")!,
-            minDistance = -25,
-            maxDistance = 20,
-            nitroShake = shake,
-        });
-        root.AddComponent(new RaceCameraTweens
-        {
-            shiftCurve = Curve.Smooth((0, 0), (0.35f, 1), (1, 0)),
-            shiftTime = 0.7f,
-            nitroFactor = 1.6f,
-            pointMove = new(chase.followPoint, -0.45f),
-            cameraMove = new(push, -0.25f),
-            cameraRootRotation = new(turn, 0.5f),
-        });
-        return chase;
+            AddClosePassage(film.Transform, control);
+        }
+        return control;
     }
 
     private RaceEndCamera CreateEnd(Transform film, string name, CameraShots shots, float slowMotion, bool playerOnly)
@@ -129,7 +104,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             timeScale = slowMotion,
         });
         // Behind the line time finds back to its usual pace.
-        var pace = Curve.Smooth((0, 1), (0.45f, 1), (0.9f, slowMotion), (2, slowMotion));
+        var pace = Curve.Smooth((0, 1), (0.7f, 1), (0.92f, slowMotion), (2, slowMotion));
         anim.Add(shots.Film("Shot").Value<RaceEndCamera>("", pace, end => end.timeScale, (end, value) => end.timeScale = value));
         return camera;
     }

@@ -14,18 +14,19 @@ internal static class CarGlows
     public static readonly Sprite Fire = Draw("Exhaust fire", "FFE2A8", "FF6A1A", 0.8f, 1);
     public static readonly Sprite Nitro = Draw("Nitro flame", "E4F6FF", "2E8BFF", 0.8f, 1);
     public static readonly Sprite Smoke = Draw("Smoke", "AEB8C2", "9AA5B0", 0.34f, 1);
-    public static readonly Sprite Drop = Draw("Drop", "FFFFFF", "FFFFFF", 0.9f, 1);
+    public static readonly Sprite Drop = Draw("Drop", "FFFFFF", "FFFFFF", 0.95f, 1, fullness: 1);
 
     /// <param name="strength">Alpha in the middle.</param>
+    /// <param name="fullness">How much of it the light keeps on the way to the edge.</param>
     /// <param name="width">In metres; particles have sizes of their own.</param>
-    private static Sprite Draw(string name, string middle, string edge, float strength, float width)
+    private static Sprite Draw(string name, string middle, string edge, float strength, float width, float fullness = 0.42f)
     {
         var picture = Texture.FromSvg(
             FormattableString.Invariant($"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{Pixels}" height="{Pixels}">
               <defs><radialGradient id="g"><stop offset="0" stop-color="#{middle}" stop-opacity="{strength}"/>
-                <stop offset=".3" stop-color="#{edge}" stop-opacity="{strength * 0.42f}"/>
-                <stop offset=".65" stop-color="#{edge}" stop-opacity="{strength * 0.1f}"/>
+                <stop offset=".3" stop-color="#{edge}" stop-opacity="{strength * fullness}"/>
+                <stop offset=".65" stop-color="#{edge}" stop-opacity="{strength * fullness * fullness * 0.56f}"/>
                 <stop offset="1" stop-color="#{edge}" stop-opacity="0"/></radialGradient></defs>
               <rect width="{Pixels}" height="{Pixels}" fill="url(#g)"/>
             </svg>
