@@ -19,6 +19,9 @@ public sealed class GameSession : IDisposable
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var art = new VectorArt(assets);
         Texture.Reader = art.Pictures;
+        // Opening the window is mostly waiting; what the first picture needs for the first time is learnt meanwhile.
+        Task.Run(() => VectorArt.Prepare(assets));
+        Task.Run(StandIns.Prepare);
         Host = new DesktopHost(art, width: options.Width, height: options.Height);
         speakers = options.HasSound ? Speakers.Open() : null;
         GameEngine.Start(new EngineOptions

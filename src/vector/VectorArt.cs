@@ -13,6 +13,20 @@ public sealed class VectorArt
         Pictures = new PictureReader(fonts);
     }
 
+    /// <summary>Draws and lays out a little of everything, so that the first real picture comes quickly; safe on another thread.</summary>
+    public static void Prepare(string assetsFolder)
+    {
+        const string Sample = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8">
+              <defs><linearGradient id="g"><stop offset="0" stop-color="#fff"/></linearGradient></defs>
+              <rect width="8" height="8" rx="2" fill="url(#g)"/><path d="M0 0H8" stroke="#fff"/>
+            </svg>
+            """;
+        var art = new VectorArt(assetsFolder);
+        art.Pictures.DrawSvg(Sample, 8, 8);
+        art.Text.Layout("A", new TextStyle(30));
+    }
+
     public TextEngine Text { get; }
 
     public GlyphPainter Glyphs { get; }

@@ -20,11 +20,7 @@ internal sealed unsafe class AtlasPage : IDisposable
 
     public AtlasPage()
     {
-        var blank = new byte[Size * Size * 4];
-        fixed (byte* pixels = blank)
-        {
-            Texture = Rlgl.LoadTexture(pixels, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
-        }
+        Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
         TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
     }
 
