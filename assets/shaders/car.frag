@@ -96,7 +96,7 @@ void main()
     float upright = max(dot(normal, view), 0.0);
     float edge = 1.0 - upright;
     float mirror = edge * edge;
-    mirror = 0.04 + 0.96 * mirror * mirror * edge;
+    mirror = min(0.04 + 0.96 * mirror * mirror * edge, 0.45); // More would let the outline sparkle.
 
     // Coloured lamps would change the hue of the paint: most of their light falls on it as white.
     vec3 light = lampLight(place, normal, view, 220.0, gleam);

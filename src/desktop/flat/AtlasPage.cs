@@ -14,9 +14,11 @@ internal sealed unsafe class AtlasPage : IDisposable
     // Pictures repeat their outermost pixels around them, so that no neighbour shines through when they are scaled.
     private const int Margin = 1;
 
-    private int shelfX;
-    private int shelfY;
-    private int shelfHeight;
+    // A picture goes to a shelf that is at most this much too high for it, unless there is no room for a new one.
+    private const float MostWaste = 1.25f;
+
+    private readonly List<Shelf> shelves = [];
+    private int usedHeight;
 
     public AtlasPage()
     {
@@ -30,29 +32,46 @@ internal sealed unsafe class AtlasPage : IDisposable
     public AtlasPlace? Add(PixelImage image)
     {
         int width = image.Width + 2 * Margin, height = image.Height + 2 * Margin;
-        if (shelfX + width > Size)
-        {
-            shelfY += shelfHeight;
-            (shelfX, shelfHeight) = (0, 0);
-        }
-        if (width > Size || shelfY + height > Size)
+        if (FindShelf(width, height) is not { } shelf)
         {
             return null;
         }
         var framed = Frame(image, width, height);
         fixed (byte* pixels = framed)
         {
-            Rlgl.UpdateTexture(Texture, shelfX, shelfY, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            Rlgl.UpdateTexture(Texture, shelf.UsedWidth, shelf.Top, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
-        var place = new AtlasPlace(shelfX + Margin, shelfY + Margin, image.Width, image.Height);
-        shelfX += width;
-        shelfHeight = Math.Max(shelfHeight, height);
+        var place = new AtlasPlace(shelf.UsedWidth + Margin, shelf.Top + Margin, image.Width, image.Height);
+        shelf.UsedWidth += width;
         return place;
     }
 
-    public void Clear() => (shelfX, shelfY, shelfHeight) = (0, 0, 0);
+    public void Clear()
+    {
+        shelves.Clear();
+        usedHeight = 0;
+    }
 
     public void Dispose() => Rlgl.UnloadTexture(Texture);
+
+    private Shelf? FindShelf(int width, int height)
+    {
+        Shelf? lowest = null;
+        foreach (var shelf in shelves)
+        {
+            if (shelf.UsedWidth + width <= Size && shelf.Height >= height && (lowest is null || shelf.Height < lowest.Height))
+            {
+                lowest = shelf;
+            }
+        }
+        if ((lowest is null || lowest.Height > height * MostWaste) && width <= Size && usedHeight + height <= Size)
+        {
+            lowest = new(usedHeight, height);
+            shelves.Add(lowest);
+            usedHeight += height;
+        }
+        return lowest;
+    }
 
     private static byte[] Frame(PixelImage image, int width, int height)
     {
@@ -67,5 +86,10 @@ internal sealed unsafe class AtlasPage : IDisposable
             framed.AsSpan(to + rowLength, 4).CopyTo(framed.AsSpan(to + rowLength + 4));
         }
         return framed;
+    }
+
+    private sealed record Shelf(int Top, int Height)
+    {
+        public int UsedWidth { get; set; }
     }
 }

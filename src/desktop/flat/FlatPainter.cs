@@ -231,6 +231,11 @@ internal sealed class FlatPainter : IPainter, IDisposable
 
     private float ScaleOf(Texture picture, ReadOnlySpan<FlatPoint> points)
     {
+        if (isInScene)
+        {
+            // Glows, smoke and plates come near and go: drawn anew for each distance, they would crowd out the menus' pictures.
+            return 1;
+        }
         float shown = Vector3.Distance(points[0].Position, points[1].Position);
         float width = MathF.Abs(points[1].TexturePoint.X - points[0].TexturePoint.X) * picture.Width;
         return width > 0 ? shown / width * space.PixelsPerUnit : space.PixelsPerUnit;
