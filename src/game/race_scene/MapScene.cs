@@ -52,6 +52,14 @@ internal static class MapScene
         var racer = new SceneObject(name) { Tag = isPlayer ? "Player" : "" };
         racer.Transform.LocalPosition = new Vector3(lane, 0, 0);
         new SceneObject("FollowPoint", racer.Transform).Transform.LocalPosition = new Vector3(0, 0, -CarLength / 2);
-        return racer.AddComponent(new CarHolder { isPlayer = isPlayer, loggingEnabled = true, carAudio = GameSounds.AddCarAudio(racer) });
+        var trail = new SceneObject("Nitro trail", racer.Transform);
+        trail.Transform.LocalPosition = new Vector3(0, 0.3f, -CarLength - 0.4f);
+        return racer.AddComponent(new CarHolder
+        {
+            isPlayer = isPlayer,
+            loggingEnabled = true,
+            carAudio = GameSounds.AddCarAudio(racer),
+            nitroParticles = trail.AddComponent(CarEffects.CreateNitroTrail()),
+        });
     }
 }

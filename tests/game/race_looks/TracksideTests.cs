@@ -122,6 +122,22 @@ public class TracksideTests : LooksFixture
         Assert.False(effect.IsAlive());
     }
 
+    [Theory]
+    [InlineData(30, "30.0 FPS", 0, 1)]
+    [InlineData(20, "20.0 FPS", 1, 0)]
+    [InlineData(10, "10.0 FPS", 1, 0.92f)]
+    public void TheReadoutTellsTheFrameRate(int rate, string text, float red, float green)
+    {
+        var display = new TextRenderer();
+        Add("readout", display, new TextMeshFPS { display = display });
+        for (var frame = 0; frame < 2 * rate; frame++)
+        {
+            GameEngine.Frame(1f / rate);
+        }
+        Assert.Equal(text, display.Text);
+        Assert.Equal((red, green), (display.Color.R, display.Color.G));
+    }
+
     private static ParticleSystem CreateEffect()
     {
         var effect = new ParticleSystem { PlaysOnEnable = false };

@@ -40,13 +40,13 @@ internal sealed partial class RaceCameraRig(CarHolder player, CarHolder opponent
         (0, new(0, 0.6f, 11), new(0, 0.6f, 0)), (1, new(0, 0.5f, 9), new(0, 0.6f, 0)), (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
 
     private static readonly CameraShots Alone = new(
-        (0, Roadside, new(2.1f, 0.9f, 37.8f)),
-        (0.5f, Roadside, new(2.1f, 0.8f, 17.8f)),
-        (0.7f, Roadside, new(2.1f, 0.7f, 9.8f)),
-        (0.8f, Roadside, new(2.1f, 0.6f, 5.8f)),
-        (0.9f, Roadside, new(2.1f, 0.6f, 1.8f)),
-        (1, Roadside, new(2.1f, 0.6f, -2.2f)),
-        (2, Roadside, new(2.1f, 0.6f, -14.2f)));
+        (0, Roadside, new(2.1f, 0.5f, 37.8f)),
+        (0.5f, Roadside, new(2.1f, 0.3f, 17.8f)),
+        (0.7f, Roadside, new(2.1f, 0.1f, 9.8f)),
+        (0.8f, Roadside, new(2.1f, 0, 5.8f)),
+        (0.9f, Roadside, new(2.1f, 0, 1.8f)),
+        (1, Roadside, new(2.1f, 0.1f, -2.2f)),
+        (2, Roadside, new(2.1f, 0.2f, -14.2f)));
 
     /// <param name="hasRoomAside">Room for a camera beside the finish; without it the chase ends where it is.</param>
     public RaceCameraControl Build(bool hasRoomAside)

@@ -42,6 +42,7 @@ public sealed partial class CarModel : Component
     public void RotateWheels(float rotationSpeed, bool wheelspin)
     {
         var rotation = wheelspin ? GameEngine.Time.FrameTime * WheelspinDegreesPerSecond : rotationSpeed;
+        BlurRims(rotation);
         for (var i = 0; i < assembly.WheelGroups.Count; i++)
         {
             // The wheels of the left side are built turned round.

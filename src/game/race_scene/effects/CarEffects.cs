@@ -89,6 +89,20 @@ internal sealed class CarEffects : Component
 
     public void Launch() => tyreSmokes.ForEach(static smoke => smoke.Emit(LaunchPuffs));
 
+    /// <summary>Light that hangs in the air behind a car while its nitro burns.</summary>
+    public static ParticleSystem CreateNitroTrail() => new()
+    {
+        Sprite = CarGlows.Nitro,
+        SharedMaterial = CarGlows.Light,
+        PlaysOnEnable = false,
+        Rate = 130,
+        StartColor = Color.White.WithAlpha(0.2f),
+        StartLifetime = ParticleRange.Between(0.2f, 0.4f),
+        StartSpeed = ParticleRange.Between(0.2f, 0.8f),
+        StartSize = ParticleRange.Between(1.5f, 2.3f),
+        Area = new Vector3(1.2f, 0.2f, 0.6f),
+    };
+
     private static ParticleSystem CreateFire() => new()
     {
         Sprite = CarGlows.Fire,

@@ -16,6 +16,17 @@ internal static class CarGlows
     public static readonly Sprite Smoke = Draw("Smoke", "AEB8C2", "9AA5B0", 0.34f, 1);
     public static readonly Sprite Drop = Draw("Drop", "FFFFFF", "FFFFFF", 0.95f, 1, fullness: 1);
 
+    public static readonly Sprite SpinningRim = new(Texture.FromSvg(
+        """
+        <svg xmlns="http://www.w3.org/2000/svg" width="64" height="64">
+          <defs><radialGradient id="g"><stop offset="0" stop-color="#4a5058"/><stop offset=".3" stop-color="#2a2e34"/>
+            <stop offset=".8" stop-color="#343940"/><stop offset=".97" stop-color="#4e555e"/><stop offset="1" stop-color="#4e555e" stop-opacity="0"/>
+          </radialGradient></defs>
+          <circle cx="32" cy="32" r="32" fill="url(#g)"/>
+        </svg>
+        """,
+        "Spinning rim"));
+
     /// <param name="strength">Alpha in the middle.</param>
     /// <param name="fullness">How much of it the light keeps on the way to the edge.</param>
     /// <param name="width">In metres; particles have sizes of their own.</param>

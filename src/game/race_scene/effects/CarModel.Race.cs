@@ -5,8 +5,11 @@ namespace VortaRun.Game.RaceScene;
 // What only a driven car shows: passing lights in its paint, fire, smoke, and the flash of the nitro.
 public sealed partial class CarModel
 {
-    private const float StrongestReflection = 0.8f;
+    private const float StrongestReflection = 0.45f;
     private const float FullReflectionSpeed = 50;
+    /// <summary>Slow enough for the eye to follow the lights at any speed.</summary>
+    private const float PassingPerMph = 0.01f;
+
     private const float FlashTime = 0.2f;
 
     private static readonly string[] FlashingColors = ["_Color", "_SpecColor", "_DecalColor"];
@@ -25,6 +28,7 @@ public sealed partial class CarModel
         assembly.Paint.Set("_EnvSide", passingLights);
         assembly.Glass.SharedMaterial.Set("_EnvSide", passingLights);
         LightRearFlares();
+        AddRimBlurs();
         effects = CarEffects.AddTo(bodyGroup, Transform, design.Shape, hasOneExhaust: design.Style.Tier == 1);
         isRace = true;
     }
@@ -69,7 +73,7 @@ public sealed partial class CarModel
 
     private void ShowPassingLights(Material material, float strength)
     {
-        material.Set("_EnvTimer", envTimer / -10);
+        material.Set("_EnvTimer", envTimer * -PassingPerMph);
         material.Set("_EnvSidePow", strength);
     }
 }

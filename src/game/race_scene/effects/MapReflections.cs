@@ -35,14 +35,14 @@ internal static class MapReflections
         return GameEngine.Resources.Load<Texture>(Folder + Maps[mapTier - 1]);
     }
 
+    // One wide light for each length of the picture: narrow ones would flicker at speed.
     private static Texture Draw(string first, string second)
     {
         var texture = Texture.FromSvg(
             $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{Width}" height="4">
-              <defs><linearGradient id="g"><stop offset="0" stop-color="#000"/><stop offset=".16" stop-color="#{first}"/>
-                <stop offset=".34" stop-color="#000"/><stop offset=".56" stop-color="#000"/><stop offset=".7" stop-color="#{second}"/>
-                <stop offset=".8" stop-color="#000"/><stop offset="1" stop-color="#000"/></linearGradient></defs>
+              <defs><linearGradient id="g"><stop offset="0" stop-color="#000"/><stop offset=".38" stop-color="#{first}"/>
+                <stop offset=".62" stop-color="#{second}"/><stop offset="1" stop-color="#000"/></linearGradient></defs>
               <rect width="{Width}" height="4" fill="url(#g)"/>
             </svg>
             """,
