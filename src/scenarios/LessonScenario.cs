@@ -20,7 +20,7 @@ internal static class LessonScenario
         TutorialManager.Instance.StartSoloRace();
         var control = WaitForLine(robot);
         robot.Picture("hold-the-throttle");
-        RaceScenario.Launch(robot, control);
+        new Driver(robot).Launch(control);
         robot.WaitUntil("the race stands still for the first shift", () => GameEngine.Time.Scale == 0);
         robot.Wait(0.5f);
         robot.Picture("shift-now");
@@ -31,7 +31,7 @@ internal static class LessonScenario
         robot.Wait(0.5f);
         robot.Picture("too-early");
         SceneObject.FindFirst<RaceUI>()!.TutorialEarlyNoticeHide();
-        RaceScenario.Drive(robot, control);
+        new Driver(robot).Drive(control);
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == "Menu");
     }
 
@@ -46,8 +46,8 @@ internal static class LessonScenario
         robot.Wait(0.5f);
         robot.Picture("weak-start");
         robot.Press("Restart");
-        RaceScenario.Launch(robot, control);
-        RaceScenario.Drive(robot, control);
+        new Driver(robot).Launch(control);
+        new Driver(robot).Drive(control);
         robot.Wait(1.5f);
         robot.Picture("finished");
     }

@@ -2,7 +2,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
-using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;
 
@@ -30,8 +29,9 @@ internal static class RaceScenario
         robot.Wait(0.5f);
         robot.Picture("pause");
         robot.Press("Resume");
-        Launch(robot, control);
-        Drive(robot, control);
+        var driver = new Driver(robot);
+        driver.Launch(control);
+        driver.Drive(control);
 
         robot.WaitUntil("the result is shown", () => control.race.playerResult != null);
         robot.Wait(1.5f);
@@ -40,51 +40,5 @@ internal static class RaceScenario
         robot.Expect("the race counts as driven", control.race is { forfeited: false, playerResult.replay: not null });
         robot.Wait(1);
         robot.Picture("menu");
-    }
-
-    /// <summary>Keeps the needle in the green until the lights change.</summary>
-    public static void Launch(Robot robot, RaceControl control)
-    {
-        for (var frame = 0; control.state != RaceControl.State.Started; frame++)
-        {
-            var car = control.player.car.simCar!;
-            robot.Keep(car.RPM < car.CurrentGear.perfectRPM + 150 ? [Key.W] : []);
-            robot.Step();
-            if (frame is 60 or 150)
-            {
-                robot.Picture("revving");
-            }
-        }
-        robot.Keep();
-        robot.Expect("the start is perfect", control.player.car.HadPerfectStart());
-    }
-
-    public static void Drive(Robot robot, RaceControl control)
-    {
-        var car = control.player.car;
-        var (pictures, lastGear) = (0, 0);
-        while (control.state == RaceControl.State.Started)
-        {
-            var isGreen = car.GearNum < car.MaxGear && car.CurrentPotentialShiftType == Car.ShiftType.Perfect && !car.IsShifting;
-            if (isGreen && pictures++ % 2 == 0)
-            {
-                robot.Picture($"green-{car.GearNum}");
-            }
-            if (isGreen)
-            {
-                robot.Hold(Key.Space);
-            }
-            if (car is { GearNum: 2, NitroOn: false, NitroCurrentTime: > 0 })
-            {
-                robot.Hold(Key.N);
-            }
-            robot.Step();
-            if (car.GearNum != lastGear)
-            {
-                lastGear = car.GearNum;
-                robot.Wait(0.4f);
-                robot.Picture($"shifted-{lastGear}");
-            }
-        }
     }
 }

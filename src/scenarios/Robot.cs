@@ -13,6 +13,9 @@ public sealed class Robot(IStage stage)
 
     private Vector2 pointer;
 
+    /// <summary>How often something on the screen was pressed.</summary>
+    public int PressCount { get; private set; }
+
     /// <summary>Lets the game run on for some seconds.</summary>
     public void Wait(float seconds)
     {
@@ -53,10 +56,27 @@ public sealed class Robot(IStage stage)
         PressAt(ScreenPointOf(target!));
     }
 
+    /// <summary>Presses the middle of what can be touched.</summary>
+    public void Press(Component item)
+    {
+        var area = item.Object.GetComponentInChildren<BoxCollider>() ?? throw new ScenarioException($"{item.Object.Name} can't be touched");
+        PressAt(ScreenPointOf(area.Transform));
+    }
+
+    /// <summary>Minimises the game for some seconds, which pass at once.</summary>
+    public void StayAway(int seconds)
+    {
+        GameEngine.Pause();
+        ((ManualClock)GameEngine.Clock).Advance(TimeSpan.FromSeconds(seconds));
+        GameEngine.Resume();
+        Wait(2);
+    }
+
     public bool Sees(string nameOrWords) => Find(nameOrWords) != null;
 
     public void PressAt(Vector2 screenPoint)
     {
+        PressCount++;
         pointer = screenPoint;
         Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
         Wait(FramesPerPress * FrameTime);

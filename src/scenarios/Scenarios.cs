@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Scenarios;
@@ -13,6 +14,7 @@ public static class Scenarios
         new("lesson", LessonScenario.Play),
         new("career", CareerScenario.Play),
         .. MapScenario.All,
+        new("whole-career", WholeCareerScenario.Play),
     ];
 
     /// <summary>From the cold program to the menu.</summary>
@@ -27,5 +29,16 @@ public static class Scenarios
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == SceneNames.Menu && !Loader.instance.IsAlive());
         robot.Wait(1);
         robot.Picture("menu");
+    }
+
+    /// <summary>To the menu of a player who needs no more lessons.</summary>
+    public static void StartBeyondLessons(Robot robot)
+    {
+        Start(robot);
+        robot.Press("That's me");
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        // The menu greets a player who is new no longer.
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        robot.Wait(1.5f);
     }
 }

@@ -1,0 +1,147 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>Finds the way from race to race through the menu, as somebody does who wants to drive.</summary>
+internal sealed class CareerPlayer(Robot robot, bool takesPictures)
+{
+    private readonly Driver driver = new(robot, takesPictures);
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    private static MapPane Map => (MapPane)Menu.mapPane!;
+
+    /// <summary>Races driven so far, by their kind.</summary>
+    public Dictionary<RaceVariant, int> Races { get; } = [];
+
+    /// <summary>Selects a race on the map and drives it; tells whether it was won.</summary>
+    public bool RaceOnMap(int tier, MapItem.Type kind)
+    {
+        ChooseOnMap(tier, kind);
+        return Race();
+    }
+
+    /// <summary>Selects a race on the map and starts it.</summary>
+    public void ChooseOnMap(int tier, MapItem.Type kind)
+    {
+        if (PlayerData.Fuel == 0)
+        {
+            robot.StayAway(FreeFuelTimer.Instance.GetFullRefillTime());
+        }
+        GoTo(PaneType.RaceMap);
+        while (MapPane.lastChosenTier != tier)
+        {
+            var arrow = MapPane.lastChosenTier < tier ? Map.nextTier : Map.previousTier;
+            robot.Press(arrow.Object.GetComponentInChildren<IconButton>()!);
+            robot.Wait(0.5f);
+        }
+        if (Map.raceInfoBar.currentRaceVariant != Map.tiers[tier - 1].GetRaceItem(kind)!.raceGroup!.Variant)
+        {
+            robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
+        }
+        if (takesPictures)
+        {
+            robot.Wait(0.6f);
+            robot.Picture("map");
+        }
+        robot.Press(Map.raceInfoBar.raceButton);
+    }
+
+    /// <summary>Drives the race that has been chosen, up to its results.</summary>
+    public bool Race()
+    {
+        for (var warnings = 0; !Menu.IsPreparingForSceneChange; warnings++)
+        {
+            robot.Expect("the race starts", warnings < 4);
+            // Warnings offer to race all the same.
+            AnswerPopup(FindPopup() ?? throw new ScenarioException("The race does not start"), "popup_race_impossible_race_anyway");
+        }
+        var control = driver.Enter();
+        var race = control.race;
+        robot.WaitUntil("the cameras go round the cars", () => control.ui.skipIntroCollider.IsActive);
+        control.ui.SkipIntroAction();
+        driver.Launch(control);
+        driver.Drive(control);
+        robot.WaitUntil("the race is left", () => GameEngine.Scenes.ActiveName is SceneNames.Menu or SceneNames.AfterBoss);
+        HearBoss();
+        robot.WaitUntil("the result counts", () => race.isApplied);
+        Races[race.RaceVariant] = Races.GetValueOrDefault(race.RaceVariant) + 1;
+        return race.HasPlayerWon();
+    }
+
+    /// <summary>Walks to a pane, answering whatever opens on the way.</summary>
+    public void GoTo(PaneType pane)
+    {
+        for (var steps = 0; Settle() != pane; steps++)
+        {
+            robot.Expect($"there is a way to {pane}", steps < 20);
+            switch (Menu.GetCurrentPaneType())
+            {
+                case PaneType.Main when pane == PaneType.RaceMap:
+                    robot.Press("Race");
+                    break;
+                case PaneType.Results:
+                    robot.Press("Next");
+                    break;
+                default:
+                    robot.Hold(Key.Escape);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Waits until the player may act, closes what lies over the pane, and tells which pane it is.</summary>
+    private PaneType? Settle()
+    {
+        for (var steps = 0; ; steps++)
+        {
+            robot.Expect($"{EscapeButtonHandler.backStack[^1]} can be closed", steps < 20);
+            if (Menu.resultsPane is ResultsPane { skipCollider.IsActiveInHierarchy: true } results)
+            {
+                robot.Wait(0.3f);
+                robot.Press(results.skipCollider.GetComponent<MenuButton>()!);
+            }
+            robot.WaitUntil("the menu listens", () => MenuControl.InputEnabled || FindPopup() != null);
+            if (FindPopup() is { } popup)
+            {
+                AnswerPopup(popup);
+            }
+            else if (EscapeButtonHandler.backStack[^1] is not MenuControl)
+            {
+                robot.Hold(Key.Escape);
+                robot.Wait(0.3f);
+            }
+            else
+            {
+                return Menu.GetCurrentPaneType();
+            }
+        }
+    }
+
+    private static Popup? FindPopup() => EscapeButtonHandler.backStack[^1] as Popup;
+
+    /// <summary>Presses a button of a popup, or else the one that refuses.</summary>
+    public void AnswerPopup(Popup popup, string answerId = "")
+    {
+        robot.Wait(0.3f);
+        var index = Math.Max(Array.FindIndex(popup.buttonParams, button => button.labelId == answerId), 0);
+        robot.Press(popup.buttons[index]);
+        robot.Wait(0.2f);
+    }
+
+    private void HearBoss()
+    {
+        while (GameEngine.Scenes.ActiveName == SceneNames.AfterBoss)
+        {
+            if (SceneObject.FindFirst<BossMenuLoader>()?.continueButton is { Object.IsActiveInHierarchy: true } button)
+            {
+                robot.Press(button);
+            }
+            robot.Step();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>A whole career, each car and upgrade paid from races: from the first street to the last boss and the masters.</summary>
+internal static class WholeCareerScenario
+{
+    public static void Play(Robot robot)
+    {
+        Scenarios.StartBeyondLessons(robot);
+        var player = new CareerPlayer(robot, takesPictures: false);
+        var owner = new CarOwner(robot, player);
+        // What was lost is tried again with a faster car only.
+        (RaceData Race, int Time)? lost = null;
+        while (RaceManager.Instance.UnlockedTier <= RaceManager.Instance.TierCount)
+        {
+            var tier = RaceManager.Instance.GetTierData(RaceManager.Instance.UnlockedTier);
+            owner.Spend(tier.tier);
+            var time = CarManager.Instance.CurrentPlayerCar!.GetSimdQuarterTime();
+            var (kind, race) = ChooseRace(tier, candidate => time + Driver.LostMillis < candidate.targetTime && (candidate, time) != lost);
+            if (!player.RaceOnMap(tier.tier, kind))
+            {
+                lost = (race, time);
+            }
+        }
+    }
+
+    /// <summary>The boss if he can be beaten, else a rival, else the street.</summary>
+    private static (MapItem.Type Kind, RaceData Race) ChooseRace(RaceTier tier, Predicate<RaceData> canWin)
+    {
+        var (boss, rival) = (tier.bossRaceGroup, tier.influenceRaceGroup);
+        return canWin(boss.GetCurrentRace()) ? (MapItem.Type.RaceBoss, boss.GetCurrentRace())
+            : rival.CanRace() && canWin(rival.GetCurrentRace()) ? (MapItem.Type.RaceInfluence, rival.GetCurrentRace())
+            : (MapItem.Type.RaceZone, tier.zoneRaceGroup.GetCurrentRace());
+    }
+}

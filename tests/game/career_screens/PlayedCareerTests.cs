@@ -1,0 +1,27 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Scenarios;
+
+namespace VortaRun.Game.Tests.CareerScreens;
+
+/// <summary>The game from its start, played by a robot through the screens and races that players see.</summary>
+public sealed class PlayedCareerTests : GameFixture
+{
+    [Theory]
+    [InlineData("lesson")]
+    [InlineData("career")]
+    [InlineData("whole-career")]
+    public void CanBePlayed(string name)
+    {
+        GameScenes.Register();
+        GameEngine.Scenes.Load(0);
+        Scenarios.Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
+        Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error);
+    }
+
+    protected override GameData CreateContent() => BuiltInContent.Load();
+
+    protected override void RegisterResources() => UiResources.Register(Assets);
+}
