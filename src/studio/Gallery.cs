@@ -1,6 +1,7 @@
 using VortaRun.Desktop;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using VortaRun.Services;
 using VortaRun.Vector;
 
 namespace VortaRun.Studio;
@@ -28,6 +29,7 @@ internal static class Gallery
                 Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
                 Seed = 1,
             });
+            Hosted.StandIns.Device.Locale = options.Language;
             Screen.SetSize(options.Width, options.Height);
             UiResources.Register(assets);
             GameEngine.Scenes.Register(new Scene(name, build));

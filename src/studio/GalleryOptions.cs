@@ -1,6 +1,6 @@
 namespace VortaRun.Studio;
 
-/// <summary>What the gallery draws, how large and where to.</summary>
+/// <summary>What the gallery draws, how large, in which language and where to.</summary>
 internal sealed class GalleryOptions
 {
     public GalleryOptions(ReadOnlySpan<string> arguments)
@@ -16,6 +16,9 @@ internal sealed class GalleryOptions
                     var size = arguments[++i].Split('x');
                     (Width, Height) = (int.Parse(size[0]), int.Parse(size[1]));
                     break;
+                case "--language":
+                    Language = arguments[++i];
+                    break;
                 default:
                     Folder = arguments[i];
                     break;
@@ -27,6 +30,9 @@ internal sealed class GalleryOptions
 
     /// <summary>Draws only exhibits whose name contains this.</summary>
     public string Only { get; } = "";
+
+    /// <summary>The language of the machine that the gallery pretends to run on.</summary>
+    public string Language { get; } = "en";
 
     public int Width { get; } = 1280;
 

@@ -29,7 +29,7 @@ internal static class KitSheet
     public static Element Controls() => Sheet(
         "controls",
         Ui.Row(
-            48,
+            34,
             Ui.Column(
                 16,
                 Titled("Tabs: selected, normal, new, locked", Tabs()),

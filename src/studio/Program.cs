@@ -25,10 +25,10 @@ try
         default:
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
-                  gallery [folder] [--only name] [--size 1280x720]   draws every registered screen into PNG files
-                  play scenario [folder]                             plays a scenario in a window and takes pictures on the way
-                  bench                                              measures speed, start and memory
-                  sounds [folder] [name]                             writes the sounds and three minutes of each music as WAV files
+                  gallery [folder] [--only name] [--size 1280x720] [--language ja]   draws every registered screen into PNG files
+                  play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
+                  bench                                                              measures speed, start and memory
+                  sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
                 """);
             return command == "" ? 0 : 2;
     }

@@ -25,7 +25,7 @@ internal static class DeliveryWindowBuilder
         var body = Ui.Row(32, Ui.Over(pic, car), Ui.Column(8, title, text).Wide(Length.Fill)).Wide(Length.Fill);
         var panel = Ui.Over(
             Ui.Surface(Ui.WindowSurface), Ui.Column(32, body, confirmation, delivered).Padded(36).Sized(Length.Fill, Length.Hug));
-        var window = ModalFrame.Put("DeliveryWindow", panel.Sized(700, Length.Hug), new DeliveryWindow
+        var window = panel.Sized(700, Length.Hug).AddWindow(new DeliveryWindow
         {
             confirmationGroup = confirmation.Object,
             deliveredGroup = delivered.Object,

@@ -35,7 +35,7 @@ internal static class UpgradeWindows
             race).Wide(250);
         var content = Ui.Row(28, Ui.Row(6, [.. columns]), side).At(Anchor.Center);
         var frame = Frame("ui_upgrades", content, ScreenLayout.IsWide ? 1000 : 940, 650);
-        window = ModalFrame.Put("QuickUpgrades", frame, new QuickUpgradesWindow
+        window = frame.AddWindow(new QuickUpgradesWindow
         {
             statGroup = group,
             items = items,
@@ -63,7 +63,7 @@ internal static class UpgradeWindows
             Ui.Row(64, now, full).Aligned(1),
             Ui.Row(32, Ui.Over(oldPrice, Ui.Block(Palette.Muted, Length.Fill, 2)), buy)).Aligned(1).At(Anchor.Center);
         var frame = Frame("ui_max_upgrade", content, 900, 650);
-        var window = ModalFrame.Put("MaxUpgrade", frame, new IAPUpgradeWindow
+        var window = frame.AddWindow(new IAPUpgradeWindow
         {
             statsCurrent = current,
             statsUpgraded = upgraded,

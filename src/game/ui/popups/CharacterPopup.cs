@@ -13,6 +13,9 @@ public class CharacterPopup : Popup
 
     public SpriteRenderer? pic;
 
+    /// <summary>Shines on the panel in the colour of the character's own light.</summary>
+    public Picture? light;
+
     /// <summary>Shows the big picture of a character in place of the one before.</summary>
     public void SetPic(string spriteName)
     {
@@ -21,6 +24,10 @@ public class CharacterPopup : Popup
             return;
         }
         pic.Transform.DestroyAllChildren();
+        if (light != null && Portraits.FindLight(spriteName) is { } color)
+        {
+            light.Color = color;
+        }
         if (MenuSprites.GetBigCharacterTemplate(spriteName) is { } template)
         {
             var picture = CreationHelper.SpawnLocal(template, pic.Transform, BigPicturePlace);

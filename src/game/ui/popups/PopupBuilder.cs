@@ -51,14 +51,25 @@ public static class PopupBuilder
     private static SceneObject BuildWithCharacter(float buttonWidth)
     {
         const float MiddleOfTexts = 140;
+        const float Height = 336;
         var popup = new CharacterPopup { buttonPivot = new Vector2(MiddleOfTexts, -102), buttonWidth = buttonWidth };
         var texts = BuildTexts(popup, 10).Sized(460, Length.Hug).Padded(0).At(Anchor.Center, MiddleOfTexts, 62);
-        var root = Assemble(popup, Ui.Over(Ui.Surface(PopupFrame.Panel), texts).Sized(960, 336), 0);
+        var light = Ui.Picture(DrawBacklight(), 450, Height).At(Anchor.Left);
+        var root = Assemble(popup, Ui.Over(Ui.Surface(PopupFrame.Panel), light, texts).Sized(960, Height), 0);
+        popup.light = light;
         var picture = new SceneObject("pic", popup.bodyGroup);
-        picture.Transform.LocalPosition = new Vector3(-306, 98, 1);
+        picture.Transform.LocalPosition = new Vector3(-301, 98, 1);
         popup.pic = picture.AddComponent<SpriteRenderer>();
         return root;
     }
+
+    /// <summary>Light that falls on the panel behind whoever speaks.</summary>
+    private static Sprite DrawBacklight() => Art.Drawing("backlight", 450, 336, () => """
+        <defs><radialGradient id="l" gradientUnits="userSpaceOnUse" cx="174" cy="164" r="272">
+          <stop offset="0" stop-color="#fff" stop-opacity=".34"/><stop offset=".5" stop-color="#fff" stop-opacity=".22"/>
+          <stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
+        <path d="M450 1H14A14 14 0 0 0 0 14V322A14 14 0 0 0 14 336H450Z" fill="url(#l)"/>
+        """);
 
     private static SceneObject BuildNoFunds()
     {

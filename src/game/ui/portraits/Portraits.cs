@@ -16,6 +16,9 @@ public static class Portraits
     /// <summary>The portrait of a character; none for an unknown id.</summary>
     public static string? Find(string id) => Known.TryGetValue(id, out var character) ? Portrait.Draw(character) : null;
 
+    /// <summary>The colour of the light that falls on a character from behind.</summary>
+    public static Color? FindLight(string id) => Known.TryGetValue(id, out var character) ? character.Rim : null;
+
     /// <summary>Makes up a face for a player who brings none; the same number always gives the same face.</summary>
     public static string MakeUp(int number)
     {
