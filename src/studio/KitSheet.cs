@@ -33,7 +33,7 @@ internal static class KitSheet
             Ui.Column(
                 16,
                 Titled("Tabs: selected, normal, new, locked", Tabs()),
-                Titled("List rows: normal, pressed, disabled, selected", Rows().Wide(524))),
+                Titled("List rows: normal, pressed, disabled, selected", Rows().Wide(460))),
             Ui.Column(
                 16,
                 Titled("Window", DeliveryWindow()),

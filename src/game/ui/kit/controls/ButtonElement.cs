@@ -20,11 +20,7 @@ public sealed class ButtonElement : Pressable
     public required ButtonColor Color
     {
         get => color;
-        set
-        {
-            color = value;
-            RefreshState();
-        }
+        set => ChangeState(ref color, value);
     }
 
     /// <summary>Lies below a large orange button while it can be pressed.</summary>
@@ -44,14 +40,7 @@ public sealed class ButtonElement : Pressable
     public ButtonState State
     {
         get => state;
-        set
-        {
-            if (state != value)
-            {
-                state = value;
-                RefreshState();
-            }
-        }
+        set => ChangeState(ref state, value);
     }
 
     /// <summary>A dot at the corner: there is something new behind the button.</summary>

@@ -33,14 +33,7 @@ public sealed class ListRow : Pressable
     public RowState State
     {
         get => state;
-        set
-        {
-            if (state != value)
-            {
-                state = value;
-                RefreshState();
-            }
-        }
+        set => ChangeState(ref state, value);
     }
 
     // A whole row that shrinks would pull its text away from the finger.

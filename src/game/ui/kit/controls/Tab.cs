@@ -29,14 +29,7 @@ public sealed class Tab : Pressable
     public TabState State
     {
         get => state;
-        set
-        {
-            if (state != value)
-            {
-                state = value;
-                RefreshState();
-            }
-        }
+        set => ChangeState(ref state, value);
     }
 
     public bool HasNews

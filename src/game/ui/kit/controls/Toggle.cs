@@ -17,25 +17,14 @@ public sealed class Toggle : Pressable
     public bool IsOn
     {
         get => isOn;
-        set
-        {
-            if (isOn != value)
-            {
-                isOn = value;
-                RefreshState();
-            }
-        }
+        set => ChangeState(ref isOn, value);
     }
 
     /// <summary>Whether the switch can be moved at all.</summary>
     public bool IsUsable
     {
         get => isUsable;
-        set
-        {
-            isUsable = value;
-            RefreshState();
-        }
+        set => ChangeState(ref isUsable, value);
     }
 
     protected override void ShowState(float seconds)

@@ -43,6 +43,17 @@ public class Pressable : Pile
         }
     }
 
+    /// <summary>Takes over a new value that the looks depend on.</summary>
+    protected void ChangeState<T>(ref T current, T value)
+        where T : struct
+    {
+        if (!EqualityComparer<T>.Default.Equals(current, value))
+        {
+            current = value;
+            RefreshState();
+        }
+    }
+
     protected virtual void ShowState(float seconds)
     {
     }

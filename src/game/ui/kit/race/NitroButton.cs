@@ -20,11 +20,7 @@ public sealed class NitroButton : Pressable
     public bool IsReady
     {
         get => isReady;
-        set
-        {
-            isReady = value;
-            RefreshState();
-        }
+        set => ChangeState(ref isReady, value);
     }
 
     protected override void ShowState(float seconds)

@@ -31,14 +31,7 @@ public sealed class RaceButton : Pressable
     public RaceLight Light
     {
         get => light;
-        set
-        {
-            if (light != value)
-            {
-                light = value;
-                RefreshState();
-            }
-        }
+        set => ChangeState(ref light, value);
     }
 
     public override void ShowPressed(bool isPressed)

@@ -56,21 +56,7 @@ public class HorizontalScrollList : HorizontalRoller
     public void MoveBoundsBack() => (start, end) = (-end, 0);
 
     /// <summary>Lets the list scroll as far as its content is longer than the screen; a shorter one is centred.</summary>
-    public void FitBoundsToLength()
-    {
-        var (length, halfScreen) = (GetLength(), Screen.Aspect * camScale);
-        var first = offset + (elementLength / 2);
-        if (length < 2 * halfScreen)
-        {
-            start = end = first - (length / 2);
-        }
-        else
-        {
-            end = first - halfScreen;
-            start = end - (length - (2 * halfScreen));
-        }
-        MoveToEnd();
-    }
+    public void FitBoundsToLength() => FitBounds(GetLength(), offset + (elementLength / 2), Screen.Aspect * camScale);
 
     /// <summary>The coordinate that brings an element to the list's origin.</summary>
     public float GetElementCoord(int element) => Count == 0 ? 0 : -items[element].LocalPosition.X;

@@ -86,6 +86,15 @@ public abstract class Roller : Component
     /// <summary>How far the object has moved between its bounds, from 0 to 1.</summary>
     public float GetCurrentProgress() => start == end ? 0 : Math.Clamp((currentCoord - start) / (end - start), 0, 1);
 
+    /// <summary>Lets content roll as far as it is longer than what is visible; shorter content is centred.</summary>
+    /// <param name="first">From the content's beginning to the middle of its first element.</param>
+    protected void FitBounds(float length, float first, float halfVisible)
+    {
+        end = first - Math.Min(halfVisible, length / 2);
+        start = Math.Min(end, end - length + (2 * halfVisible));
+        MoveToEnd();
+    }
+
     protected virtual void InternalInit()
     {
         initialPosition = Transform.LocalPosition;

@@ -45,21 +45,7 @@ public class VerticalScrollList : VerticalRoller
 
     public void RefreshEnd() => end = offset + (Pitch * ((elementCount - 1) / slots.Length));
 
-    public void FitBoundsToLength()
-    {
-        var (length, halfScreen) = (GetLength(), Screen.Aspect);
-        var first = offset + (elementLength / 2);
-        if (length < 2 * halfScreen)
-        {
-            start = end = first - (length / 2);
-        }
-        else
-        {
-            end = first - halfScreen;
-            start = end - (length - (2 * halfScreen));
-        }
-        MoveToEnd();
-    }
+    public void FitBoundsToLength() => FitBounds(GetLength(), offset + (elementLength / 2), Screen.Aspect);
 
     public void Clear()
     {
