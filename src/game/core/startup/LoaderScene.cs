@@ -30,12 +30,21 @@ internal static class LoaderScene
             Width = Length.Fill,
         });
 
+        var street = Ui.Picture(null, Length.Fill, Length.Fill, Color.White.WithAlpha(0));
+        street.IsCovering = true;
+        street.Object.AddComponent(new LoadingStreet { Picture = street });
+
         var korean = Ui.Text("보르타 런", ForeignName);
         var japanese = Ui.Text("ヴォルタ・ラン", ForeignName);
 
         var screen = Ui.Screen(
             "Loader",
             Ui.Block(Palette.Night, Length.Fill, Length.Fill),
+            street,
+            Ui.Surface(Art.Surface("loader shade top", 0, Palette.Night.WithAlpha(0.7f), Palette.Night.WithAlpha(0)))
+                .Sized(Length.Fill, 330).At(Anchor.Top),
+            Ui.Surface(Art.Surface("loader shade bottom", 0, Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.92f)))
+                .Sized(Length.Fill, 380).At(Anchor.Bottom),
             Ui.Row(52, Ui.Text("VORTA", Name), Ui.Text("RUN", Name.In(Palette.Act))).At(Anchor.Center, 0, 172),
             korean.At(Anchor.Center, 0, 60),
             japanese.At(Anchor.Center, 0, 60),

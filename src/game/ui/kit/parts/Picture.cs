@@ -18,6 +18,9 @@ public sealed class Picture : Element, ITinted
         }
     }
 
+    /// <summary>Fills the whole size and lets the rest stand over, as a backdrop does.</summary>
+    public bool IsCovering { get; set; }
+
     public Color Color
     {
         get => Renderer.Color;
@@ -32,7 +35,8 @@ public sealed class Picture : Element, ITinted
     {
         if (Sprite is { } sprite && sprite.Size is { X: > 0, Y: > 0 } own)
         {
-            Renderer.Size = own * MathF.Min(size.X / own.X, size.Y / own.Y);
+            var (wide, high) = (size.X / own.X, size.Y / own.Y);
+            Renderer.Size = own * (IsCovering ? MathF.Max(wide, high) : MathF.Min(wide, high));
         }
     }
 }
