@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using VortaRun.Authoring.Checks;
+using VortaRun.Authoring.Generators;
 using VortaRun.Authoring.Import;
 using ZLT.GoogleDriveAccess;
 
@@ -33,15 +34,25 @@ public sealed class ProjectContentTests : IDisposable
         Break("one_time_boxes", 5, "lootcrate_id", "99");
         Break("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common", "0");
 
-        var manager = new TSVManager(Path.Combine(copy, "sheets"));
-        manager.Load();
-        var import = new ContentImport(name => manager.LoadTSV(name)!, new OpponentCalibration());
-        import.Run();
+        var import = Import();
 
         Assert.Equal(
             [("cars", 3, "buy_reward_xp"), ("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common"),
              ("master", 4, "target_time"), ("one_time_boxes", 5, "lootcrate_id")],
             ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
+    }
+
+    [Theory]
+    [InlineData(220, 3, true)]
+    [InlineData(1000, 0, false)]
+    public void TheCareerRewardsThoseWhoShiftWell(int lostMillis, int goodShifts, bool reachesTheEnd)
+    {
+        var career = new CareerTrial(Import().Data, lostMillis, goodShifts).Run();
+
+        Assert.Equal(reachesTheEnd, career.RacesPerTier.Count == 5);
+        Assert.Equal(reachesTheEnd, career.RacesToSecondCar <= 10);
+        Assert.All(career.RacesPerTier, races => Assert.InRange(races, 20, 120));
+        Assert.All(career.RivalsBeaten, rivals => Assert.InRange(rivals, 15, 20));
     }
 
     [Fact]
@@ -51,6 +62,15 @@ public sealed class ProjectContentTests : IDisposable
         Assert.All(
             Directory.GetFiles(Path.Combine(original, "sheets")),
             sheet => Assert.Equal(File.ReadAllText(sheet), File.ReadAllText(Path.Combine(copy, "sheets", Path.GetFileName(sheet)))));
+    }
+
+    private ContentImport Import()
+    {
+        var manager = new TSVManager(Path.Combine(copy, "sheets"));
+        manager.Load();
+        var import = new ContentImport(name => manager.LoadTSV(name)!, new OpponentCalibration());
+        import.Run();
+        return import;
     }
 
     private void Break(string sheet, int line, string column, string cell)

@@ -1,6 +1,5 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Authoring.Generators;
 
@@ -20,6 +19,7 @@ internal sealed class CareerTrial
     private readonly int lostMillis;
     private readonly int goodShifts;
     private readonly int secondCarPrice;
+    private readonly TrialCar[] offers;
     private TrialCar car;
     private int cash;
     private int earned;
@@ -34,9 +34,10 @@ internal sealed class CareerTrial
         this.lostMillis = lostMillis;
         this.goodShifts = goodShifts;
         cash = data.startingCurrency!.cashAmount;
-        car = new TrialCar(Offers(1).Where(offer => offer.price.Cash <= cash).MaxBy(offer => offer.price.Cash)!);
-        cash -= car.Data.price.Cash;
-        secondCarPrice = Offers(1).Where(offer => offer.price.Cash > car.Data.price.Cash).Min(offer => offer.price.Cash);
+        offers = [.. data.cars.Where(offer => offer.buyable && offer.price.Cash > 0).Select(offer => new TrialCar(offer))];
+        car = Offers(1).Where(offer => offer.Price <= cash).MaxBy(offer => offer.Price)!;
+        cash -= car.Price;
+        secondCarPrice = Offers(1).Where(offer => offer.Price > car.Price).Min(offer => offer.Price);
     }
 
     /// <summary>Races that pay for the next better car.</summary>
@@ -114,15 +115,14 @@ internal sealed class CareerTrial
         var goal = tier.bossRaceGroup.races[^1].targetTime - lostMillis;
         if (car.MaxedTime > goal && (car.Levels.GetTotal() >= WellTuned || car.Data.tier < tier.tier))
         {
-            var better = Offers(tier.tier).Select(offer => new TrialCar(offer)).Where(offer => offer.MaxedTime < goal)
-                .MinBy(offer => offer.Data.price.Cash);
-            if (better == null || better.Data.price.Cash > cash)
+            var better = Offers(tier.tier).Where(offer => offer.MaxedTime < goal).MinBy(offer => offer.Price);
+            if (better == null || better.Price > cash)
             {
                 return;
             }
 
             car = better;
-            cash -= car.Data.price.Cash;
+            cash -= car.Price;
         }
 
         while (car.FindBestUpgrade() is { } upgrade && upgrade.Cash <= cash)
@@ -132,6 +132,5 @@ internal sealed class CareerTrial
         }
     }
 
-    private IEnumerable<CarData> Offers(int tier) =>
-        data.cars.Where(offer => offer.buyable && offer.tier <= tier && offer.price.Cash > 0);
+    private IEnumerable<TrialCar> Offers(int tier) => offers.Where(offer => offer.Data.tier <= tier);
 }

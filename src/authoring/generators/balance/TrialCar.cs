@@ -10,6 +10,8 @@ internal sealed class TrialCar(CarData data)
 
     public CarData Data => data;
 
+    public int Price => data.price.Cash;
+
     public UpgradeVals Levels { get; private set; }
 
     public int Time => GetTime(Levels);
