@@ -9,7 +9,7 @@ public static class WaveFile
     {
         const int Channels = 2, SampleSize = 2, HeaderSize = 36;
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
-        int size = frames.Length * SampleSize;
+        var size = frames.Length * SampleSize;
         file.Write("RIFF"u8);
         file.Write(HeaderSize + size);
         file.Write("WAVEfmt "u8);
@@ -22,7 +22,7 @@ public static class WaveFile
         file.Write((short)(SampleSize * 8));
         file.Write("data"u8);
         file.Write(size);
-        foreach (float sample in frames)
+        foreach (var sample in frames)
         {
             file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
         }

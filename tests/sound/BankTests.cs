@@ -32,7 +32,7 @@ public class BankTests
     public void The_interface_stays_well_below_the_engines()
     {
         string[] names = ["button", "button_back", "button_main", "currency_up", "ka_ching", "gratification", "swish", "woosh2", "reward_1", "reward_6"];
-        foreach (string name in names)
+        foreach (var name in names)
         {
             var sound = (Recording)SoundBank.Find("Sounds/" + name)!;
             Assert.True(Listening.Decibels(Loudness.Loudest(sound.Frames)) <= Loudness.Engine - 11.9, name);
@@ -48,8 +48,8 @@ public class BankTests
         mixer.Play(Listening.Start(name));
         mixer.Render(frames);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int second = 0; second < 12; second++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var second = 0; second < 12; second++)
         {
             mixer.Render(frames);
             Assert.True(Loudness.Loudest(frames) > 0.0005f);
@@ -68,7 +68,7 @@ public class BankTests
         var first = Listening.Render(beat * 64, Listening.Start(name));
         var second = Listening.Render(beat * 64, Listening.Start(name));
 
-        double level = Math.Sqrt(first.Average(sample => (double)sample * sample));
+        var level = Math.Sqrt(first.Average(sample => (double)sample * sample));
         Assert.InRange(Listening.Decibels(level), Loudness.Music - 3, Loudness.Music + 3);
         Assert.NotEqual(first, second);
     }

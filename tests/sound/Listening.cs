@@ -37,11 +37,11 @@ internal static class Listening
     public static double Strength(float[] frames, double hertz)
     {
         double real = 0, imaginary = 0, step = Math.Tau * hertz / Format.Rate;
-        int count = frames.Length / 2;
-        for (int i = 0; i < count; i++)
+        var count = frames.Length / 2;
+        for (var i = 0; i < count; i++)
         {
-            double window = 0.5 - 0.5 * Math.Cos(Math.Tau * i / count);
-            double sample = (frames[i * 2] + frames[i * 2 + 1]) * window;
+            var window = 0.5 - 0.5 * Math.Cos(Math.Tau * i / count);
+            var sample = (frames[i * 2] + frames[i * 2 + 1]) * window;
             real += sample * Math.Cos(step * i);
             imaginary += sample * Math.Sin(step * i);
         }
@@ -54,7 +54,7 @@ internal static class Listening
     public static float LargestStep(ReadOnlySpan<float> frames)
     {
         float largest = 0;
-        for (int i = 2; i < frames.Length; i++)
+        for (var i = 2; i < frames.Length; i++)
         {
             largest = Math.Max(largest, Math.Abs(frames[i] - frames[i - 2]));
         }

@@ -37,7 +37,7 @@ public class MixerTests
         Listening.Render(mixer, 0.1);
         tone.IsPaused = true;
         Listening.Render(mixer, 0.1);
-        int place = tone.Place;
+        var place = tone.Place;
         Listening.Render(mixer, 1);
         Assert.Equal(place, tone.Place);
 
@@ -52,7 +52,7 @@ public class MixerTests
     [Fact]
     public void A_crowd_of_loud_sounds_is_turned_down_and_not_clipped()
     {
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             mixer.Play(new Tone());
         }
@@ -62,7 +62,7 @@ public class MixerTests
     [Fact]
     public void A_place_is_free_again_when_its_sound_has_ended()
     {
-        for (int i = 0; i < 200; i++)
+        for (var i = 0; i < 200; i++)
         {
             mixer.Play(Listening.Start("Sounds/button"));
             Listening.Render(mixer, 0.06);
@@ -82,7 +82,7 @@ public class MixerTests
         var swish = (RecordingVoice)Listening.Start("Sounds/swish");
         swish.Pitch = pitch;
         var frames = Listening.Render(1, swish);
-        int end = Array.FindLastIndex(frames, static sample => sample != 0) / 2;
+        var end = Array.FindLastIndex(frames, static sample => sample != 0) / 2;
         Assert.Equal(length * 0.32, (double)end / Format.Rate, 0.05);
     }
 
@@ -92,7 +92,7 @@ public class MixerTests
 
         protected override bool Render(Span<float> frames)
         {
-            for (int i = 0; i < frames.Length; i += 2)
+            for (var i = 0; i < frames.Length; i += 2)
             {
                 frames[i] = frames[i + 1] = 0.3f * MathF.Sin(MathF.Tau * 220 * Place++ / Format.Rate);
             }

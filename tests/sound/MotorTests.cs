@@ -19,10 +19,10 @@ public class MotorTests
         var sound = Listening.RunMotor(kind, rpm, load: 1.2f);
 
         double firing = rpm / 60 * cylinders / 2;
-        for (int multiple = 1; multiple <= 3; multiple++)
+        for (var multiple = 1; multiple <= 3; multiple++)
         {
-            double peak = Listening.Strength(sound, firing * multiple);
-            double beside = Listening.Strength(sound, firing * (multiple + 0.37));
+            var peak = Listening.Strength(sound, firing * multiple);
+            var beside = Listening.Strength(sound, firing * (multiple + 0.37));
             Assert.True(peak > beside * 6, $"{firing * multiple} Hz: {peak / beside:0.0} times what lies beside it");
         }
     }

@@ -23,7 +23,7 @@ public class PictureTests
     [Fact]
     public void EveryShippedDrawingShowsSomethingWhenDrawnByManyThreads()
     {
-        string[] files = Directory.GetFiles(Art.Assets, "*.svg", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(Art.Assets, "*.svg", SearchOption.AllDirectories);
 
         Assert.True(files.Length > 100);
         Assert.Empty(files.AsParallel().Where(file => Reader.DrawSvg(File.ReadAllText(file), 32, 32).Pixels.All(part => part == 0)));

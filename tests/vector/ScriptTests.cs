@@ -50,8 +50,8 @@ public class ScriptTests
         var pieces = new List<(int Level, int Start, int End)>();
         foreach (var run in Art.Layout(text, Style).Lines[0].Runs)
         {
-            int start = Art.FirstCharacter(run);
-            int end = Art.LastCharacter(run) + 1;
+            var start = Art.FirstCharacter(run);
+            var end = Art.LastCharacter(run) + 1;
             if (pieces.Count > 0 && pieces[^1].Level == run.Level)
             {
                 start = Math.Min(start, pieces[^1].Start);

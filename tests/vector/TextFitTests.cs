@@ -20,13 +20,13 @@ public class TextFitTests
     public void ThaiBreaksOnlyBetweenWords()
     {
         string[] words = ["เริ่ม", "การ", "แข่งขัน", "ครั้ง", "แรก", "ของ", "คุณ", "และ", "รถ", "ของ", "คุณ"];
-        string text = string.Concat(words);
+        var text = string.Concat(words);
         var ends = words.Select((_, count) => string.Concat(words.Take(count + 1)).Length).ToHashSet();
 
-        string[] lines = Art.Lines(text, Wrapped with { Width = 120 });
+        var lines = Art.Lines(text, Wrapped with { Width = 120 });
 
         Assert.True(lines.Length > 2);
-        int end = 0;
+        var end = 0;
         Assert.All(lines, line => Assert.Contains(end += line.Length, ends));
     }
 
@@ -35,7 +35,7 @@ public class TextFitTests
     {
         const string Text = "これは最後の燃料です。今日のレースに使いますか。";
 
-        for (int width = 60; width < 300; width += 10)
+        for (var width = 60; width < 300; width += 10)
         {
             Assert.DoesNotContain(Art.Lines(Text, Wrapped with { Width = width }), line => line[0] is '。');
         }
@@ -47,7 +47,7 @@ public class TextFitTests
     [Fact]
     public void AWordTooLongForItsLineShrinksBeforeItIsCut()
     {
-        float width = Art.Layout("Geschwindigkeit", new(30)).Width;
+        var width = Art.Layout("Geschwindigkeit", new(30)).Width;
 
         Assert.Single(Art.Layout("Geschwindigkeit", Wrapped with { Width = width * 0.85f }).Lines);
         Assert.Equal(2, Art.Layout("Geschwindigkeit", Wrapped with { Width = width * 0.7f }).Lines.Count);
@@ -56,7 +56,7 @@ public class TextFitTests
     [Fact]
     public void ANameShrinksThenEndsInAnEllipsis()
     {
-        float full = Art.Layout("Solvaine Aurel", new(30)).Width;
+        var full = Art.Layout("Solvaine Aurel", new(30)).Width;
         var shrunk = Art.Layout("Solvaine Aurel", Name with { Width = full * 0.85f });
         var cut = Art.Layout("Solvaine Aurel", Name with { Width = full * 0.6f });
 
@@ -104,9 +104,9 @@ public class TextFitTests
     {
         var first = Art.Layout("Upgrade", Name);
         // Other tests use the same texts at the same time, and waiting for them may allocate.
-        long least = Enumerable.Range(0, 20).Min(_ =>
+        var least = Enumerable.Range(0, 20).Min(_ =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             Assert.Same(first, Art.Layout("Upgrade", Name with { Color = Color.Black }));
             return GC.GetAllocatedBytesForCurrentThread() - before;
         });

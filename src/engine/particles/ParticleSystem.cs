@@ -74,7 +74,7 @@ public sealed class ParticleSystem : Renderer
     {
         get
         {
-            float reach = StartLifetime.Largest * StartSpeed.Largest + StartSize.Largest;
+            var reach = StartLifetime.Largest * StartSpeed.Largest + StartSize.Largest;
             var half = Area / 2 + new Vector3(reach);
             return new(-half, half);
         }
@@ -96,7 +96,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Throws out some particles now, whether or not the effect is playing.</summary>
     public void Emit(int number)
     {
-        for (int i = 0; i < number && count < MaxParticles; i++)
+        for (var i = 0; i < number && count < MaxParticles; i++)
         {
             if (count == particles.Length)
             {
@@ -115,7 +115,7 @@ public sealed class ParticleSystem : Renderer
         var right = Vector3.Transform(Vector3.UnitX, painter.Facing);
         var up = Vector3.Transform(Vector3.UnitY, painter.Facing);
         Span<FlatPoint> points = stackalloc FlatPoint[4];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             ref readonly var particle = ref particles[i];
             float age = particle.Age / particle.Lifetime, size = particle.Size * SizeOverLife.Evaluate(age) / 2;
@@ -149,7 +149,7 @@ public sealed class ParticleSystem : Renderer
 
     protected internal override void OnLate()
     {
-        float seconds = GameEngine.Time.FrameTime;
+        var seconds = GameEngine.Time.FrameTime;
         Move(seconds);
         if (!IsPlaying)
         {
@@ -178,7 +178,7 @@ public sealed class ParticleSystem : Renderer
 
     private void Move(float seconds)
     {
-        for (int i = count - 1; i >= 0; i--)
+        for (var i = count - 1; i >= 0; i--)
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
@@ -196,7 +196,7 @@ public sealed class ParticleSystem : Renderer
     private Particle Create()
     {
         const float Radians = MathF.PI / 180;
-        float progress = Duration > 0 ? (float)time / Duration : 0;
+        var progress = Duration > 0 ? (float)time / Duration : 0;
         float lean = chance.Range(0, Spread) * Radians, turn = chance.Range(0, MathF.Tau);
         var direction = new Vector3(MathF.Sin(lean) * MathF.Cos(turn), MathF.Cos(lean), MathF.Sin(lean) * MathF.Sin(turn));
         var place = new Vector3(chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)) * Area;

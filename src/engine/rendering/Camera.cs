@@ -91,7 +91,7 @@ public sealed class Camera : Component
     {
         get
         {
-            float depth = 2 / (Far - Near);
+            var depth = 2 / (Far - Near);
             if (IsOrthographic)
             {
                 return new(
@@ -100,7 +100,7 @@ public sealed class Camera : Component
                     0, 0, depth, 0,
                     0, 0, -(Far + Near) / (Far - Near), 1);
             }
-            float scale = 1 / MathF.Tan(FieldOfView * DegreesToRadians / 2);
+            var scale = 1 / MathF.Tan(FieldOfView * DegreesToRadians / 2);
             return new(
                 scale / Aspect, 0, 0, 0,
                 0, scale, 0, 0,
@@ -120,7 +120,7 @@ public sealed class Camera : Component
     /// <summary>The point of the world at a place of the picture and a distance in front of the camera.</summary>
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        float halfHeight = IsOrthographic ? HalfHeight : point.Z * MathF.Tan(FieldOfView * DegreesToRadians / 2);
+        var halfHeight = IsOrthographic ? HalfHeight : point.Z * MathF.Tan(FieldOfView * DegreesToRadians / 2);
         var seen = new Vector3((point.X * 2 - 1) * halfHeight * Aspect, (point.Y * 2 - 1) * halfHeight, point.Z);
         return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
     }

@@ -25,9 +25,9 @@ public static class Cameras
     // Few cameras, mostly in order already, and equal depths must keep the order of the scene.
     private static void SortByDepth(List<Camera> cameras)
     {
-        for (int i = 1; i < cameras.Count; i++)
+        for (var i = 1; i < cameras.Count; i++)
         {
-            for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--)
+            for (var k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--)
             {
                 (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
             }

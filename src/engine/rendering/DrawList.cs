@@ -23,7 +23,7 @@ public sealed class DrawList
         forward = camera.Transform.Forward;
         layers = camera.LayerMask;
         var world = GameEngine.World;
-        for (int i = 0; i < world.RootCount; i++)
+        for (var i = 0; i < world.RootCount; i++)
         {
             Visit(world.RootAt(i).Transform, null, null);
         }
@@ -37,7 +37,7 @@ public sealed class DrawList
             return a.IsTransparent ? 1 : -1;
         }
         // Near solid things hide the far ones, which then cost nothing; transparent ones must cover what is behind them.
-        int order = a.IsTransparent ? a.Sorting.CompareTo(b.Sorting) : a.Distance.CompareTo(b.Distance);
+        var order = a.IsTransparent ? a.Sorting.CompareTo(b.Sorting) : a.Distance.CompareTo(b.Distance);
         if (order == 0)
         {
             order = b.Distance.CompareTo(a.Distance);
@@ -55,7 +55,7 @@ public sealed class DrawList
             return;
         }
         var components = item.Components;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is Canvas { Enabled: true } found && found.IsAlive())
             {
@@ -68,7 +68,7 @@ public sealed class DrawList
         }
         if ((layers & (1 << item.Layer)) != 0)
         {
-            for (int i = 0; i < components.Count; i++)
+            for (var i = 0; i < components.Count; i++)
             {
                 if (components[i] is Renderer { Enabled: true } renderer && renderer.IsAlive())
                 {
@@ -76,7 +76,7 @@ public sealed class DrawList
                 }
             }
         }
-        for (int i = 0; i < place.Children.Count; i++)
+        for (var i = 0; i < place.Children.Count; i++)
         {
             Visit(place.Children[i], canvas, clip);
         }

@@ -58,7 +58,7 @@ public class MaterialValues
     public bool TryGet<T>(string name, out T value)
         where T : notnull
     {
-        bool found = others.TryGetValue(name, out object? stored) && stored is T;
+        var found = others.TryGetValue(name, out var stored) && stored is T;
         value = found ? (T)stored! : default!;
         return found;
     }

@@ -25,7 +25,7 @@ public sealed class Mesh
 
     public Mesh(Vector3[] positions, Vector3[] normals, Vector2[] texturePoints, ByteColor[] colors, ushort[] triangles)
     {
-        int count = positions.Length;
+        var count = positions.Length;
         if (count > MaxPoints || normals.Length != count || texturePoints.Length != count || colors.Length != count)
         {
             throw new ArgumentException($"A mesh of {count} points has too many of them or lists of unequal length");

@@ -46,7 +46,7 @@ public sealed class MeshBuilder
     public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
-        int first = AddPoint(a, normal, TexturePoint);
+        var first = AddPoint(a, normal, TexturePoint);
         AddPoint(b, normal, TexturePoint);
         AddPoint(c, normal, TexturePoint);
         AddPoint(d, normal, TexturePoint);
@@ -57,7 +57,7 @@ public sealed class MeshBuilder
     public void AddBox(Vector3 low, Vector3 high)
     {
         ReadOnlySpan<int> corners = [4, 5, 7, 6, 1, 0, 2, 3, 5, 1, 3, 7, 0, 4, 6, 2, 6, 7, 3, 2, 0, 1, 5, 4];
-        for (int i = 0; i < corners.Length; i += 4)
+        for (var i = 0; i < corners.Length; i += 4)
         {
             AddQuad(Corner(corners[i]), Corner(corners[i + 1]), Corner(corners[i + 2]), Corner(corners[i + 3]));
         }
@@ -73,16 +73,16 @@ public sealed class MeshBuilder
     {
         int first = positions.Count, columns = rows[0].Length;
         var sums = SurfaceNormals(rows);
-        for (int row = 0; row < rows.Length; row++)
+        for (var row = 0; row < rows.Length; row++)
         {
-            for (int column = 0; column < columns; column++)
+            for (var column = 0; column < columns; column++)
             {
                 AddPoint(rows[row][column], sums[row][column], texturePoint?.Invoke(row, column) ?? TexturePoint);
             }
         }
-        for (int row = 0; row + 1 < rows.Length; row++)
+        for (var row = 0; row + 1 < rows.Length; row++)
         {
-            for (int column = 0; column + 1 < columns; column++)
+            for (var column = 0; column + 1 < columns; column++)
             {
                 int a = first + row * columns + column, b = a + 1, c = a + columns + 1, d = a + columns;
                 AddTriangleUnlessEmpty(a, b, c);
@@ -95,20 +95,20 @@ public sealed class MeshBuilder
     public void AddLathe(ReadOnlySpan<(float Radius, float X)> profile, int segments)
     {
         var rows = new Vector3[segments + 1][];
-        for (int segment = 0; segment <= segments; segment++)
+        for (var segment = 0; segment <= segments; segment++)
         {
             var (sin, cos) = MathF.SinCos(segment % segments * MathF.Tau / segments);
             rows[segment] = new Vector3[profile.Length];
-            for (int i = 0; i < profile.Length; i++)
+            for (var i = 0; i < profile.Length; i++)
             {
                 rows[segment][i] = new(profile[i].X, sin * profile[i].Radius, cos * profile[i].Radius);
             }
         }
-        int first = positions.Count;
+        var first = positions.Count;
         AddSurface(rows);
-        for (int i = 0; i < profile.Length; i++)
+        for (var i = 0; i < profile.Length; i++)
         {
-            int last = first + segments * profile.Length + i;
+            var last = first + segments * profile.Length + i;
             normals[first + i] = normals[last] = Vector3.Normalize(normals[first + i] + normals[last]);
         }
     }
@@ -119,9 +119,9 @@ public sealed class MeshBuilder
     private static Vector3[][] SurfaceNormals(Vector3[][] rows)
     {
         var sums = Array.ConvertAll(rows, row => new Vector3[row.Length]);
-        for (int row = 0; row + 1 < rows.Length; row++)
+        for (var row = 0; row + 1 < rows.Length; row++)
         {
-            for (int column = 0; column + 1 < rows[row].Length; column++)
+            for (var column = 0; column + 1 < rows[row].Length; column++)
             {
                 var (a, b) = (rows[row][column], rows[row][column + 1]);
                 var (c, d) = (rows[row + 1][column + 1], rows[row + 1][column]);

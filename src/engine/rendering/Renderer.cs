@@ -51,7 +51,7 @@ public abstract class Renderer : Component
         {
             var local = LocalBounds;
             var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-            for (int corner = 0; corner < 8; corner++)
+            for (var corner = 0; corner < 8; corner++)
             {
                 var point = Transform.ToWorld(new(
                     (corner & 1) == 0 ? local.Min.X : local.Max.X,

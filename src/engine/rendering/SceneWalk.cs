@@ -8,7 +8,7 @@ internal static class SceneWalk
         where T : Component
     {
         var world = GameEngine.World;
-        for (int i = 0; i < world.RootCount; i++)
+        for (var i = 0; i < world.RootCount; i++)
         {
             Collect(world.RootAt(i).Transform, found);
         }
@@ -22,14 +22,14 @@ internal static class SceneWalk
             return;
         }
         var components = place.Object.Components;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is T { Enabled: true } component && component.IsAlive())
             {
                 found.Add(component);
             }
         }
-        for (int i = 0; i < place.Children.Count; i++)
+        for (var i = 0; i < place.Children.Count; i++)
         {
             Collect(place.Children[i], found);
         }

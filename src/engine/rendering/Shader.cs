@@ -50,7 +50,7 @@ public sealed class Shader
         values["_Color"] = White;
         values["_AlphaFactor"] = White;
         values["_ColorAmp"] = White;
-        foreach (string property in properties)
+        foreach (var property in properties)
         {
             values[property] = default;
         }

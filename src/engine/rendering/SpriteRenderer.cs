@@ -64,7 +64,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
             return;
         }
         Span<FlatPoint> points = stackalloc FlatPoint[SpriteShape.MaxPoints];
-        int count = SpriteShape.Build(this, Sprite, points);
+        var count = SpriteShape.Build(this, Sprite, points);
         if (count > 0)
         {
             painter.DrawQuads(Sprite.Texture, points[..count], Color, ShownMaterial, Overrides);

@@ -13,17 +13,17 @@ internal static class SpriteShape
         Span<float> shapeX = stackalloc float[4], shapeY = stackalloc float[4];
         Span<float> textureX = stackalloc float[4], textureY = stackalloc float[4];
         var (size, area, border) = (renderer.ShownSize, sprite.Area, sprite.Border);
-        float unit = sprite.PixelsPerUnit;
+        var unit = sprite.PixelsPerUnit;
         var world = renderer.Transform.WorldMatrix;
-        int columns = Cut(size.X * unit * Stretch(world), area.Width, border.Left, border.Right, shapeX, textureX);
-        int rows = Cut(size.Y * unit, area.Height, border.Bottom, border.Top, shapeY, textureY);
+        var columns = Cut(size.X * unit * Stretch(world), area.Width, border.Left, border.Right, shapeX, textureX);
+        var rows = Cut(size.Y * unit, area.Height, border.Bottom, border.Top, shapeY, textureY);
         var (low, high) = Shown(renderer);
         var place = renderer.Area;
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        int count = 0;
-        for (int row = 0; row < rows; row++)
+        var count = 0;
+        for (var row = 0; row < rows; row++)
         {
-            for (int column = 0; column < columns; column++)
+            for (var column = 0; column < columns; column++)
             {
                 var from = new Vector2(shapeX[column], shapeY[row]);
                 var to = new Vector2(shapeX[column + 1], shapeY[row + 1]);
@@ -61,8 +61,8 @@ internal static class SpriteShape
     /// <summary>How much wider than high an object is scaled; its borders shall not be pulled along.</summary>
     private static float Stretch(in Matrix4x4 world)
     {
-        float width = new Vector3(world.M11, world.M12, world.M13).Length();
-        float height = new Vector3(world.M21, world.M22, world.M23).Length();
+        var width = new Vector3(world.M11, world.M12, world.M13).Length();
+        var height = new Vector3(world.M21, world.M22, world.M23).Length();
         return height > 0 ? width / height : 1;
     }
 
@@ -74,7 +74,7 @@ internal static class SpriteShape
             return 1;
         }
         // A shape narrower than its borders presses them together.
-        float press = MathF.Min(1, shown / (low + high));
+        var press = MathF.Min(1, shown / (low + high));
         (shape[0], shape[1], shape[2], shape[3]) = (0, low * press / shown, 1 - high * press / shown, 1);
         (texture[0], texture[1], texture[2], texture[3]) = (0, low, length - high, length);
         return 3;
@@ -82,7 +82,7 @@ internal static class SpriteShape
 
     private static (Vector2 Low, Vector2 High) Shown(SpriteRenderer renderer)
     {
-        float amount = Math.Clamp(renderer.FillAmount, 0, 1);
+        var amount = Math.Clamp(renderer.FillAmount, 0, 1);
         return renderer.Fill switch
         {
             SpriteFill.FromLeft => (Vector2.Zero, new(amount, 1)),

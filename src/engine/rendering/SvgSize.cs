@@ -8,10 +8,10 @@ internal static partial class SvgSize
 {
     public static (int Width, int Height) Of(string svg)
     {
-        string root = Root().Match(svg).Value;
+        var root = Root().Match(svg).Value;
         var box = ViewBox().Match(root);
-        float width = Length(root, "width") ?? (box.Success ? Number(box.Groups[1].Value) : 100);
-        float height = Length(root, "height") ?? (box.Success ? Number(box.Groups[2].Value) : 100);
+        var width = Length(root, "width") ?? (box.Success ? Number(box.Groups[1].Value) : 100);
+        var height = Length(root, "height") ?? (box.Success ? Number(box.Groups[2].Value) : 100);
         return (Math.Max(1, (int)MathF.Ceiling(width)), Math.Max(1, (int)MathF.Ceiling(height)));
     }
 

@@ -64,7 +64,7 @@ public sealed class TextRenderer : Renderer, ITinted
     {
         get
         {
-            float left = style.Align switch
+            var left = style.Align switch
             {
                 TextAlign.Center => -Layout.Width / 2,
                 TextAlign.Right => -Layout.Width,

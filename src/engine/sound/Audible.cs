@@ -19,7 +19,7 @@ public abstract class Audible : Component
     internal static void AdvanceAll(float seconds)
     {
         var active = Active.Value;
-        for (int i = active.Count - 1; i >= 0; i--)
+        for (var i = active.Count - 1; i >= 0; i--)
         {
             active[i].Advance(seconds);
         }

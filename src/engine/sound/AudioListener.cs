@@ -32,7 +32,7 @@ public sealed class AudioListener : Component
         }
         var ears = EnabledOnes[^1].Transform;
         var way = source.Position - ears.Position;
-        float distance = Math.Max(way.Length(), Near);
+        var distance = Math.Max(way.Length(), Near);
         var right = Vector3.Transform(Vector3.UnitX, ears.Rotation);
         return (Near / distance, Vector3.Dot(way, right) / distance * WidestPan);
     }

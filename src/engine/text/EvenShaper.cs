@@ -17,7 +17,7 @@ public sealed class EvenShaper : ITextShaper
 
     private static Glyph[] Glyphs(string characters, TextSpan span)
     {
-        float advance = span.Size * (span.Picture >= 0 ? 1 : WidthOfSize);
+        var advance = span.Size * (span.Picture >= 0 ? 1 : WidthOfSize);
         return [.. Enumerable.Range(span.Start, span.End - span.Start).Select(at => new Glyph(characters[at], at, advance))];
     }
 }

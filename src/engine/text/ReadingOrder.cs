@@ -6,12 +6,12 @@ internal static class ReadingOrder
     public static List<GlyphRun> ToVisual(List<GlyphRun> runs)
     {
         var order = new List<GlyphRun>(runs);
-        int highest = runs.Count == 0 ? 0 : runs.Max(run => run.Level);
-        for (int level = highest; level > 0; level--)
+        var highest = runs.Count == 0 ? 0 : runs.Max(run => run.Level);
+        for (var level = highest; level > 0; level--)
         {
-            for (int start = 0; start < order.Count; start++)
+            for (var start = 0; start < order.Count; start++)
             {
-                int end = start;
+                var end = start;
                 while (end < order.Count && order[end].Level >= level)
                 {
                     end++;

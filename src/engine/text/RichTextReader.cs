@@ -12,16 +12,16 @@ internal sealed class RichTextReader(float baseSize)
     private readonly Stack<Color> colors = new();
     private int spanStart;
 
-    private float Size => sizes.TryPeek(out float size) ? size : baseSize;
+    private float Size => sizes.TryPeek(out var size) ? size : baseSize;
 
     private Color? Color => colors.TryPeek(out var color) ? color : null;
 
     public RichText Read(string text)
     {
-        int at = 0;
+        var at = 0;
         while (at < text.Length)
         {
-            int end = text[at] == '<' ? text.IndexOf('>', at) : -1;
+            var end = text[at] == '<' ? text.IndexOf('>', at) : -1;
             if (end > 0 && ApplyTag(text.AsSpan(at + 1, end - at - 1)))
             {
                 at = end + 1;
@@ -60,7 +60,7 @@ internal sealed class RichTextReader(float baseSize)
 
     private bool AddPicture(ReadOnlySpan<char> number)
     {
-        if (!int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int picture))
+        if (!int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var picture))
         {
             return false;
         }
@@ -73,12 +73,12 @@ internal sealed class RichTextReader(float baseSize)
     private bool OpenSize(ReadOnlySpan<char> value)
     {
         const NumberStyles Style = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
-        if (!float.TryParse(value, Style, CultureInfo.InvariantCulture, out float size))
+        if (!float.TryParse(value, Style, CultureInfo.InvariantCulture, out var size))
         {
             return false;
         }
         EndSpan();
-        bool isRelative = value[0] is '+' or '-';
+        var isRelative = value[0] is '+' or '-';
         sizes.Push(Math.Max(1, isRelative ? baseSize + size : size));
         return true;
     }

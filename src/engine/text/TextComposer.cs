@@ -29,17 +29,17 @@ internal sealed class TextComposer
         Array.Fill(advances, float.NaN);
         foreach (var glyph in runs.SelectMany(run => run.Glyphs))
         {
-            ref float advance = ref advances[glyph.Character];
+            ref var advance = ref advances[glyph.Character];
             advance = float.IsNaN(advance) ? glyph.Advance : advance + glyph.Advance;
         }
     }
 
     public TextLayout Compose()
     {
-        bool hasLimit = style.Width > 0 && style.Fit != TextFit.Free;
-        int maxLines = style.Fit == TextFit.Ellipsis ? Math.Max(1, style.MaxLines) : style.MaxLines;
+        var hasLimit = style.Width > 0 && style.Fit != TextFit.Free;
+        var maxLines = style.Fit == TextFit.Ellipsis ? Math.Max(1, style.MaxLines) : style.MaxLines;
         float scale = 1;
-        var lines = BreakLines(hasLimit ? style.Width : float.PositiveInfinity, out bool wordWasCut);
+        var lines = BreakLines(hasLimit ? style.Width : float.PositiveInfinity, out var wordWasCut);
         while (hasLimit && scale > SmallestScale + 0.001f && (wordWasCut || (maxLines > 0 && lines.Count > maxLines)))
         {
             scale -= ScaleStep;
@@ -59,10 +59,10 @@ internal sealed class TextComposer
     {
         wordWasCut = false;
         var lines = new List<Range>();
-        string characters = text.Characters;
-        int start = 0;
+        var characters = text.Characters;
+        var start = 0;
         float width = 0;
-        for (int at = 0; at < characters.Length; at++)
+        for (var at = 0; at < characters.Length; at++)
         {
             if (characters[at] == '\n')
             {
@@ -80,7 +80,7 @@ internal sealed class TextComposer
             {
                 continue;
             }
-            int next = LastBreak(start, at);
+            var next = LastBreak(start, at);
             if (next == start)
             {
                 wordWasCut = true;
@@ -107,7 +107,7 @@ internal sealed class TextComposer
     private float Measure(int start, int end)
     {
         float width = 0;
-        for (int at = start; at < end; at++)
+        for (var at = start; at < end; at++)
         {
             width += float.IsNaN(advances[at]) ? 0 : advances[at];
         }
@@ -118,19 +118,19 @@ internal sealed class TextComposer
     {
         var span = SpanAt(start);
         var ellipsis = shaper.Shape(RichText.Plain("…", span.Size, span.Color), style)[0];
-        int end = start;
-        float width = ellipsis.Width;
-        for (int at = start; at < text.Characters.Length && text.Characters[at] != '\n'; at++)
+        var end = start;
+        var width = ellipsis.Width;
+        for (var at = start; at < text.Characters.Length && text.Characters[at] != '\n'; at++)
         {
             width += float.IsNaN(advances[at]) ? 0 : advances[at];
             if (width > limit)
             {
                 break;
             }
-            bool endsGlyph = at + 1 == text.Characters.Length || !float.IsNaN(advances[at + 1]);
+            var endsGlyph = at + 1 == text.Characters.Length || !float.IsNaN(advances[at + 1]);
             end = endsGlyph ? at + 1 : end;
         }
-        int level = runs.LastOrDefault(run => run.Glyphs.Any(glyph => glyph.Character < end))?.Level ?? 0;
+        var level = runs.LastOrDefault(run => run.Glyphs.Any(glyph => glyph.Character < end))?.Level ?? 0;
         return (start..end, ellipsis with { Level = level });
     }
 
@@ -147,9 +147,9 @@ internal sealed class TextComposer
             {
                 lineRuns.Add(ellipsis);
             }
-            float size = LargestSize(range) * scale;
-            float width = lineRuns.Sum(run => run.Width) * scale;
-            float x = style.Align switch
+            var size = LargestSize(range) * scale;
+            var width = lineRuns.Sum(run => run.Width) * scale;
+            var x = style.Align switch
             {
                 TextAlign.Center => -width / 2,
                 TextAlign.Right => -width,
@@ -166,7 +166,7 @@ internal sealed class TextComposer
         float largest = 0;
         foreach (var span in text.Spans)
         {
-            bool isOnLine = span.Start < line.End.Value && span.End > line.Start.Value;
+            var isOnLine = span.Start < line.End.Value && span.End > line.Start.Value;
             largest = isOnLine ? Math.Max(largest, span.Size) : largest;
         }
         return largest > 0 ? largest : SpanAt(line.Start.Value).Size;
@@ -174,7 +174,7 @@ internal sealed class TextComposer
 
     private Range TrimEnd(Range line)
     {
-        int end = line.End.Value;
+        var end = line.End.Value;
         while (end > line.Start.Value && char.IsWhiteSpace(text.Characters[end - 1]))
         {
             end--;
@@ -200,7 +200,7 @@ internal sealed class TextComposer
     {
         var placed = new GlyphRun[runs.Count];
         var order = ReadingOrder.ToVisual(runs);
-        for (int i = 0; i < placed.Length; i++)
+        for (var i = 0; i < placed.Length; i++)
         {
             var run = order[i];
             var glyphs = scale == 1

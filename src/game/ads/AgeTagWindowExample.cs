@@ -59,7 +59,7 @@ public sealed class AgeTagWindowExample : Component
             return;
         }
 
-        int years = Today.Year - birthday.Year;
+        var years = Today.Year - birthday.Year;
         AgeTagManager.SetAge(birthday.AddYears(years) > Today ? years - 1 : years);
         Hide();
         Analytics.AgeTageAcceptEvent((years > AdultYears).ToBit());
@@ -77,7 +77,7 @@ public sealed class AgeTagWindowExample : Component
     private void SelectDefaultDate()
     {
         AgeTagConfig config = AgeTagManager.currentConfig ?? AgeTagConfig.BuiltIn;
-        bool isSet = DateTime.TryParseExact(
+        var isSet = DateTime.TryParseExact(
             config.DefaultDate, "dd.MM.yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date);
         if (!isSet || !config.AutoComplete)
         {

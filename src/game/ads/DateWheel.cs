@@ -41,7 +41,7 @@ public sealed class DateWheel : Component, IDragHandler
     public void OnDrag(PointerEvent pointer)
     {
         drag += pointer.Movement.Y / PixelsPerStep;
-        int steps = (int)drag;
+        var steps = (int)drag;
         if (steps != 0)
         {
             drag -= steps;

@@ -30,7 +30,7 @@ public static partial class GameServices
     /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
     public static void SaveSnapshot(string text, Action<bool>? finished = null)
     {
-        bool isStarting = GameEngine.Scenes.ActiveName == SceneNames.Loader && !SaveManager.isForcedDelayedSave;
+        var isStarting = GameEngine.Scenes.ActiveName == SceneNames.Loader && !SaveManager.isForcedDelayedSave;
         if (!IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(false);
@@ -39,7 +39,7 @@ public static partial class GameServices
 
         Log.Info($"{GetTag()}SaveSnapshot, key = {MainSaveName}");
         SaveManager.isForcedDelayedSave = false;
-        long now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
+        var now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
         GameEngine.Preferences.SetText(UploadDateKey, now.ToString(CultureInfo.InvariantCulture));
         GameEngine.Preferences.Flush();
         Hosted.Games.OpenSavedGame(MainSaveName).Then(opened =>

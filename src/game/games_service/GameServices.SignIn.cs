@@ -60,7 +60,7 @@ public static partial class GameServices
     {
         if (IsPlayerAuthenticated || IsAuthenticating)
         {
-            string reason = IsPlayerAuthenticated ? "Already authenticated" : "Is authenticating";
+            var reason = IsPlayerAuthenticated ? "Already authenticated" : "Is authenticating";
             Log.Warning($"{GetTag()}Authenticating player cancelled: {reason}");
             return false;
         }

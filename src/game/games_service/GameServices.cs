@@ -51,7 +51,7 @@ public static partial class GameServices
     public static void TryReportTimeAndDistance(
         int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
     {
-        string length = distance == RaceDistance.Half ? "HalfMile" : "QuarterMile";
+        var length = distance == RaceDistance.Half ? "HalfMile" : "QuarterMile";
         ReportScore($"Tier_{tier}_BestTime{length}", time);
         ReportScore("TotalDistance", (long)MathF.Round(totalDistance * 100));
         if (overallBest)

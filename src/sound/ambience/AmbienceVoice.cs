@@ -30,13 +30,13 @@ internal sealed class AmbienceVoice : Voice
 
     protected internal override bool Render(Span<float> frames)
     {
-        float seconds = frames.Length / 2f / Format.Rate;
+        var seconds = frames.Length / 2f / Format.Rate;
         left.Wander(seconds);
         right.Wander(seconds);
         SendCars(seconds);
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
-            float tubes = kind.Hum > 0 ? (hum.Sine(100) + buzz.Sine(300.4f) * 0.3f) * kind.Hum * 0.006f : 0;
+            var tubes = kind.Hum > 0 ? (hum.Sine(100) + buzz.Sine(300.4f) * 0.3f) * kind.Hum * 0.006f : 0;
             var (carLeft, carRight) = PassCar();
             frames[i] = (left.Run() + tubes + carLeft) * Level;
             frames[i + 1] = (right.Run() + tubes + carRight) * Level;
@@ -65,7 +65,7 @@ internal sealed class AmbienceVoice : Voice
         }
         carTime += 1f / Format.Rate;
         float progress = MathF.Min(carTime / carLength, 1), side = carWay * (2 * progress - 1);
-        float sound = road.RunBand(chance.Next()) * Shape.Swell(progress, 0.5f) * 0.05f;
+        var sound = road.RunBand(chance.Next()) * Shape.Swell(progress, 0.5f) * 0.05f;
         return (sound * (1 - side), sound * (1 + side));
     }
 
@@ -101,7 +101,7 @@ internal sealed class AmbienceVoice : Voice
             wind.Tune(240 + 420 * gust, 1.6f + gust);
             seaTime += seconds;
             // Two swells of unlike length, so that no wave is like the last.
-            float swell = 0.5f + 0.3f * MathF.Sin(seaTime * 0.71f) + 0.2f * MathF.Sin(seaTime * 0.43f);
+            var swell = 0.5f + 0.3f * MathF.Sin(seaTime * 0.71f) + 0.2f * MathF.Sin(seaTime * 0.43f);
             wave = swell * swell;
             sea.Tune(180 + 900 * wave, 0.6f);
             if (noise.Chance(seconds * 7))
@@ -114,15 +114,15 @@ internal sealed class AmbienceVoice : Voice
 
         public float Run()
         {
-            float white = noise.Next();
-            float sound = city.RunLow(white) * 0.2f * kind.City;
+            var white = noise.Next();
+            var sound = city.RunLow(white) * 0.2f * kind.City;
             if (kind.Wind > 0)
             {
                 sound += wind.RunBand(white) * gust * gust * 0.16f * kind.Wind;
             }
             if (kind.Rain > 0)
             {
-                float fall = noise.Chance(0.0006f) ? noise.Between(2, 14) : 0;
+                var fall = noise.Chance(0.0006f) ? noise.Between(2, 14) : 0;
                 sound += (rain.RunHigh(white) * 0.016f + drop.RunBand(fall) * 0.05f) * kind.Rain;
             }
             if (kind.Sea > 0)

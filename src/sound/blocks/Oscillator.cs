@@ -13,18 +13,18 @@ internal struct Oscillator(float phase = 0)
 
     public float Saw(float hertz)
     {
-        float step = hertz / Format.Rate;
+        var step = hertz / Format.Rate;
         Advance(step);
-        float wave = 2 * phase - 1;
+        var wave = 2 * phase - 1;
         // The jump is rounded off over two samples, or high notes would ring with false ones.
         if (phase < step)
         {
-            float x = phase / step;
+            var x = phase / step;
             wave -= x + x - x * x - 1;
         }
         else if (phase > 1 - step)
         {
-            float x = (phase - 1) / step;
+            var x = (phase - 1) / step;
             wave -= x * x + x + x + 1;
         }
         return wave;

@@ -18,9 +18,9 @@ internal sealed class Reverb
     public Reverb(float size, float seconds, float brightness = 0.5f)
     {
         dampening = 0.15f + 0.8f * brightness;
-        for (int i = 0; i < Lines; i++)
+        for (var i = 0; i < Lines; i++)
         {
-            int length = (int)(Lengths[i] * size);
+            var length = (int)(Lengths[i] * size);
             lines[i] = new DelayLine(length);
             gains[i] = MathF.Pow(0.001f, length / (seconds * Format.Rate));
         }
@@ -30,14 +30,14 @@ internal sealed class Reverb
     public (float Left, float Right) Run(float left, float right)
     {
         float sum = 0;
-        for (int i = 0; i < Lines; i++)
+        for (var i = 0; i < Lines; i++)
         {
             heard[i] += (lines[i].Oldest * gains[i] - heard[i]) * dampening;
             sum += heard[i];
         }
-        float shared = sum * 2 / Lines;
+        var shared = sum * 2 / Lines;
         float outLeft = 0, outRight = 0;
-        for (int i = 0; i < Lines; i += 2)
+        for (var i = 0; i < Lines; i += 2)
         {
             lines[i].Put(left + heard[i] - shared + 1e-18f);
             lines[i + 1].Put(right + heard[i + 1] - shared + 1e-18f);

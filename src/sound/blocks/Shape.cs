@@ -9,7 +9,7 @@ internal static class Shape
     /// <summary>Rises to 1 at a place between 0 and 1 and falls to 0 at the end.</summary>
     public static float Swell(float progress, float top)
     {
-        float x = progress < top ? progress / top : (1 - progress) / (1 - top);
+        var x = progress < top ? progress / top : (1 - progress) / (1 - top);
         return x * x * (3 - 2 * x);
     }
 

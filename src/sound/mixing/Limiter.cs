@@ -12,11 +12,11 @@ internal sealed class Limiter
     public void Run(Span<float> frames, float fromVolume, float toVolume)
     {
         float volume = fromVolume, step = (toVolume - fromVolume) * 2 / frames.Length;
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
             volume += step;
             float left = frames[i] * volume, right = frames[i + 1] * volume;
-            float peak = MathF.Max(MathF.Abs(left), MathF.Abs(right));
+            var peak = MathF.Max(MathF.Abs(left), MathF.Abs(right));
             gain = MathF.Min(gain + (1 - gain) * Release, peak > Ceiling ? Ceiling / peak : 1);
             frames[i] = left * gain;
             frames[i + 1] = right * gain;

@@ -19,7 +19,7 @@ public sealed class Mixer
     /// <summary>Starts a voice; with too many of them at once, nobody will miss this one.</summary>
     public void Play(Voice voice)
     {
-        for (int i = 0; i < voices.Length; i++)
+        for (var i = 0; i < voices.Length; i++)
         {
             if (Volatile.Read(ref voices[i]) == null)
             {
@@ -48,7 +48,7 @@ public sealed class Mixer
         {
             return;
         }
-        for (int i = 0; i < voices.Length; i++)
+        for (var i = 0; i < voices.Length; i++)
         {
             if (Volatile.Read(ref voices[i]) is { } voice)
             {

@@ -19,9 +19,9 @@ public sealed class RecordingVoice : Voice
 
     protected internal override bool Render(Span<float> frames)
     {
-        int length = recording.Length / 2;
+        var length = recording.Length / 2;
         double step = pitch;
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
             if (position >= length)
             {
@@ -31,9 +31,9 @@ public sealed class RecordingVoice : Voice
                 }
                 position %= length;
             }
-            int frame = (int)position;
-            int next = frame + 1 < length ? frame + 1 : isLooping ? 0 : frame;
-            float share = (float)(position - frame);
+            var frame = (int)position;
+            var next = frame + 1 < length ? frame + 1 : isLooping ? 0 : frame;
+            var share = (float)(position - frame);
             frames[i] = recording[frame * 2] + (recording[next * 2] - recording[frame * 2]) * share;
             frames[i + 1] = recording[frame * 2 + 1] + (recording[next * 2 + 1] - recording[frame * 2 + 1]) * share;
             position += step;

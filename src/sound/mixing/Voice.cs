@@ -33,9 +33,9 @@ public abstract class Voice
     /// <summary>Adds the next frames to the mix; all changes of level take the whole stretch, so that none clicks.</summary>
     internal void MixInto(Span<float> mix, Span<float> own)
     {
-        bool isSilenced = isPaused || isStopped;
-        float nextLeft = isSilenced ? Fade(left) : volume * MathF.Min(1, 1 - pan);
-        float nextRight = isSilenced ? Fade(right) : volume * MathF.Min(1, 1 + pan);
+        var isSilenced = isPaused || isStopped;
+        var nextLeft = isSilenced ? Fade(left) : volume * MathF.Min(1, 1 - pan);
+        var nextRight = isSilenced ? Fade(right) : volume * MathF.Min(1, 1 + pan);
         if (!hasBegun)
         {
             // The first hit of a sound must not be softened.
@@ -49,7 +49,7 @@ public abstract class Voice
         own.Clear();
         IsOver = !Render(own);
         float leftStep = (nextLeft - left) * 2 / own.Length, rightStep = (nextRight - right) * 2 / own.Length;
-        for (int i = 0; i < own.Length; i += 2)
+        for (var i = 0; i < own.Length; i += 2)
         {
             left += leftStep;
             right += rightStep;

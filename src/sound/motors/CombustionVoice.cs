@@ -25,7 +25,7 @@ internal sealed class CombustionVoice : MotorVoice
         right = new(kind, kind.Pipe * 1.13f, noise);
         forcing = new(kind, noise);
         strengths = new float[kind.Firing.Length];
-        for (int i = 0; i < strengths.Length; i++)
+        for (var i = 0; i < strengths.Length; i++)
         {
             strengths[i] = 1 + noise.Next() * kind.Roughness;
         }
@@ -33,7 +33,7 @@ internal sealed class CombustionVoice : MotorVoice
 
     protected internal override bool Render(Span<float> frames)
     {
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
             Follow();
             if (--untilUpdate <= 0)
@@ -53,14 +53,14 @@ internal sealed class CombustionVoice : MotorVoice
 
     private void Turn()
     {
-        float step = SmoothRpm / (120f * Format.Rate);
+        var step = SmoothRpm / (120f * Format.Rate);
         cycle += step;
-        float due = (float)(next + 1) / strengths.Length;
+        var due = (float)(next + 1) / strengths.Length;
         if (cycle < due)
         {
             return;
         }
-        float strength = strengths[next] * (0.6f + 0.4f * SmoothLoad) * (1 + noise.Next() * kind.Roughness * 0.5f);
+        var strength = strengths[next] * (0.6f + 0.4f * SmoothLoad) * (1 + noise.Next() * kind.Roughness * 0.5f);
         // When coasting fast, fuel burns late and only now and then.
         if (SmoothLoad < 0.25f && SmoothRpm > 3000 && noise.Chance(0.06f))
         {

@@ -14,20 +14,20 @@ internal sealed class ElectricVoice(uint seed) : MotorVoice
 
     protected internal override bool Render(Span<float> frames)
     {
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
             Follow();
             float turns = SmoothRpm / 60, strength = 0.12f + 0.88f * SmoothLoad;
             float ownLeft = 0, ownRight = 0;
-            for (int order = 0; order < Orders.Length; order++)
+            for (var order = 0; order < Orders.Length; order++)
             {
                 var (multiple, level) = Orders[order];
                 // Two motors, never quite at one speed.
                 ownLeft += left[order].Sine(turns * multiple) * level;
                 ownRight += right[order].Sine(turns * multiple * 1.004f) * level;
             }
-            float hum = current.Sine(3200 + turns * 2) * 0.05f * SmoothLoad;
-            float wind = air.RunBand(noise.Next()) * 0.25f * Math.Clamp(SmoothRpm / 8000, 0, 1);
+            var hum = current.Sine(3200 + turns * 2) * 0.05f * SmoothLoad;
+            var wind = air.RunBand(noise.Next()) * 0.25f * Math.Clamp(SmoothRpm / 8000, 0, 1);
             frames[i] = (Shape.Saturate(ownLeft * strength * 0.9f) + hum) * 0.33f + wind * 0.3f;
             frames[i + 1] = (Shape.Saturate(ownRight * strength * 0.9f) + hum) * 0.33f + wind * 0.3f;
         }

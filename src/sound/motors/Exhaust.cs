@@ -30,7 +30,7 @@ internal sealed class Exhaust(CombustionKind kind, float length, Noise noise)
     public void Update(float rpm, float load)
     {
         // The valve opens by the turn of the shaft, so its pulse shortens with speed.
-        float pulse = Math.Clamp(10f / rpm, 0.001f, 0.006f);
+        var pulse = Math.Clamp(10f / rpm, 0.001f, 0.006f);
         fallKept = MathF.Exp(-1 / (pulse * Format.Rate));
         riseKept = MathF.Exp(-1 / (pulse * (0.25f - 0.2f * load * kind.Edge) * Format.Rate));
         body.Tune(kind.Body + rpm * 0.006f, 1.6f);
@@ -44,12 +44,12 @@ internal sealed class Exhaust(CombustionKind kind, float length, Noise noise)
 
     public float Run()
     {
-        float pulse = fall - rise;
+        var pulse = fall - rise;
         rise *= riseKept;
         fall *= fallKept;
-        float gas = pulse * (1 + noise.Next() * hiss);
+        var gas = pulse * (1 + noise.Next() * hiss);
         echo += (pipe.Oldest - echo) * 0.55f;
-        float sound = gas + echo * Reflection;
+        var sound = gas + echo * Reflection;
         pipe.Put(sound);
         sound = sound * 0.45f + body.RunBand(sound) * 0.6f + bark.RunBand(sound) * (0.8f + 1.6f * kind.Edge);
         return muffler.RunLow(Shape.Saturate(rumble.RunHigh(sound) * drive)) * loudness;

@@ -36,7 +36,7 @@ internal sealed class Forcing(CombustionKind kind, Noise noise)
         }
         if (kind.Compressor > 0)
         {
-            float hertz = rpm / 60 * 12.4f;
+            var hertz = rpm / 60 * 12.4f;
             sound += (howl.Sine(hertz) + 0.5f * overtone.Sine(hertz * 2.01f)) * (0.2f + load) * 0.03f * kind.Compressor;
         }
         return sound;

@@ -17,12 +17,12 @@ internal sealed class Bells(float glass)
     public (float Left, float Right) Run()
     {
         float left = 0, right = 0;
-        for (int i = 0; i < Most; i++)
+        for (var i = 0; i < Most; i++)
         {
             ref var bell = ref bells[i];
             if (bell.Level > 0.0001f)
             {
-                float sound = bell.Run();
+                var sound = bell.Run();
                 left += sound * (1 - bell.Pan);
                 right += sound * (1 + bell.Pan);
             }
@@ -46,7 +46,7 @@ internal sealed class Bells(float glass)
             attack = MathF.Min(attack + 0.006f, 1);
             Level *= 0.99994f;
             Brightness *= 0.9998f;
-            float turn = phase * MathF.Tau;
+            var turn = phase * MathF.Tau;
             return MathF.Sin(turn + Brightness * MathF.Sin(turn * 4)) * Level * attack;
         }
     }

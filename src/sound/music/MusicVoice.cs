@@ -48,7 +48,7 @@ internal sealed class MusicVoice : Voice
     protected internal override bool Render(Span<float> frames)
     {
         FadeInstruments(frames.Length / 2f / Format.Rate);
-        for (int i = 0; i < frames.Length; i += 2)
+        for (var i = 0; i < frames.Length; i += 2)
         {
             if (--untilStep <= 0)
             {
@@ -56,9 +56,9 @@ internal sealed class MusicVoice : Voice
                 untilStep += stepLength * (1 + (step % 2 == 0 ? score.Swing : -score.Swing));
                 PlayStep();
             }
-            float beat = pulse.Run() * levels.Pulse;
+            var beat = pulse.Run() * levels.Pulse;
             // Everything else makes way for the beat, and so seems to breathe.
-            float way = 1 - 0.45f * pulse.Presence * levels.Pulse;
+            var way = 1 - 0.45f * pulse.Presence * levels.Pulse;
             var (padLeft, padRight) = pad.Run();
             var (bellLeft, bellRight) = bells.Run();
             var (echoLeft, echoRight) = echo.Run(bellLeft, bellRight);
@@ -74,7 +74,7 @@ internal sealed class MusicVoice : Voice
     private void FadeInstruments(float seconds)
     {
         var wanted = score.Form[part];
-        float way = MathF.Min(seconds / 1.5f, 1);
+        var way = MathF.Min(seconds / 1.5f, 1);
         levels = new(
             0,
             levels.Pad + (wanted.Pad - levels.Pad) * way,
@@ -86,7 +86,7 @@ internal sealed class MusicVoice : Voice
 
     private void PlayStep()
     {
-        int place = step % StepsPerBar;
+        var place = step % StepsPerBar;
         if (place == 0)
         {
             BeginBar();
@@ -103,7 +103,7 @@ internal sealed class MusicVoice : Voice
         {
             bass.Play(Chord[0] + bassBar[place] switch { '5' => 7, '8' => 12, _ => 0 });
         }
-        char note = phrase[step % StepsPerPhrase];
+        var note = phrase[step % StepsPerPhrase];
         if (note != '.' && chance.Chance(0.9f))
         {
             PlayMelody(note - '0');
@@ -136,8 +136,8 @@ internal sealed class MusicVoice : Voice
 
     private void PlayMelody(int number)
     {
-        int notes = Chord.Length - 1;
-        int octave = 1 + number / notes + (chance.Chance(0.12f) ? 1 : 0);
+        var notes = Chord.Length - 1;
+        var octave = 1 + number / notes + (chance.Chance(0.12f) ? 1 : 0);
         bells.Play(Chord[1 + number % notes] + 12 * octave, chance.Between(0.55f, 1), chance.Next() * 0.4f);
     }
 }

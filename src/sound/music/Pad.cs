@@ -24,7 +24,7 @@ internal sealed class Pad
         if (--untilTuning < 0)
         {
             untilTuning = 64;
-            float light = drift.Sine(0.07f * 64);
+            var light = drift.Sine(0.07f * 64);
             left.Tune(850 + 420 * light, 0.7f);
             right.Tune(850 - 420 * light, 0.7f);
         }
@@ -42,7 +42,7 @@ internal sealed class Pad
 
         public Chord(float phase)
         {
-            for (int i = 0; i < Notes; i++)
+            for (var i = 0; i < Notes; i++)
             {
                 left[i] = new(phase + 0.21f * i);
                 right[i] = new(phase + 0.5f + 0.17f * i);
@@ -51,7 +51,7 @@ internal sealed class Pad
 
         public void Tune(ReadOnlySpan<int> keys)
         {
-            for (int i = 0; i < Notes; i++)
+            for (var i = 0; i < Notes; i++)
             {
                 hertz[i] = Shape.Hertz(keys[i]);
             }
@@ -65,12 +65,12 @@ internal sealed class Pad
                 return default;
             }
             float ownLeft = 0, ownRight = 0;
-            for (int i = 0; i < Notes; i++)
+            for (var i = 0; i < Notes; i++)
             {
                 ownLeft += left[i].Saw(hertz[i] * 0.9975f);
                 ownRight += right[i].Saw(hertz[i] * 1.0025f);
             }
-            float strength = level * level * (3 - 2 * level) * 0.16f;
+            var strength = level * level * (3 - 2 * level) * 0.16f;
             return (ownLeft * strength, ownRight * strength);
         }
     }

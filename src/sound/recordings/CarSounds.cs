@@ -71,11 +71,11 @@ internal static class CarSounds
     private static void Pop(Tape tape, int number)
     {
         var chance = new Noise((uint)number * 31);
-        int pops = 1 + number % 3;
-        for (int i = 0; i < pops; i++)
+        var pops = 1 + number % 3;
+        for (var i = 0; i < pops; i++)
         {
-            float weight = 1 - 0.3f * i;
-            double start = 0.065 * i + 0.01 * Math.Abs(chance.Next());
+            var weight = 1 - 0.3f * i;
+            var start = 0.065 * i + 0.01 * Math.Abs(chance.Next());
             tape.Thump(start, (chance.Between(190, 280), 60), 0.1f, weight);
             tape.Air(start, 0.13f, (chance.Between(1300, 2400), 280), weight, top: 0.03f, resonance: 0.7f);
         }
@@ -90,15 +90,15 @@ internal static class CarSounds
         var roar = new Filter(420, 1.1f);
         var jet = new Filter(2300, 2.2f);
         Oscillator scream = new();
-        float burning = length - 0.25f;
+        var burning = length - 0.25f;
         tape.Thump(0, (240, 48), 0.35f, 0.6f);
         tape.Air(0, 0.22f, (6500, 1500), 0.5f, top: 0.05f);
         tape.Add(0.02, burning, time =>
         {
             float progress = time / burning, white = noise.Next();
             jet.Tune(Shape.Glide(1500, 2700, progress), 2.2f);
-            float gas = roar.RunBand(white) * 1.6f + jet.RunBand(white) * 0.8f + scream.Sine(Shape.Glide(610, 900, progress)) * 0.05f;
-            float pressure = MathF.Min(time / 0.06f, 1) * (1 - 0.4f * progress) * MathF.Min((burning - time) / 0.12f, 1);
+            var gas = roar.RunBand(white) * 1.6f + jet.RunBand(white) * 0.8f + scream.Sine(Shape.Glide(610, 900, progress)) * 0.05f;
+            var pressure = MathF.Min(time / 0.06f, 1) * (1 - 0.4f * progress) * MathF.Min((burning - time) / 0.12f, 1);
             return gas * (1 + flutter.RunLow(noise.Next()) * 6) * pressure;
         });
         tape.Air(length - 0.3, 0.25f, (5200, 1400), 0.3f, top: 0.1f);

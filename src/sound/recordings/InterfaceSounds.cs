@@ -67,7 +67,7 @@ internal static class InterfaceSounds
     {
         var chance = tape.NewNoise();
         double time = 0;
-        for (int i = 0; time < 0.58; i++)
+        for (var i = 0; time < 0.58; i++)
         {
             tape.Metal(time, 2500 + 45 * i + 260 * chance.Next(), 0.05f, 0.32f + 0.1f * chance.Next(), chance.Next() * 0.4f);
             time += 0.052 - 0.0011 * i;
@@ -79,9 +79,9 @@ internal static class InterfaceSounds
     /// <summary>A ratchet that winds up to a stop.</summary>
     private static void RollResults(Tape tape)
     {
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
-            float progress = i / 26f;
+            var progress = i / 26f;
             tape.Metal(progress * 0.95f, Shape.Glide(700, 1500, progress), 0.035f, 0.2f + 0.25f * progress, 0.5f * progress - 0.25f);
         }
         tape.Thump(0.97, (200, 75), 0.2f, 0.7f);
@@ -92,13 +92,13 @@ internal static class InterfaceSounds
     /// <summary>The rarer, the higher and the longer; the rarest shakes the floor.</summary>
     private static Recording Reward(int rarity)
     {
-        float length = 0.45f + 0.3f * rarity;
+        var length = 0.45f + 0.3f * rarity;
         return new($"Sounds/reward_{rarity}", length + 0.2, Loudness.Reward, tape =>
         {
             ReadOnlySpan<float> steps = [0, 7, 14, 19, 24, 31];
             float key = 55 + 2 * rarity;
             tape.Air(0, 0.25f, (500, 1500 + 900 * rarity), 0.25f, top: 0.8f);
-            for (int i = 0; i < Math.Max(rarity, 2); i++)
+            for (var i = 0; i < Math.Max(rarity, 2); i++)
             {
                 tape.Note(0.08 + 0.075 * i, key + steps[i], length * (0.6f + 0.07f * i), 0.4f, i % 2 == 0 ? -0.25f : 0.25f);
             }

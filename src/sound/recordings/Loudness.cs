@@ -16,9 +16,9 @@ public static class Loudness
     /// <summary>The mean level of the loudest twentieth of a second, as a share of full scale.</summary>
     public static float Loudest(ReadOnlySpan<float> frames)
     {
-        int moment = Math.Min(Format.Frames(Moment) * 2, frames.Length);
+        var moment = Math.Min(Format.Frames(Moment) * 2, frames.Length);
         double sum = 0, most = 0;
-        for (int i = 0; i < frames.Length; i++)
+        for (var i = 0; i < frames.Length; i++)
         {
             sum += frames[i] * frames[i];
             if (i >= moment)

@@ -16,7 +16,7 @@ internal static class Materials
             ring,
             time =>
             {
-                float sound = contact.RunBand(noise.Next()) * Shape.Decay(time, 0.006f) * 1.5f;
+                var sound = contact.RunBand(noise.Next()) * Shape.Decay(time, 0.006f) * 1.5f;
                 foreach (var (ratio, strength, fade) in Bar)
                 {
                     if (hertz * ratio < 16000)
@@ -41,7 +41,7 @@ internal static class Materials
             length,
             time =>
             {
-                float progress = time / length;
+                var progress = time / length;
                 filter.Tune(Shape.Glide(hertz.From, hertz.To, progress), resonance);
                 return filter.RunBand(noise.Next()) * Shape.Swell(progress, top) * level * 2;
             },
@@ -59,13 +59,13 @@ internal static class Materials
     /// <summary>A clear note with a soft start; a little of a second one above it gives it glass.</summary>
     public static void Note(this Tape tape, double start, float key, float length, float level, float pan = 0, float glass = 0.8f)
     {
-        float hertz = Shape.Hertz(key);
+        var hertz = Shape.Hertz(key);
         tape.Add(
             start,
             length,
             time =>
             {
-                float sparkle = MathF.Sin(time * hertz * 3.003f * MathF.Tau) * glass * Shape.Decay(time, length * 0.35f);
+                var sparkle = MathF.Sin(time * hertz * 3.003f * MathF.Tau) * glass * Shape.Decay(time, length * 0.35f);
                 return MathF.Sin(time * hertz * MathF.Tau + sparkle) * Shape.Decay(time, length) * MathF.Min(time / 0.004f, 1) * level;
             },
             _ => pan);
@@ -84,9 +84,9 @@ internal static class Materials
             length,
             time =>
             {
-                float progress = time / length;
-                float pitch = Shape.Glide(hertz.From, hertz.To, progress) * (1 + wander.RunLow(noise.Next()) * 1.8f);
-                float rubber = voice.RunBand(Shape.Saturate(low.Saw(pitch) + high.Saw(pitch * 1.493f) * 0.7f));
+                var progress = time / length;
+                var pitch = Shape.Glide(hertz.From, hertz.To, progress) * (1 + wander.RunLow(noise.Next()) * 1.8f);
+                var rubber = voice.RunBand(Shape.Saturate(low.Saw(pitch) + high.Saw(pitch * 1.493f) * 0.7f));
                 return (rubber * 0.6f + smoke.RunBand(noise.Next()) * 0.5f) * Shape.Swell(progress, top) * level;
             },
             _ => pan);

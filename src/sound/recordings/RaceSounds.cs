@@ -47,7 +47,7 @@ internal static class RaceSounds
         var motor = new CombustionVoice(new() { Firing = "LRRLRLLR" }, seed: (uint)rpm) { Load = 1.2f };
         tape.Add(motor, time =>
         {
-            float way = (time - nearest) / nearest;
+            var way = (time - nearest) / nearest;
             motor.Rpm = rpm * (1 - (1 - drop) / (1 + MathF.Exp(-way * 9)));
             motor.Pan = Math.Clamp(way, -0.8f, 0.8f) + side;
             return Math.Min(1, 0.25f / (0.25f + way * way * 2.5f)) * Math.Clamp(2.2f - way * 1.6f, 0, 1);

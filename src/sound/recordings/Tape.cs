@@ -16,9 +16,9 @@ internal sealed class Tape(double seconds, bool isLoop)
     public void Add(double start, double length, Func<float, float> wave, Func<float, float>? pan = null)
     {
         int first = Format.Frames(start), count = Format.Frames(length);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            int frame = first + i;
+            var frame = first + i;
             if (frame * 2 >= frames.Length)
             {
                 if (!isLoop)
@@ -27,9 +27,9 @@ internal sealed class Tape(double seconds, bool isLoop)
                 }
                 frame %= frames.Length / 2;
             }
-            float time = (float)i / Format.Rate;
-            float sample = wave(time) * MathF.Min(1, (float)(count - i) / Format.Rate / FadeTime);
-            float side = pan?.Invoke(time) ?? 0;
+            var time = (float)i / Format.Rate;
+            var sample = wave(time) * MathF.Min(1, (float)(count - i) / Format.Rate / FadeTime);
+            var side = pan?.Invoke(time) ?? 0;
             frames[frame * 2] += sample * MathF.Min(1, 1 - side);
             frames[frame * 2 + 1] += sample * MathF.Min(1, 1 + side);
         }
@@ -41,7 +41,7 @@ internal sealed class Tape(double seconds, bool isLoop)
     {
         const int Stretch = 128;
         Span<float> own = stackalloc float[Stretch];
-        for (int i = 0; i < frames.Length; i += Stretch)
+        for (var i = 0; i < frames.Length; i += Stretch)
         {
             var mix = frames.AsSpan(i, Math.Min(Stretch, frames.Length - i));
             voice.Volume = adjust(i / 2f / Format.Rate);
@@ -55,9 +55,9 @@ internal sealed class Tape(double seconds, bool isLoop)
         var room = new Reverb(size, seconds, brightness);
         var dry = (float[])frames.Clone();
         // A loop has always been running when it is heard.
-        for (int pass = isLoop ? 0 : 1; pass < 2; pass++)
+        for (var pass = isLoop ? 0 : 1; pass < 2; pass++)
         {
-            for (int i = 0; i < frames.Length; i += 2)
+            for (var i = 0; i < frames.Length; i += 2)
             {
                 var (left, right) = room.Run(dry[i], dry[i + 1]);
                 if (pass == 1)
@@ -72,9 +72,9 @@ internal sealed class Tape(double seconds, bool isLoop)
     /// <summary>Brings the recording to its loudness and hands it over.</summary>
     public float[] Finish(float loudness)
     {
-        float gain = MathF.Min(Format.Gain(loudness) / Loudness.Loudest(frames), 0.9f / frames.Max(MathF.Abs));
-        int fade = isLoop ? 0 : Format.Frames(Math.Min(0.03, seconds / 4));
-        for (int i = 0; i < frames.Length; i++)
+        var gain = MathF.Min(Format.Gain(loudness) / Loudness.Loudest(frames), 0.9f / frames.Max(MathF.Abs));
+        var fade = isLoop ? 0 : Format.Frames(Math.Min(0.03, seconds / 4));
+        for (var i = 0; i < frames.Length; i++)
         {
             frames[i] *= gain * MathF.Min(1, (frames.Length - i) / 2f / Math.Max(fade, 1));
         }

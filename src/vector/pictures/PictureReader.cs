@@ -58,9 +58,9 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
     /// <summary>A drawing that leaves its colour open is drawn in white, so that it can be tinted.</summary>
     private static string WhiteByDefault(string svg)
     {
-        int root = svg.IndexOf("<svg", StringComparison.Ordinal);
-        int end = root < 0 ? -1 : svg.IndexOf('>', root);
-        bool hasColor = end < 0 || svg.AsSpan(root, end - root).Contains(" color=", StringComparison.Ordinal);
+        var root = svg.IndexOf("<svg", StringComparison.Ordinal);
+        var end = root < 0 ? -1 : svg.IndexOf('>', root);
+        var hasColor = end < 0 || svg.AsSpan(root, end - root).Contains(" color=", StringComparison.Ordinal);
         return hasColor ? svg : svg.Insert(root + 4, " color=\"#fff\"");
     }
 }

@@ -26,7 +26,7 @@ internal sealed class FontFace
 
     /// <summary>The advance in parts of the size; 0 when the font has no glyph.</summary>
     public float Advance(int codePoint) =>
-        shaping.TryGetNominalGlyph(codePoint, out uint glyph) ? shaping.GetHorizontalGlyphAdvance(glyph) / (float)UnitsPerEm : 0;
+        shaping.TryGetNominalGlyph(codePoint, out var glyph) ? shaping.GetHorizontalGlyphAdvance(glyph) / (float)UnitsPerEm : 0;
 
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => shaping.Shape(buffer, features);
 }

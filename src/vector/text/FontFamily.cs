@@ -23,10 +23,10 @@ internal sealed class FontFamily
     /// <summary>The face for a weight; italics exist only where a family leans, otherwise the text stands upright.</summary>
     public int FaceFor(FontWeight weight, bool italic)
     {
-        if (italic && faces.TryGetValue((FontWeight.ExtraBold, true), out int leaning))
+        if (italic && faces.TryGetValue((FontWeight.ExtraBold, true), out var leaning))
         {
             return leaning;
         }
-        return faces.TryGetValue((weight, false), out int exact) ? exact : faces[(FontWeight.Bold, false)];
+        return faces.TryGetValue((weight, false), out var exact) ? exact : faces[(FontWeight.Bold, false)];
     }
 }

@@ -49,7 +49,7 @@ internal sealed class FontShelf : ITypefaceProvider
     private FontFamily DesignFamily(string folder, string name)
     {
         var family = new FontFamily(name);
-        string file = Path.Combine(folder, name.Replace(" ", ""));
+        var file = Path.Combine(folder, name.Replace(" ", ""));
         foreach (var weight in Enum.GetValues<FontWeight>())
         {
             family.Add(weight, false, Open($"{file}_{(int)weight}{weight}.ttf"));

@@ -19,12 +19,12 @@ internal static unsafe class LineBreaks
         var breaks = new bool[text.Length];
         if (Icu.Value is not { } icu || !FindWithIcu(icu, text, breaks))
         {
-            for (int i = 1; i < text.Length; i++)
+            for (var i = 1; i < text.Length; i++)
             {
                 breaks[i] = char.IsWhiteSpace(text[i - 1]) && !char.IsWhiteSpace(text[i]);
             }
         }
-        for (int i = 1; i < text.Length; i++)
+        for (var i = 1; i < text.Length; i++)
         {
             breaks[i] &= !ReadingDirection.IsInsideNumber(text, i - 1);
         }
@@ -36,13 +36,13 @@ internal static unsafe class LineBreaks
         fixed (char* characters = text)
         fixed (byte* locale = "en\0"u8)
         {
-            int error = 0;
-            nint iterator = icu.Open(LineIterator, locale, characters, text.Length, &error);
+            var error = 0;
+            var iterator = icu.Open(LineIterator, locale, characters, text.Length, &error);
             if (error > 0 || iterator == 0)
             {
                 return false;
             }
-            for (int at = icu.Next(iterator); at != Done; at = icu.Next(iterator))
+            for (var at = icu.Next(iterator); at != Done; at = icu.Next(iterator))
             {
                 if (at < text.Length)
                 {
@@ -69,16 +69,16 @@ internal static unsafe class LineBreaks
 
         public static IcuFunctions? Load()
         {
-            foreach (string name in (string[])["icu", "icuuc", "libicucore.dylib"])
+            foreach (var name in (string[])["icu", "icuuc", "libicucore.dylib"])
             {
-                if (NativeLibrary.TryLoad(name, out nint library) && Bind(library, "") is { } functions)
+                if (NativeLibrary.TryLoad(name, out var library) && Bind(library, "") is { } functions)
                 {
                     return functions;
                 }
             }
-            for (int version = NewestVersion; version >= OldestVersion; version--)
+            for (var version = NewestVersion; version >= OldestVersion; version--)
             {
-                if (NativeLibrary.TryLoad($"libicuuc.so.{version}", out nint library) && Bind(library, $"_{version}") is { } functions)
+                if (NativeLibrary.TryLoad($"libicuuc.so.{version}", out var library) && Bind(library, $"_{version}") is { } functions)
                 {
                     return functions;
                 }
@@ -87,9 +87,9 @@ internal static unsafe class LineBreaks
         }
 
         private static IcuFunctions? Bind(nint library, string suffix) =>
-            NativeLibrary.TryGetExport(library, "ubrk_open" + suffix, out nint open)
-            && NativeLibrary.TryGetExport(library, "ubrk_next" + suffix, out nint next)
-            && NativeLibrary.TryGetExport(library, "ubrk_close" + suffix, out nint close)
+            NativeLibrary.TryGetExport(library, "ubrk_open" + suffix, out var open)
+            && NativeLibrary.TryGetExport(library, "ubrk_next" + suffix, out var next)
+            && NativeLibrary.TryGetExport(library, "ubrk_close" + suffix, out var close)
                 ? new(open, next, close)
                 : null;
     }

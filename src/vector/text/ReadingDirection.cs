@@ -24,9 +24,9 @@ internal static class ReadingDirection
         {
             return levels;
         }
-        for (int start = 0; start < text.Length;)
+        for (var start = 0; start < text.Length;)
         {
-            int end = text.IndexOf('\n', start);
+            var end = text.IndexOf('\n', start);
             end = end < 0 ? text.Length : end + 1;
             FillParagraph(text.AsSpan(start, end - start), levels.AsSpan(start, end - start));
             start = end;
@@ -45,20 +45,20 @@ internal static class ReadingDirection
     private static void FillParagraph(ReadOnlySpan<char> text, Span<byte> levels)
     {
         Span<Kind> kinds = text.Length <= 1024 ? stackalloc Kind[text.Length] : new Kind[text.Length];
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
             kinds[i] = KindOf(text, i, i > 0 ? kinds[i - 1] : Kind.Neutral);
         }
         AttachSigns(text, kinds);
 
-        int firstLetter = kinds.IndexOfAny(Kind.Right, Kind.Left);
-        byte baseLevel = (byte)(firstLetter >= 0 && kinds[firstLetter] == Kind.Left ? 1 : 0);
+        var firstLetter = kinds.IndexOfAny(Kind.Right, Kind.Left);
+        var baseLevel = (byte)(firstLetter >= 0 && kinds[firstLetter] == Kind.Left ? 1 : 0);
         var baseKind = baseLevel == 1 ? Kind.Left : Kind.Right;
         var letters = baseKind;
         var before = baseKind;
-        for (int i = 0; i < text.Length;)
+        for (var i = 0; i < text.Length;)
         {
-            int end = i + 1;
+            var end = i + 1;
             while (end < text.Length && kinds[end] == kinds[i])
             {
                 end++;
@@ -73,7 +73,7 @@ internal static class ReadingDirection
             {
                 letters = kinds[i] == Kind.Number ? letters : kinds[i];
                 before = Side(kinds[i], letters);
-                bool isNumberInside = kinds[i] == Kind.Number && letters == Kind.Left;
+                var isNumberInside = kinds[i] == Kind.Number && letters == Kind.Left;
                 levels[i..end].Fill(isNumberInside ? (byte)2 : LevelOf(before, baseLevel));
             }
             i = end;
@@ -87,7 +87,7 @@ internal static class ReadingDirection
 
     private static Kind KindOf(ReadOnlySpan<char> text, int at, Kind before)
     {
-        char character = text[at];
+        var character = text[at];
         if (char.IsLowSurrogate(character))
         {
             return before;
@@ -111,10 +111,10 @@ internal static class ReadingDirection
     /// <summary>A sign, a currency or a percent mark goes with the number that it touches.</summary>
     private static void AttachSigns(ReadOnlySpan<char> text, Span<Kind> kinds)
     {
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
-            bool isSign = text[i] is '+' or '-' or '−' or '%' || char.GetUnicodeCategory(text[i]) == UnicodeCategory.CurrencySymbol;
-            bool touches = (i > 0 && kinds[i - 1] == Kind.Number) || (i + 1 < text.Length && kinds[i + 1] == Kind.Number);
+            var isSign = text[i] is '+' or '-' or '−' or '%' || char.GetUnicodeCategory(text[i]) == UnicodeCategory.CurrencySymbol;
+            var touches = (i > 0 && kinds[i - 1] == Kind.Number) || (i + 1 < text.Length && kinds[i + 1] == Kind.Number);
             if (isSign && touches)
             {
                 kinds[i] = Kind.Number;

@@ -15,8 +15,8 @@ internal sealed class TextShaper(FontShelf fonts) : ITextShaper
     public IReadOnlyList<GlyphRun> Shape(RichText text, in TextStyle style)
     {
         var runs = new List<GlyphRun>();
-        string characters = text.Characters;
-        byte[] levels = ReadingDirection.Levels(characters);
+        var characters = text.Characters;
+        var levels = ReadingDirection.Levels(characters);
         var order = fonts.OrderFor(style.Font?.Name);
         foreach (var span in text.Spans)
         {
@@ -27,10 +27,10 @@ internal sealed class TextShaper(FontShelf fonts) : ITextShaper
                 continue;
             }
             FontFamily? family = null;
-            int start = span.Start;
-            for (int at = span.Start; at < span.End;)
+            var start = span.Start;
+            for (var at = span.Start; at < span.End;)
             {
-                int length = StringInfo.GetNextTextElementLength(characters.AsSpan(at, span.End - at));
+                var length = StringInfo.GetNextTextElementLength(characters.AsSpan(at, span.End - at));
                 var next = FamilyFor(characters.AsSpan(at, length), order, family);
                 if (at > start && (next != family || levels[at] != levels[start]))
                 {
@@ -51,7 +51,7 @@ internal sealed class TextShaper(FontShelf fonts) : ITextShaper
     {
         foreach (var family in fonts.OrderFor(style.Font?.Name))
         {
-            float advance = fonts[family.FaceFor(style.Weight, style.Italic)].Advance(character.Value);
+            var advance = fonts[family.FaceFor(style.Weight, style.Italic)].Advance(character.Value);
             if (advance > 0)
             {
                 return advance * style.Size * family.Scale;
@@ -93,7 +93,7 @@ internal sealed class TextShaper(FontShelf fonts) : ITextShaper
     private GlyphRun ShapeRun(
         string characters, int start, int end, FontFamily family, byte level, TextSpan span, in TextStyle style)
     {
-        int number = family.FaceFor(style.Weight, style.Italic);
+        var number = family.FaceFor(style.Weight, style.Italic);
         var face = fonts[number];
         using var buffer = new Buffer();
         buffer.AddUtf16(characters, start, end - start);
@@ -101,12 +101,12 @@ internal sealed class TextShaper(FontShelf fonts) : ITextShaper
         buffer.Direction = level % 2 == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         face.Shape(buffer, style.TabularDigits ? TabularDigits : NoFeatures);
 
-        float size = span.Size * family.Scale;
-        float unit = size / face.UnitsPerEm;
+        var size = span.Size * family.Scale;
+        var unit = size / face.UnitsPerEm;
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
         var glyphs = new Glyph[infos.Length];
-        for (int i = 0; i < glyphs.Length; i++)
+        for (var i = 0; i < glyphs.Length; i++)
         {
             glyphs[i] = new(
                 (ushort)infos[i].Codepoint,

@@ -38,7 +38,7 @@ public class CameraTests : EngineFixture
     public void CamerasAnnounceThemselvesInTheirOrderBeforeDrawing()
     {
         var announced = new List<float>();
-        foreach (float depth in new[] { 2f, -1f, 0f })
+        foreach (var depth in new[] { 2f, -1f, 0f })
         {
             var camera = new SceneObject("camera").AddComponent(new Camera { Depth = depth });
             camera.WillDraw.Add(() => announced.Add(camera.Depth));

@@ -27,7 +27,7 @@ public class OverlayTests : EngineFixture
     [Fact]
     public void ATextFieldTakesWhatIsTyped()
     {
-        string text = "ab";
+        var text = "ab";
         AddProbe(setUp: probe => probe.Frame = _ => text = Overlay.TextField(Area, text));
         Frames(2);
         Press(new(150, Screen.Height - 60), 1);
@@ -39,7 +39,7 @@ public class OverlayTests : EngineFixture
 
     private static void Press(Vector2 point, int frames)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             Input.Feed(new() { Pointer = point, IsPointerDown = true });
             Frames(1);

@@ -122,7 +122,7 @@ public class AchievementTests : CareerFixture
 
         static void Minutes(int count)
         {
-            for (int second = 0; second < count * 60 * 4; second++)
+            for (var second = 0; second < count * 60 * 4; second++)
             {
                 Engine.GameEngine.Frame(0.25f);
             }
@@ -167,7 +167,7 @@ public class AchievementTests : CareerFixture
 
     private static void Repeat(int times, Action action)
     {
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
         {
             action();
         }

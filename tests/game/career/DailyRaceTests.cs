@@ -49,7 +49,7 @@ public class DailyRaceTests : CareerFixture
     [Fact]
     public void A_finished_chain_is_rewarded_and_starts_again()
     {
-        for (int day = 0; day < 3; day++)
+        for (var day = 0; day < 3; day++)
         {
             Win(Group.GetCurrentRace());
             Assert.Equal(day == 2, AchievementManager.Instance.achievements["35"].unlocked);

@@ -63,7 +63,7 @@ public class LongCareerTests : CareerFixture
             return;
         }
 
-        bool hasWon = chance.Next(4) > 0;
+        var hasWon = chance.Next(4) > 0;
         Races.RaceFinished(race, hasWon, doesRaceCount: true);
         races++;
         var reward = new Reward(hasWon ? 900 : 90, 1, 0, 40);
@@ -85,7 +85,7 @@ public class LongCareerTests : CareerFixture
 
         var owned = Garage.CurrentPlayerCar!;
         var type = CarData.possibleUpgradeTypes[chance.Next(7)];
-        int level = owned.GetMaxAvailableUpgradeStage(type);
+        var level = owned.GetMaxAvailableUpgradeStage(type);
         if (level > owned.GetUpgradeLevel(type) && TryPay(owned.Data.GetUpgrade(type, level).price.Cash))
         {
             owned.SetOwnedUpgradeStage(type, level, forceNoDelivery: false);
@@ -95,7 +95,7 @@ public class LongCareerTests : CareerFixture
 
     private bool TryPay(int price)
     {
-        bool isPaid = PlayerData.TrySpendingCurrency(CurrencyType.Cash, price);
+        var isPaid = PlayerData.TrySpendingCurrency(CurrencyType.Cash, price);
         cash -= isPaid ? price : 0;
         return isPaid;
     }
@@ -125,7 +125,7 @@ public class LongCareerTests : CareerFixture
             Seconds(1);
         }
 
-        string before = DescribeState();
+        var before = DescribeState();
         if (chance.Next(2) == 0)
         {
             RestartGame();

@@ -27,7 +27,7 @@ public class AnalyticsTests : PlayerFixture
         Hosted.StandIns.EngineAnalytics.Control.Mode = ServiceMode.Fail;
         ReportEvent("refused");
         Hosted.StandIns.EngineAnalytics.Control.Mode = ServiceMode.Succeed;
-        for (int i = 0; i < 85; i++)
+        for (var i = 0; i < 85; i++)
         {
             ReportEvent("ordinary");
         }

@@ -41,7 +41,7 @@ public class GameAnalyticsTests : CareerFixture
     public void Only_the_first_21_races_say_what_they_took_fuel_for()
     {
         var race = new RaceData { descriptionId = "map_desc_boss" };
-        for (int i = 0; i < 23; i++)
+        for (var i = 0; i < 23; i++)
         {
             PlayerData.Fuel = 6;
             PlayerData.TrySpendingFuel(race, refresh: false);
@@ -63,7 +63,7 @@ public class GameAnalyticsTests : CareerFixture
         BossRaceGroup bosses = RaceManager.Instance.GetTierData(1).bossRaceGroup;
         bosses.CurrentTotalStep = step;
         RaceManager.RaceWillCompleteEvent.Fire(bosses.GetCurrentRace(), hasWon);
-        string report = Assert.Single(ToEngine, line => line.StartsWith(name));
+        var report = Assert.Single(ToEngine, line => line.StartsWith(name));
         Assert.Equal(hasLadder, report.Contains("ladder_amount=0"));
         Assert.Equal(isForAll, ToPlatform.Contains(name));
     }
@@ -89,7 +89,7 @@ public class GameAnalyticsTests : CareerFixture
         GameSessionInfo.RaceCompleted(second, playerWon: false);
         Assert.Equal((1, 3), (GameSessionInfo.timesLostLastRace, GameSessionInfo.gamesLostInRow));
 
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
             GameSessionInfo.RaceCompleted(second, playerWon: i % 2 == 1);
         }

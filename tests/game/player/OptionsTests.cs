@@ -8,7 +8,7 @@ public class OptionsTests : PlayerFixture
     [Fact]
     public void Switches_survive_a_restart_and_mute_does_not_change_them()
     {
-        int changes = 0;
+        var changes = 0;
         Options.MusicVolumeChangedEvent.Add(() => changes++);
         Options.MusicVolume = 1;
         Assert.Equal(0, changes);

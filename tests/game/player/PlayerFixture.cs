@@ -23,7 +23,7 @@ public abstract class PlayerFixture : GameFixture
     protected void StartWith(params (string Key, string Text)[] blocks)
     {
         SaveManager.Instance.ForceLoadFromString("{}");
-        foreach ((string key, string text) in blocks)
+        foreach ((var key, var text) in blocks)
         {
             SaveManager.Instance.SetString(key, text);
         }

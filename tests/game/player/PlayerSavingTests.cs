@@ -29,7 +29,7 @@ public class PlayerSavingTests : PlayerFixture
         PlayerData.SetStartingVipOffer(true);
         PlayerData.LastAdWatched = GameEngine.Clock.LocalNow;
         PlayerData.AddItem("bp_1", 2);
-        string text = PlayerData.GetSaveString();
+        var text = PlayerData.GetSaveString();
 
         Reopen(TimeSpan.FromDays(3));
         Assert.Equal(text, PlayerData.GetSaveString());

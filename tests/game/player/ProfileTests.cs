@@ -31,7 +31,7 @@ public class ProfileTests : CareerFixture
     [Fact]
     public void What_the_player_earns_and_spends_is_added_up()
     {
-        long cash = ProfileData.TotalCash;
+        var cash = ProfileData.TotalCash;
         PlayerData.AddCurrency(CurrencyType.Cash, 100, refresh: false);
         PlayerData.AddCurrency(CurrencyType.Cash, -50, refresh: false);
         PlayerData.TrySpendingFuel(3, refresh: false);

@@ -139,7 +139,7 @@ public class CarManagerTests : CareerFixture
         Garage.GetPlayerCar("11")!.SetSubPartRarity(UpgradeType.Turbo, 0, SubPartRarity.Epic);
         Garage.GetPlayerCar("21")!.SetSubPartRarity(UpgradeType.Turbo, 0, SubPartRarity.Epic);
         PlayerData.AddCurrency(CurrencyType.Cash, 777, refresh: false);
-        int cash = PlayerData.Cash;
+        var cash = PlayerData.Cash;
 
         GameData.instance.cars[0].subparts_socket_visibility = false;
         Garage.Load();

@@ -28,7 +28,7 @@ public class CarSaveTests : CareerFixture
         car.SetOwnedUpgradeStage(UpgradeType.Engine, 2, forceNoDelivery: false);
         car.SetSubPartRarity(UpgradeType.Engine, 1, SubPartRarity.Rare);
         var saved = Save.GetString("PC_11")!;
-        long arrival = Clock.LocalNow.AddSeconds(100).Ticks;
+        var arrival = Clock.LocalNow.AddSeconds(100).Ticks;
         Assert.StartsWith(
             """2{"v":2,"id":"11","cc":1,"dc":4,"nc":3,"nb":true,"cd":"2","od":["2"],"cpg":"p","opg":["p"],"dt":null,"bt":"12345:0","u":[""" +
             $$"""{"t":0,"us":0,"unl":2,"dt":{{arrival}},"sp":[0,3]},""",
@@ -41,7 +41,7 @@ public class CarSaveTests : CareerFixture
     [Fact]
     public void A_line_of_the_first_version_still_gives_the_car()
     {
-        long arrival = Clock.LocalNow.AddSeconds(50).Ticks;
+        var arrival = Clock.LocalNow.AddSeconds(50).Ticks;
         RestartWith("PC_11", $"1;11;unused;1;0,3.2.{arrival},6,1.1.0;0;2;2,3;4;a,b;a;12000:20000");
         RestartWith("PlayerCars", "11");
 

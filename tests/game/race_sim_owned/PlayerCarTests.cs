@@ -89,7 +89,7 @@ public class PlayerCarTests : CareerFixture
     {
         car.SetAllUpgrades(3);
         car.SetOwnedUpgradeStage(UpgradeType.Engine, 5, forceNoDelivery: true);
-        int before = PlayerData.Xp;
+        var before = PlayerData.Xp;
         car.SetAllUpgrades(5);
         Assert.Equal(before + (6 * (40 + 50)), PlayerData.Xp);
         Assert.True(car.IsUpgradedToMax);
@@ -99,7 +99,7 @@ public class PlayerCarTests : CareerFixture
     [Fact]
     public void Sockets_fill_in_any_order()
     {
-        int time = car.GetSimdQuarterTime();
+        var time = car.GetSimdQuarterTime();
         car.SetSubPartRarity(UpgradeType.Tires, 3, SubPartRarity.Rare);
         car.SetSubPartRarity(UpgradeType.Engine, 0, SubPartRarity.Elite);
         car.SetSubPartRarity(UpgradeType.Engine, 5, SubPartRarity.Elite);

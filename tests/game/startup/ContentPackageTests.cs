@@ -43,7 +43,7 @@ public class ContentPackageTests : StartupFixture
     [MemberData(nameof(Reasons))]
     public void An_unfit_package_leaves_the_built_in_content(string reason)
     {
-        (string wanted, Action<ContentPackageTests> publish) = Unfit[reason];
+        (var wanted, Action<ContentPackageTests> publish) = Unfit[reason];
         publish(this);
         StandIns.RemoteConfiguration.Published["content_name"] = wanted;
 
@@ -64,7 +64,7 @@ public class ContentPackageTests : StartupFixture
         StartGame();
         Assert.Equal(PublishedLogin, LoginReward);
 
-        string stored = Assert.Single(Directory.GetFiles(Folders.Cache, "*.package", SearchOption.AllDirectories));
+        var stored = Assert.Single(Directory.GetFiles(Folders.Cache, "*.package", SearchOption.AllDirectories));
         File.WriteAllText(stored, "damaged");
         Restart();
         GameEngine.Network.IsConnected = false;

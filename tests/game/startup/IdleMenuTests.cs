@@ -12,9 +12,9 @@ public class IdleMenuTests : StartupFixture
         StartGame();
         Seconds(10);
         var amounts = new List<long>();
-        for (int frame = 0; frame < WatchedSeconds * 60; frame++)
+        for (var frame = 0; frame < WatchedSeconds * 60; frame++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             Frames(1);
             amounts.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }

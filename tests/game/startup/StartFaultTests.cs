@@ -41,7 +41,7 @@ public class StartFaultTests : StartupFixture
     public void The_start_ends_in_the_menu(string fault)
     {
         AdManager.EntryInterstitialEnabled = true;
-        (Action prepare, double limit) = Faults[fault];
+        (Action prepare, var limit) = Faults[fault];
         prepare();
 
         Assert.InRange(StartGame(), 0, limit);
@@ -72,7 +72,7 @@ public class StartFaultTests : StartupFixture
             "Main", "PREFS_DATE", "GPSSNAP_DATE", "TMP_PROGRESS", "DTS", "Notifs", "GameConfig", "SaveConflict", "remote_app_ver",
             "downoaded_conent_name", "FFT", "VersusKillswitch", "SessionCount",
         ];
-        foreach (string key in keys)
+        foreach (var key in keys)
         {
             GameEngine.Preferences.SetText(key, text);
         }
@@ -80,7 +80,7 @@ public class StartFaultTests : StartupFixture
 
     private static void PublishEverywhere(string value)
     {
-        foreach (string key in Hosted.RemoteConfiguration.Keys.Concat(Game.Content.RemoteConfig.Instance.GetDefaults().Keys))
+        foreach (var key in Hosted.RemoteConfiguration.Keys.Concat(Game.Content.RemoteConfig.Instance.GetDefaults().Keys))
         {
             StandIns.RemoteConfiguration.Published[key] = value;
         }

@@ -34,7 +34,7 @@ public abstract class StartupFixture : GameFixture
 
     protected void Publish(string name, byte[] content)
     {
-        string path = Path.Combine(published, name);
+        var path = Path.Combine(published, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, content);
     }
@@ -42,8 +42,8 @@ public abstract class StartupFixture : GameFixture
     /// <summary>Runs the game from its first scene into the menu and gives the seconds that it took.</summary>
     protected double StartGame()
     {
-        int passes = Loader.timesPassedThroughLoader;
-        double begin = Clock.RealTime;
+        var passes = Loader.timesPassedThroughLoader;
+        var begin = Clock.RealTime;
         GameEngine.Scenes.Load(0);
         while (Loader.timesPassedThroughLoader == passes && Clock.RealTime - begin < LongestStart)
         {

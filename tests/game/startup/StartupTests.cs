@@ -19,7 +19,7 @@ public class StartupTests : StartupFixture
         Loader loader = Loader.instance!;
         var lengths = new List<float>();
         var texts = new List<string>();
-        for (int frame = 0; frame < 600 && Loader.instance.IsAlive(); frame++)
+        for (var frame = 0; frame < 600 && Loader.instance.IsAlive(); frame++)
         {
             lengths.Add(loader.bar.mainBar.LocalScale.X);
             texts.Add(loader.waitLabel.Text);
@@ -48,7 +48,7 @@ public class StartupTests : StartupFixture
     public void The_menu_opened_first_runs_the_chain_itself_one_step_a_frame()
     {
         GameEngine.Scenes.Load("Menu");
-        for (int steps = 1; steps <= StepLines.Length; steps++)
+        for (var steps = 1; steps <= StepLines.Length; steps++)
         {
             Frames(1);
             Assert.Equal(steps, LoggedSteps.Count());

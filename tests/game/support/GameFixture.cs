@@ -60,7 +60,7 @@ public abstract class GameFixture : IDisposable
 
     protected static void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             GameEngine.Frame(1f / FramesPerSecond);
         }

@@ -61,7 +61,7 @@ public sealed partial class TutorialManager
             return;
         }
 
-        int[] fields = Array.ConvertAll(
+        var fields = Array.ConvertAll(
             saved.Split(SaveSeparator), field => int.Parse(field, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         var upgradeStep = (UpgradeTutorialStep)fields[1];
         if (fields.Length > 2)

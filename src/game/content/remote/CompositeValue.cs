@@ -10,14 +10,14 @@ internal static class CompositeValue
     /// <summary>All parts as whole numbers; none when there are too few or one of them is no number.</summary>
     public static int[]? ReadNumbers(string text, int fewest)
     {
-        string[] parts = Split(text);
+        var parts = Split(text);
         return parts.Length >= fewest && parts.All(part => TryNumber(part, out _)) ? [.. parts.Select(ToNumber)] : null;
     }
 
     /// <summary>All parts as fractions; none when there are too few or one of them is no number.</summary>
     public static float[]? ReadFractions(string text, int fewest)
     {
-        string[] parts = Split(text);
+        var parts = Split(text);
         return parts.Length >= fewest && parts.All(part => TryFraction(part, out _)) ? [.. parts.Select(ToFraction)] : null;
     }
 

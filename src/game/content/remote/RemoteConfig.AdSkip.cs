@@ -70,7 +70,7 @@ public sealed partial class RemoteConfig
         /// <summary>The price if it is a whole number; at least 1.</summary>
         public int GetWholePrice()
         {
-            bool isWhole = float.IsInteger(Price);
+            var isWhole = float.IsInteger(Price);
             if (!isWhole)
             {
                 Log.Error(
@@ -78,7 +78,7 @@ public sealed partial class RemoteConfig
                     + $" MinutesHardConversionUnitPerHardCount: {Price}");
             }
 
-            int unit = isWhole ? Math.Max(1, int.CreateSaturating(Price)) : 1;
+            var unit = isWhole ? Math.Max(1, int.CreateSaturating(Price)) : 1;
             Log.Info($"###### [RemoteConfig] HardConversionUnit = {unit}");
             return unit;
         }

@@ -98,7 +98,7 @@ public sealed partial class RemoteConfig
     public void CheckStartingOffer()
     {
         Log.Info("starter IAP LAST modeString: " + PlayerData.StarterIapVar);
-        int[] last = CompositeValue.ReadNumbers(PlayerData.StarterIapVar, 2) ?? [-1, -1];
+        var last = CompositeValue.ReadNumbers(PlayerData.StarterIapVar, 2) ?? [-1, -1];
         LastStartingOfferPackNo = last[0];
         LastStartingOfferMilesoneVar = (StartOfferShowCases)last[1];
         CanShowStartingOffer = StartingOfferPackNo != LastStartingOfferPackNo
@@ -112,7 +112,7 @@ public sealed partial class RemoteConfig
 
     private void ParseMaxUpgrade()
     {
-        int[] parts = ReadNumbers("hard_upgrade_conversion", 6);
+        var parts = ReadNumbers("hard_upgrade_conversion", 6);
         IsMaxUpgradeAvailable = parts[0] == 1;
         UpgradeIapDiscountValues = parts[1..];
     }
@@ -120,7 +120,7 @@ public sealed partial class RemoteConfig
     private void ParseStartingOffer()
     {
         Log.Info("starter IAP modeString: " + Service.GetText("starter_pack_mode"));
-        int[] parts = ReadNumbers("starter_pack_mode", 3);
+        var parts = ReadNumbers("starter_pack_mode", 3);
         StartingOfferPackNo = parts[0];
         StartingOfferMilesoneVar = (StartOfferShowCases)parts[1];
         IsStartingOfferRepeatOn = parts[2] == 1;
@@ -128,7 +128,7 @@ public sealed partial class RemoteConfig
 
     private void ParseSubscription()
     {
-        int[] parts = ReadNumbers("subscription_controller", 9);
+        var parts = ReadNumbers("subscription_controller", 9);
         SubscriptionEnabled = parts[0] == 1;
         SubscriptionVariant = parts[1];
         SubscriptionEnabledOnStart = parts[2] == 1;
@@ -142,7 +142,7 @@ public sealed partial class RemoteConfig
 
     private void ParseMonsterOffers()
     {
-        int[] parts = ReadNumbers("monster_truck_controller", 2);
+        var parts = ReadNumbers("monster_truck_controller", 2);
         SingleMonsterOffer = parts[0] == 1;
         MultipleMonstersOffer = parts[1] == 1;
     }
@@ -150,8 +150,8 @@ public sealed partial class RemoteConfig
     private void ParseFuelPopup()
     {
         const string Tag = "[RemoteConfig/FuelPopupController] ";
-        string text = Service.GetText("fuel_popup_controller");
-        string[] parts = CompositeValue.Split(text);
+        var text = Service.GetText("fuel_popup_controller");
+        var parts = CompositeValue.Split(text);
         if (parts.Length < 3)
         {
             Log.Error($"{Tag}received malformed package: {text}");
@@ -164,7 +164,7 @@ public sealed partial class RemoteConfig
 
         static int ReadPart(string part, string name, int missing)
         {
-            if (CompositeValue.TryNumber(part, out int number))
+            if (CompositeValue.TryNumber(part, out var number))
             {
                 return number;
             }
@@ -176,14 +176,14 @@ public sealed partial class RemoteConfig
 
     private void ParseDoubleReward()
     {
-        int[] parts = ReadNumbers("Double_reward_controller", 2);
+        var parts = ReadNumbers("Double_reward_controller", 2);
         DoubleRewardsAllowedInPeriod = parts[0];
         DoubleRewardsPeriodLength = parts[1];
     }
 
     private void ParseMinigame()
     {
-        int[] parts = ReadNumbers("Lucky_race_controller", 3, BuiltInMinigame);
+        var parts = ReadNumbers("Lucky_race_controller", 3, BuiltInMinigame);
         MinigameSwitch = parts[0] == 1;
         MinigameCooldown = parts[1];
         MinigameCharges = parts[2];
@@ -199,10 +199,10 @@ public sealed partial class RemoteConfig
     private void ParseSpecialOfferPricePoints()
     {
         const string Key = "super_offers_price_controller";
-        string text = Service.GetText(Key);
+        var text = Service.GetText(Key);
         Log.Info($"{OfferTag}ParseSpecialOfferPricePointsValues(), specialOffersPricepoints: {text}");
-        float[] parts = CompositeValue.ReadFractions(text, 2) ?? CompositeValue.ReadFractions((string)BuiltInValues[Key], 2)!;
-        float[] pricepoints = SpecialOfferController.Pricepoints;
+        var parts = CompositeValue.ReadFractions(text, 2) ?? CompositeValue.ReadFractions((string)BuiltInValues[Key], 2)!;
+        var pricepoints = SpecialOfferController.Pricepoints;
         parts.AsSpan(0, Math.Min(parts.Length, pricepoints.Length)).CopyTo(pricepoints);
     }
 }

@@ -21,13 +21,13 @@ public sealed partial class RemoteConfig
     /// <summary>Puts the products' patches and the versus packs' amounts into the store data.</summary>
     public void ApplyIAPPatches()
     {
-        foreach (string key in Service.KeysWithPrefix(PatchPrefix))
+        foreach (var key in Service.KeysWithPrefix(PatchPrefix))
         {
             ApplyPatch(key);
         }
 
         List<ShopData.Item> packs = GameData.instance.shopData.GetNormalItemsByType(CurrencyType.Versus, extended: false);
-        foreach ((ShopData.Item pack, int amount) in packs.Zip(VersusShopController))
+        foreach ((ShopData.Item pack, var amount) in packs.Zip(VersusShopController))
         {
             pack.amount.SetVersusCurrency(amount);
         }
@@ -45,12 +45,12 @@ public sealed partial class RemoteConfig
     /// <summary>What it costs to take a fitted sub part out.</summary>
     public SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
     {
-        string[] parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
-        int index = (int)rarity - 1;
+        var parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
+        var index = (int)rarity - 1;
         if (index >= 0 && index < parts.Length
             && parts[index].Split('!') is [var currency, var cost]
-            && CompositeValue.TryNumber(currency, out int type)
-            && CompositeValue.TryNumber(cost, out int amount))
+            && CompositeValue.TryNumber(currency, out var type)
+            && CompositeValue.TryNumber(cost, out var amount))
         {
             return new SubpartsRemovalCost { rarity = rarity, currencyType = (CurrencyType)type, cost = amount };
         }
@@ -60,7 +60,7 @@ public sealed partial class RemoteConfig
 
     private static void ApplyPatch(string key)
     {
-        string text = Service.GetText(key);
+        var text = Service.GetText(key);
         if (text.Length == 0)
         {
             Log.Warning(GetTag() + "Received iap key but no value!");

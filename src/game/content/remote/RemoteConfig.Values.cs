@@ -88,7 +88,7 @@ public sealed partial class RemoteConfig
     {
         get
         {
-            string name = Service.GetText("content_name");
+            var name = Service.GetText("content_name");
             Log.Info($"{GetTag()}Content value name: gamedata name: {name}");
             return name;
         }

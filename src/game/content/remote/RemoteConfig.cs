@@ -60,12 +60,12 @@ public sealed partial class RemoteConfig : MonoSingleton<RemoteConfig>
     private IEnumerator Fetch(float timeLimit)
     {
         isFetching = true;
-        string version = VersionChecker.ApplicationVersion;
+        var version = VersionChecker.ApplicationVersion;
         Log.Info(
             $"{GetTag()}Starting fetch\nApp ver:{version} Last fetch app version: {LastFetchAppVersion}"
             + $" Last saved content name: {LastSavedContentName} App ver code: {VersionChecker.GetBundleVersionCode()}");
 
-        double begin = GameEngine.Clock.RealTime;
+        var begin = GameEngine.Clock.RealTime;
         ServiceCall<bool> fetch = Service.Fetch(ChooseExpiration(version));
         yield return LimitedWait.Until(() => fetch.IsDone, timeLimit);
         Log.Info(

@@ -23,7 +23,7 @@ internal sealed class EngineEvents : MonoSingleton<EngineEvents>
             Reinvoke(TimerEnded, SecondsInWindow);
         }
 
-        string? refusal = currentEventCount > NormalEventCountMax ? " normal limit" : Send("event", name, data);
+        var refusal = currentEventCount > NormalEventCountMax ? " normal limit" : Send("event", name, data);
         if (refusal != null)
         {
             normalEventsSkippedCount++;
@@ -53,7 +53,7 @@ internal sealed class EngineEvents : MonoSingleton<EngineEvents>
         }
 
         // The window's timer stood still while the game was minimised.
-        int elapsed = DateTimeUtils.GetSecondsBetweenDates(startDate, GameEngine.Clock.LocalNow);
+        var elapsed = DateTimeUtils.GetSecondsBetweenDates(startDate, GameEngine.Clock.LocalNow);
         if (elapsed >= SecondsInWindow)
         {
             CancelInvoke(TimerEnded);

@@ -12,7 +12,7 @@ public static partial class GameAnalytics
 
     public static void ReportSubPartInstall(string carId, SubPart subPart)
     {
-        string rarity = subPart.rarity is >= SubPartRarity.Common and <= SubPartRarity.Epic
+        var rarity = subPart.rarity is >= SubPartRarity.Common and <= SubPartRarity.Epic
             ? subPart.rarity.ToString().ToLowerInvariant()
             : "none";
         ReportEvent($"equip_{rarity}_subpart", new EventParam(Target.EngineService, "car_id", carId + "_s"));
@@ -41,7 +41,7 @@ public static partial class GameAnalytics
 
     public static void ReportUpgradeBuy(UpgradeType type, int upgradeStage)
     {
-        string part = type switch
+        var part = type switch
         {
             UpgradeType.Intake => "exhaust",
             UpgradeType.Nitro => "nitrous",

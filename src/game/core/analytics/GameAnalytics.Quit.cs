@@ -11,7 +11,7 @@ public static partial class GameAnalytics
     public static void AppWillQuit()
     {
         Session session = Current.Value;
-        int seconds = DateTimeUtils.GetSecondsBetweenDates(session.StartTime, GameEngine.Clock.LocalNow, minValue: -1);
+        var seconds = DateTimeUtils.GetSecondsBetweenDates(session.StartTime, GameEngine.Clock.LocalNow, minValue: -1);
         ReportEvent("exit_app_energy_status", "energy_amount", PlayerData.Fuel);
         ReportEvent("exit_app_energy_used", "energy_used_amount", session.FuelUsed);
         ReportEvent("exit_app_game_balance", "game_balance_amount", session.GameBalance);

@@ -19,7 +19,7 @@ public static partial class GameAnalytics
             return;
         }
 
-        string raceType = (raceData.DescriptionId ?? "").Replace("map_desc_", "");
+        var raceType = (raceData.DescriptionId ?? "").Replace("map_desc_", "");
         ReportEvent($"use_fuel{Counts.currentFuelAnaltics}", new EventParam(Target.EngineService, "race_type", raceType));
         Counts.currentFuelAnaltics++;
         Save();
@@ -131,7 +131,7 @@ public static partial class GameAnalytics
             values.Add(new EventParam(Target.EngineService, "ladder_amount", tierData.influenceRaceGroup.CurrentStep));
         }
 
-        string end = hasWon ? "win" : "lose";
+        var end = hasWon ? "win" : "lose";
         ReportEvent(
             hasWon || completion.isLast ? Target.All : Target.EngineService,
             $"tier{tier}_boss{bosses.CurrentBoss + 1}_stage{completion.currentStep + 1}_{end}",

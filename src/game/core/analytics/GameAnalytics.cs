@@ -70,7 +70,7 @@ public static partial class GameAnalytics
     /// <summary>Tells on which day of play the player is, once a day.</summary>
     private static void TrySetDayNumberProperty()
     {
-        int day = (GameEngine.Clock.LocalNow - PlayerData.FirstSession).Days + 1;
+        var day = (GameEngine.Clock.LocalNow - PlayerData.FirstSession).Days + 1;
         if (Counts.daysInGameCount < day)
         {
             Counts.daysInGameCount = day;

@@ -34,8 +34,8 @@ public static class DateTimeStore
 
     private static DateTime ReadLastTime()
     {
-        string stored = GameEngine.Preferences.GetText(PrefsKey);
-        bool isTime = long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks)
+        var stored = GameEngine.Preferences.GetText(PrefsKey);
+        var isTime = long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out var ticks)
             && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks;
         return isTime ? new DateTime(ticks) : GameEngine.Clock.LocalNow;
     }

@@ -35,8 +35,8 @@ public static class Device
 
     private static Shape Measure()
     {
-        float range = (float)Screen.Width / Screen.Height;
-        float aspect = Math.Max(range, 1 / range);
+        var range = (float)Screen.Width / Screen.Height;
+        var aspect = Math.Max(range, 1 / range);
         return new Shape(Classify(aspect), aspect, range);
     }
 

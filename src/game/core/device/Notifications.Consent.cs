@@ -49,9 +49,9 @@ public sealed partial class Notifications
 
     public void Load()
     {
-        string[] flags = GameEngine.Preferences.GetText(PrefsKey).Split('.');
+        var flags = GameEngine.Preferences.GetText(PrefsKey).Split('.');
         Allowed = flags[0] == "1";
-        for (int place = 0; place < askedAt.Length; place++)
+        for (var place = 0; place < askedAt.Length; place++)
         {
             askedAt[place] = place + 1 < flags.Length && flags[place + 1] == "1";
         }
@@ -59,7 +59,7 @@ public sealed partial class Notifications
 
     public void Save()
     {
-        string flags = string.Join('.', askedAt.Prepend(Allowed).Select(flag => flag.ToBitString()));
+        var flags = string.Join('.', askedAt.Prepend(Allowed).Select(flag => flag.ToBitString()));
         GameEngine.Preferences.SetText(PrefsKey, flags);
         GameEngine.Preferences.Flush();
     }

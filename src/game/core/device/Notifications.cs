@@ -30,7 +30,7 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
             return;
         }
 
-        (int id, string icon) = GetKind(gameId);
+        (var id, var icon) = GetKind(gameId);
         TimeSpan delay = time - GameEngine.Clock.LocalNow;
         Service.Schedule(new DeviceNotification(id, GameEngine.Clock.UtcNow + delay, title, message)
         {

@@ -157,7 +157,7 @@ public sealed class JsonData : IEnumerable<JsonData>
         {
             case OrderedDictionary<string, JsonData> members:
                 writer.WriteObjectStart();
-                foreach ((string name, JsonData member) in members)
+                foreach ((var name, JsonData member) in members)
                 {
                     writer.WritePropertyName(name);
                     member.ToJson(writer);

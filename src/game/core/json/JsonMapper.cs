@@ -80,7 +80,7 @@ public static class JsonMapper
     private static void WriteList(IList list, JsonWriter writer, int depth)
     {
         writer.WriteArrayStart();
-        foreach (object? element in list)
+        foreach (var element in list)
         {
             Write(element, writer, depth + 1);
         }
@@ -159,10 +159,10 @@ public static class JsonMapper
         }
 
         ObjectMetadata metadata = RecordOf(type);
-        object record = CreateInstance(type);
+        var record = CreateInstance(type);
         while (reader.Read() && reader.Token != JsonToken.ObjectEnd)
         {
-            string name = (string)reader.Value!;
+            var name = (string)reader.Value!;
             PropertyMetadata? member = metadata.Find(name);
             if (metadata.IsDictionary)
             {
@@ -206,7 +206,7 @@ public static class JsonMapper
                 data.SetJsonType(JsonType.Object);
                 while (reader.Read() && reader.Token != JsonToken.ObjectEnd)
                 {
-                    string name = (string)reader.Value!;
+                    var name = (string)reader.Value!;
                     reader.Read();
                     data[name] = ReadData(reader);
                 }

@@ -94,7 +94,7 @@ public sealed class JsonReader
     /// <summary>Passes over the value that comes next, with all that it holds.</summary>
     public void Skip()
     {
-        int depth = openContainers.Count;
+        var depth = openContainers.Count;
         do
         {
             Read();
@@ -178,23 +178,23 @@ public sealed class JsonReader
         CultureInfo culture = CultureInfo.InvariantCulture;
         if (text.AsSpan().ContainsAny(".eE"))
         {
-            if (double.TryParse(text, NumberStyles.Float, culture, out double real) && double.IsFinite(real))
+            if (double.TryParse(text, NumberStyles.Float, culture, out var real) && double.IsFinite(real))
             {
                 Give(JsonToken.Real, real);
                 return;
             }
         }
-        else if (long.TryParse(text, NumberStyles.AllowLeadingSign, culture, out long natural))
+        else if (long.TryParse(text, NumberStyles.AllowLeadingSign, culture, out var natural))
         {
             Give(JsonToken.Natural, natural);
             return;
         }
-        else if (ulong.TryParse(text, NumberStyles.None, culture, out ulong large))
+        else if (ulong.TryParse(text, NumberStyles.None, culture, out var large))
         {
             Give(JsonToken.Natural, large);
             return;
         }
-        else if (decimal.TryParse(text, NumberStyles.Float, culture, out decimal huge))
+        else if (decimal.TryParse(text, NumberStyles.Float, culture, out var huge))
         {
             Give(JsonToken.Real, huge);
             return;

@@ -106,7 +106,7 @@ public sealed class JsonWriter
         }
 
         // Saved texts keep this form: the platform's shortest text differs from it in digits and notation.
-        string text = value.ToString("G15", CultureInfo.InvariantCulture);
+        var text = value.ToString("G15", CultureInfo.InvariantCulture);
         if (double.Parse(text, CultureInfo.InvariantCulture) != value)
         {
             text = value.ToString("G17", CultureInfo.InvariantCulture);
@@ -117,7 +117,7 @@ public sealed class JsonWriter
 
     private void Open(char bracket, WriterContext opened)
     {
-        bool isAllowed = !context.InObject || context.ExpectingValue;
+        var isAllowed = !context.InObject || context.ExpectingValue;
         Check(isAllowed, isAllowed ? "" : $"Expected a property in obj? True expect val? False <{this}>");
         BeginItem();
         TextWriter.Write(bracket);
@@ -194,7 +194,7 @@ public sealed class JsonWriter
 
     private void PutSpaces(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             TextWriter.Write(' ');
         }
@@ -203,7 +203,7 @@ public sealed class JsonWriter
     private void PutString(string text)
     {
         TextWriter.Write('"');
-        foreach (char unit in text)
+        foreach (var unit in text)
         {
             switch (unit)
             {

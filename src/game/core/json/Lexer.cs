@@ -55,7 +55,7 @@ internal sealed class Lexer(TextReader input)
 
     private LexerToken ReadToken()
     {
-        int first = input.Peek();
+        var first = input.Peek();
         if (first == '-' || IsDigit(first))
         {
             return ReadNumber();
@@ -84,7 +84,7 @@ internal sealed class Lexer(TextReader input)
     {
         while (true)
         {
-            int next = input.Peek();
+            var next = input.Peek();
             if (next == '/' && AllowComments)
             {
                 input.Read();
@@ -103,7 +103,7 @@ internal sealed class Lexer(TextReader input)
 
     private void SkipComment()
     {
-        int kind = input.Read();
+        var kind = input.Read();
         if (kind == '/')
         {
             input.ReadLine();
@@ -123,9 +123,9 @@ internal sealed class Lexer(TextReader input)
 
     private LexerToken ReadWord(string rest, LexerToken token)
     {
-        foreach (char expected in rest)
+        foreach (var expected in rest)
         {
-            int unit = input.Read();
+            var unit = input.Read();
             if (unit != expected)
             {
                 throw Invalid(unit);
@@ -155,8 +155,8 @@ internal sealed class Lexer(TextReader input)
             TakeDigits();
         }
 
-        int next = input.Peek();
-        bool isComplete = next is EndOfText or ',' or ']' or '}' || IsSpace(next) || (next == '/' && AllowComments);
+        var next = input.Peek();
+        var isComplete = next is EndOfText or ',' or ']' or '}' || IsSpace(next) || (next == '/' && AllowComments);
         if (!isComplete)
         {
             throw Invalid(next);
@@ -168,7 +168,7 @@ internal sealed class Lexer(TextReader input)
 
     private bool TakeAny(params ReadOnlySpan<char> accepted)
     {
-        int next = input.Peek();
+        var next = input.Peek();
         if (next == EndOfText || !accepted.Contains((char)next))
         {
             return false;
@@ -194,7 +194,7 @@ internal sealed class Lexer(TextReader input)
     private LexerToken ReadString(char quote)
     {
         text.Clear();
-        for (char unit = ReadUnit(); unit != quote; unit = ReadUnit())
+        for (var unit = ReadUnit(); unit != quote; unit = ReadUnit())
         {
             text.Append(unit == '\\' ? ReadEscaped() : unit);
         }
@@ -205,7 +205,7 @@ internal sealed class Lexer(TextReader input)
 
     private char ReadEscaped()
     {
-        char unit = ReadUnit();
+        var unit = ReadUnit();
         return unit switch
         {
             '"' or '\'' or '/' or '\\' => unit,
@@ -221,10 +221,10 @@ internal sealed class Lexer(TextReader input)
 
     private char ReadCodeUnit()
     {
-        int value = 0;
-        for (int i = 0; i < 4; i++)
+        var value = 0;
+        for (var i = 0; i < 4; i++)
         {
-            char digit = ReadUnit();
+            var digit = ReadUnit();
             if (!char.IsAsciiHexDigit(digit))
             {
                 throw Invalid(digit);
@@ -238,7 +238,7 @@ internal sealed class Lexer(TextReader input)
 
     private char ReadUnit()
     {
-        int unit = input.Read();
+        var unit = input.Read();
         return unit == EndOfText ? throw UnfinishedInput() : (char)unit;
     }
 }

@@ -43,7 +43,7 @@ internal sealed class ObjectMetadata
 
     private static bool IsMapped(MemberInfo member)
     {
-        bool isPublic = member switch
+        var isPublic = member switch
         {
             PropertyInfo property => (property.GetMethod?.IsPublic ?? false) || (property.SetMethod?.IsPublic ?? false),
             FieldInfo variable => variable.IsPublic,
@@ -74,7 +74,7 @@ internal sealed class ObjectMetadata
 
     private void Add(MemberInfo member, JsonIgnoreWhen ignore)
     {
-        string kind = member is PropertyInfo ? "property" : "field";
+        var kind = member is PropertyInfo ? "property" : "field";
         JsonAliasAttribute? alias = member.GetCustomAttribute<JsonAliasAttribute>();
         if (alias?.Alias == member.Name)
         {
@@ -83,7 +83,7 @@ internal sealed class ObjectMetadata
         }
 
         var metadata = new PropertyMetadata(member, ignore);
-        bool isAdded = properties.TryAdd(metadata.Key, metadata)
+        var isAdded = properties.TryAdd(metadata.Key, metadata)
             && (alias is not { AcceptOriginal: true } || properties.TryAdd(member.Name, metadata));
         if (!isAdded)
         {

@@ -15,7 +15,7 @@ internal sealed class BossStatistics
     /// <summary>Reads the saved text; nothing when it is too short.</summary>
     public static BossStatistics? Parse(string text)
     {
-        int[] fields = Helper.ParseStringToIntArray(text, '.');
+        var fields = Helper.ParseStringToIntArray(text, '.');
         return fields.Length < FieldCount ? null : new BossStatistics
         {
             CanSend = fields[0] == 1,

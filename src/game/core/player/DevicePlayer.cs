@@ -80,7 +80,7 @@ internal sealed class DevicePlayer
 
     private static long GetDate(string key)
     {
-        if (!long.TryParse(Prefs.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long date))
+        if (!long.TryParse(Prefs.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var date))
         {
             return 0;
         }

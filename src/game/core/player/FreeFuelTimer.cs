@@ -41,8 +41,8 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
             return 0;
         }
 
-        int seconds = NextRefillSeconds;
-        for (int fuel = PlayerData.Fuel + 1; fuel < PlayerData.MaxFuel; fuel++)
+        var seconds = NextRefillSeconds;
+        for (var fuel = PlayerData.Fuel + 1; fuel < PlayerData.MaxFuel; fuel++)
         {
             seconds += GetRefillTime(fuel);
         }
@@ -84,7 +84,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
         else
         {
             // A clock set back would otherwise make the player wait longer than a whole unit takes.
-            int left = Math.Min(NextRefillSeconds, GetRefillTime());
+            var left = Math.Min(NextRefillSeconds, GetRefillTime());
             currentRefillTime = GetRefillTime();
             NextRefillSeconds = left;
             Schedule();
@@ -102,8 +102,8 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
 
     public void Load()
     {
-        string stored = GameEngine.Preferences.GetText(prefsKey);
-        if (long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks)
+        var stored = GameEngine.Preferences.GetText(prefsKey);
+        if (long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out var ticks)
             && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks)
         {
             timerStart = new DateTime(ticks);
@@ -144,9 +144,9 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
     /// <summary>Gives all units that have become due, and what is left over counts for the next one.</summary>
     private void TimerFinished()
     {
-        int fuel = PlayerData.Fuel;
-        int amount = 0;
-        double elapsed = Math.Floor((GameEngine.Clock.LocalNow - timerStart).TotalSeconds) + 1;
+        var fuel = PlayerData.Fuel;
+        var amount = 0;
+        var elapsed = Math.Floor((GameEngine.Clock.LocalNow - timerStart).TotalSeconds) + 1;
         while (elapsed >= GetRefillTime(fuel + amount) && fuel + amount < PlayerData.MaxFuel)
         {
             elapsed -= GetRefillTime(fuel + amount);

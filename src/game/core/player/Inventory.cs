@@ -86,9 +86,9 @@ public sealed partial class Inventory
     {
         Dictionary<string, Item> old = items;
         items = [];
-        foreach ((string key, Item item) in old)
+        foreach ((var key, Item item) in old)
         {
-            string newKey = key;
+            var newKey = key;
             if (TieredPartId().IsMatch(key))
             {
                 char[] digits = [.. key.Where(char.IsAsciiDigit)];

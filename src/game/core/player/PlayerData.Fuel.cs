@@ -74,7 +74,7 @@ public static partial class PlayerData
 
     public static void AddFuel(int amount, bool allowOverflow)
     {
-        int added = allowOverflow ? amount : Math.Min(amount, MaxFuel - Fuel);
+        var added = allowOverflow ? amount : Math.Min(amount, MaxFuel - Fuel);
         if (added <= 0)
         {
             return;

@@ -50,7 +50,7 @@ public static partial class PlayerData
     /// <summary>Takes all of the items or none. Each id may be listed once: the stock is checked entry by entry.</summary>
     public static bool TryRemoveItems(Item[] items)
     {
-        bool hasAll = Array.TrueForAll(items, item => HasItem(item.id, item.quantity));
+        var hasAll = Array.TrueForAll(items, item => HasItem(item.id, item.quantity));
         foreach (Item item in hasAll ? items : [])
         {
             if (!inventory.TryRemoveItem(item.id, item.quantity))

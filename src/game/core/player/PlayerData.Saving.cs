@@ -31,7 +31,7 @@ public static partial class PlayerData
             return;
         }
 
-        int version = SavedPlayer.Version;
+        var version = SavedPlayer.Version;
         if (!Blocks.TryLoadBlock(MainBlock, text => version = Saved.ReadText(text)))
         {
             Reset();
@@ -49,7 +49,7 @@ public static partial class PlayerData
 
     public static void Save()
     {
-        string text = GetSaveString();
+        var text = GetSaveString();
         Log.Info($"{GetTag("Save")}Saving: {text}");
         Blocks.SetString(MainBlock, text);
         Blocks.SetString("playerlevel", Level.ToString(CultureInfo.InvariantCulture));

@@ -64,7 +64,7 @@ public static partial class PlayerData
 
     public static bool CanSpendCurrency(CurrencyType type, int amount)
     {
-        int balance = GetCurrencyAmount(type);
+        var balance = GetCurrencyAmount(type);
         LastAmount = amount - balance;
         return balance >= amount;
     }

@@ -81,9 +81,9 @@ public static class ProfileData
     public static bool RaceCompleted(RaceDistance distance, int time, int tier, string carId)
     {
         Totals.Distance += distance == RaceDistance.Half ? 0.5f : 0.25f;
-        bool isOverallBest = overallBestTime.TrySetBest(distance, time);
-        bool isTierBest = tierBestTimes[tier - 1].TrySetBest(distance, time);
-        bool isCarBest = CarManager.Instance.GetPlayerCar(carId)?.TrySettingBestTime(distance, time) ?? false;
+        var isOverallBest = overallBestTime.TrySetBest(distance, time);
+        var isTierBest = tierBestTimes[tier - 1].TrySetBest(distance, time);
+        var isCarBest = CarManager.Instance.GetPlayerCar(carId)?.TrySettingBestTime(distance, time) ?? false;
         Save();
         GameServices.TryReportTimeAndDistance(time, tier, distance, TotalDistance, isOverallBest);
         return isOverallBest || isTierBest || isCarBest;

@@ -40,7 +40,7 @@ internal sealed class ProfileTotals
             "totalPremium", $"{Premium}",
             "bestOverall", BestTime.ToSaveString(),
         ];
-        for (int tier = 1; tier <= TierCount; tier++)
+        for (var tier = 1; tier <= TierCount; tier++)
         {
             pieces.AddRange([$"tierBest{tier}", TierBestTimes[tier - 1].ToSaveString()]);
         }
@@ -85,7 +85,7 @@ internal sealed class ProfileTotals
 
         void Read(string key, ref long total)
         {
-            if (values.TryGetValue(key, out string? value))
+            if (values.TryGetValue(key, out var value))
             {
                 total = Parse(value);
             }

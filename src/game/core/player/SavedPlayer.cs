@@ -54,7 +54,7 @@ internal sealed class SavedPlayer
     /// <summary>Takes over the values of a text of any version and gives that version; what an old text lacks stays.</summary>
     public int ReadText(string text)
     {
-        int[] fields = Helper.ParseStringToIntArray(text, '.');
+        var fields = Helper.ParseStringToIntArray(text, '.');
         if (fields.Length < OldestFieldCount)
         {
             throw new FormatException($"{fields.Length} fields are too few");

@@ -50,7 +50,7 @@ public static partial class DistributedPrefs
             }
 
             JsonData save = conflict[SaveManager.PrefsKey];
-            string text = save.IsString ? save.GetString() : save.ToJson();
+            var text = save.IsString ? save.GetString() : save.ToJson();
             return SaveManager.TryParse(text)?.ContainsKey("player") == true ? text : null;
         }
         catch (JsonException)

@@ -31,8 +31,8 @@ public static partial class DistributedPrefs
     /// <summary>Reads a saved game: that of this device, or the account's if one was just loaded and is no step back.</summary>
     public static string GetString(string key, string missing = "")
     {
-        string local = GameEngine.Preferences.GetText(key, missing);
-        string snapshot = loadedAndSnapshot;
+        var local = GameEngine.Preferences.GetText(key, missing);
+        var snapshot = loadedAndSnapshot;
         loadedAndSnapshot = "";
         if (snapshot == "" || !Device.IsConnected())
         {
@@ -40,7 +40,7 @@ public static partial class DistributedPrefs
             return local;
         }
 
-        bool isBetter = IsSnapshotBetter();
+        var isBetter = IsSnapshotBetter();
         wasSnapshotTaken = isBetter;
         return isBetter ? Restore(snapshot) : local;
     }
@@ -56,7 +56,7 @@ public static partial class DistributedPrefs
     public static void SetLocalString(string key, string value)
     {
         GameEngine.Preferences.SetText(key, value);
-        long now = GetUnixTime(GameEngine.Clock.LocalNow);
+        var now = GetUnixTime(GameEngine.Clock.LocalNow);
         GameEngine.Preferences.SetText(DateKey, now.ToString(CultureInfo.InvariantCulture));
     }
 
@@ -69,8 +69,8 @@ public static partial class DistributedPrefs
     /// <summary>More races always win; with as many, the account's saved game wins unless this device has saved since its upload.</summary>
     private static bool IsSnapshotBetter()
     {
-        long snapshotRaces = ToNumber(GameServices.snapProgress);
-        long localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
+        var snapshotRaces = ToNumber(GameServices.snapProgress);
+        var localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
         if (snapshotRaces > localRaces)
         {
             return true;
@@ -107,5 +107,5 @@ public static partial class DistributedPrefs
         GameEngine.Preferences.Has(key) ? ToNumber(GameEngine.Preferences.GetText(key)) : GetUnixTime(GameEngine.Clock.LocalNow);
 
     private static long ToNumber(string? text) =>
-        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : 0;
+        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

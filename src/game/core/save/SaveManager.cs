@@ -68,7 +68,7 @@ public sealed class SaveManager : Component
 
     public string? GetString(string key)
     {
-        if (!save.TryGetValue(key, out string? data))
+        if (!save.TryGetValue(key, out var data))
         {
             Log.Warning($"{GetTag()}No {key} in save");
         }
@@ -115,7 +115,7 @@ public sealed class SaveManager : Component
     /// <summary>Reads the saved game again.</summary>
     public void Load()
     {
-        string text = DistributedPrefs.GetString(PrefsKey);
+        var text = DistributedPrefs.GetString(PrefsKey);
         if (text == "")
         {
             Log.Info(GetTag() + "No save");
@@ -254,7 +254,7 @@ public sealed class SaveManager : Component
     private string GetText()
     {
         save["version"] = SaveVersion;
-        string text = JsonMapper.ToJson(save);
+        var text = JsonMapper.ToJson(save);
         Log.Info($"{GetTag()}Length: {text.Length}");
         return text;
     }

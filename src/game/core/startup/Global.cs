@@ -28,7 +28,7 @@ public static class Global
         }
 
         IsInitializing.Value = true;
-        for (int i = 0; i < StartupChain.Steps.Length; i++)
+        for (var i = 0; i < StartupChain.Steps.Length; i++)
         {
             if (i > 0)
             {

@@ -13,7 +13,7 @@ public static class LimitedWait
     /// <summary>Waits until the condition holds or the time is up.</summary>
     public static Wait Until(Func<bool> condition, float seconds = ServiceSeconds)
     {
-        double end = GameEngine.Clock.RealTime + seconds;
+        var end = GameEngine.Clock.RealTime + seconds;
         return Wait.Until(() => condition() || HasCome(end));
     }
 
@@ -26,7 +26,7 @@ public static class LimitedWait
     private static Wait For(IWaitable download, Func<long> countBytes)
     {
         long received = 0;
-        double end = GameEngine.Clock.RealTime + SilentSeconds;
+        var end = GameEngine.Clock.RealTime + SilentSeconds;
         return Wait.Until(() =>
         {
             if (countBytes() > received)

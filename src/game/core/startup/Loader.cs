@@ -122,7 +122,7 @@ public sealed partial class Loader : Component
         Hosted.Device.KeepsScreenOn = true;
         MenuControl.InputSuppressedByLoader = true;
         var strings = LoaderTexts.All.ToList();
-        for (int i = 0; i < ShownTexts; i++)
+        for (var i = 0; i < ShownTexts; i++)
         {
             usedStrings.Add(strings.PopRandom()!);
         }
@@ -172,7 +172,7 @@ public sealed partial class Loader : Component
 
     private void LogWithTime(string message)
     {
-        int elapsed = DateTimeUtils.GetMillisBetweenDates(startLoadTime, GameEngine.Clock.LocalNow);
+        var elapsed = DateTimeUtils.GetMillisBetweenDates(startLoadTime, GameEngine.Clock.LocalNow);
         Log.Info($"{GetTag()}{message}{elapsed}ms");
     }
 }

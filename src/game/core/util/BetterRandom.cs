@@ -14,7 +14,7 @@ public sealed class BetterRandom
     {
         Seed = seed;
         generator = new Random(seed);
-        for (int i = 0; i < state; i++)
+        for (var i = 0; i < state; i++)
         {
             Next();
         }

@@ -18,22 +18,22 @@ public static class FormatHelper
     public static string FormatSeconds(float seconds)
     {
         const int SecondsPerDay = 86400;
-        int total = (int)seconds;
+        var total = (int)seconds;
         var time = TimeSpan.FromSeconds(total % SecondsPerDay);
-        string days = total >= SecondsPerDay ? $"{total / SecondsPerDay:D2}:" : "";
-        string minutes = time.Hours > 0 ? $"{time.Hours:D2}:{time.Minutes:D2}" : $"{time.Minutes}";
+        var days = total >= SecondsPerDay ? $"{total / SecondsPerDay:D2}:" : "";
+        var minutes = time.Hours > 0 ? $"{time.Hours:D2}:{time.Minutes:D2}" : $"{time.Minutes}";
         return $"{days}{minutes}:{time.Seconds:D2}";
     }
 
     public static string FormatTimeMillis(int milliseconds, bool leadingZero)
     {
-        string seconds = (milliseconds / 1000).ToString(leadingZero ? "D2" : "D1", CultureInfo.InvariantCulture);
+        var seconds = (milliseconds / 1000).ToString(leadingZero ? "D2" : "D1", CultureInfo.InvariantCulture);
         return $"{seconds}.{milliseconds % 1000:D3}";
     }
 
     public static string IntToOrdinal(int number)
     {
-        string ending = (number % 100, number % 10) switch
+        var ending = (number % 100, number % 10) switch
         {
             _ when number <= 0 => "",
             (11 or 12 or 13, _) => "th",

@@ -13,7 +13,7 @@ public static partial class Helper
     /// <summary>Wraps a value that left the range by at most one length of it.</summary>
     public static int ClampRepeat(int value, int min, int max)
     {
-        int length = max - min + 1;
+        var length = max - min + 1;
         return min == max ? max
             : value > max ? value - length
             : value < min ? value + length
@@ -23,7 +23,7 @@ public static partial class Helper
     /// <summary>The shorter way between two places on a ring.</summary>
     public static int CyclicDistance(int a, int b, int length)
     {
-        int distance = Math.Abs(a - b);
+        var distance = Math.Abs(a - b);
         return Math.Min(distance, Math.Abs(length - distance));
     }
 
@@ -38,8 +38,8 @@ public static partial class Helper
     /// <summary>Rounds to a multiple of the step: the first third of a step goes towards zero, the rest away from it.</summary>
     public static int RoundTo(float number, int step)
     {
-        int rounded = (int)MathF.Round(number);
-        int rest = rounded % step;
+        var rounded = (int)MathF.Round(number);
+        var rest = rounded % step;
         if (Math.Abs(rest) <= step / 3)
         {
             return rounded - rest;
@@ -73,7 +73,7 @@ public static partial class Helper
     public static float GetGaussianRandom(float mean, float standardDeviation)
     {
         // The source may give 0, whose logarithm is infinite.
-        float distance = MathF.Sqrt(-2 * MathF.Log(MathF.Max(GameEngine.Random.Value, float.Epsilon)));
+        var distance = MathF.Sqrt(-2 * MathF.Log(MathF.Max(GameEngine.Random.Value, float.Epsilon)));
         return (distance * MathF.Sin(MathF.Tau * GameEngine.Random.Value) * standardDeviation) + mean;
     }
 }

@@ -26,8 +26,8 @@ public static partial class Helper
     public static Dictionary<string, string> ParseStringToDictionary(string? text, char delimiter)
     {
         var map = new Dictionary<string, string>();
-        string[] pieces = string.IsNullOrEmpty(text) ? [] : text.Split(delimiter);
-        for (int i = 0; i + 1 < pieces.Length; i += 2)
+        var pieces = string.IsNullOrEmpty(text) ? [] : text.Split(delimiter);
+        for (var i = 0; i + 1 < pieces.Length; i += 2)
         {
             if (!map.TryAdd(pieces[i], pieces[i + 1]))
             {
@@ -43,7 +43,7 @@ public static partial class Helper
         : string.Concat(map.Select(entry => FormattableString.Invariant($"{entry.Key} => {entry.Value}\n")));
 
     public static int? ParseNullableInt(string? text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     public static int? ParseNullableInt(char digit) => char.IsAsciiDigit(digit) ? digit - '0' : null;
 }

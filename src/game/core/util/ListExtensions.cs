@@ -18,7 +18,7 @@ public static class ListExtensions
     /// <summary>Mixes the elements so that none stays in its place.</summary>
     public static void Shuffle<T>(this IList<T> items)
     {
-        for (int i = items.Count - 1; i > 0; i--)
+        for (var i = items.Count - 1; i > 0; i--)
         {
             items.Swap(i, GameEngine.Random.Range(0, i));
         }

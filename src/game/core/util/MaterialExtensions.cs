@@ -29,7 +29,7 @@ public static class MaterialExtensions
 
     private static bool HasColor(Material material, string wanted)
     {
-        bool hasColor = material.HasProperty("_Color");
+        var hasColor = material.HasProperty("_Color");
         if (!hasColor)
         {
             Log.Warning($"Trying to set {wanted} on a material without a color property");

@@ -17,9 +17,9 @@ public static class StringExtensions
         ReadOnlySpan<char> rest = text;
         while (rest.Length > width)
         {
-            int lineBreak = checkForNewlines ? rest[..width].IndexOf('\n') : -1;
-            int end = lineBreak >= 0 ? lineBreak : rest[..(width + 1)].LastIndexOf(' ');
-            bool splitsWord = end <= 0 && lineBreak < 0;
+            var lineBreak = checkForNewlines ? rest[..width].IndexOf('\n') : -1;
+            var end = lineBreak >= 0 ? lineBreak : rest[..(width + 1)].LastIndexOf(' ');
+            var splitsWord = end <= 0 && lineBreak < 0;
             lines.Append(rest[..(splitsWord ? width - 1 : end)]).Append(splitsWord ? "-\n" : "\n");
             rest = rest[(splitsWord ? width - 1 : end + 1)..];
         }

@@ -14,7 +14,7 @@ public sealed class IAPData
     /// <summary>Sells the product under another store id at that one's reference price.</summary>
     public void SetVariant(string sku, float referencePrice)
     {
-        int index = Array.FindIndex(skuVariants, variant => variant.sku == sku);
+        var index = Array.FindIndex(skuVariants, variant => variant.sku == sku);
         if (index < 0)
         {
             Log.Warning($"[IAPData] IAP {id} doesnt have requested variant: {sku}");

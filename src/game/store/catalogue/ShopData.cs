@@ -27,7 +27,7 @@ public sealed class ShopData
     /// <summary>The kind of a subscription product of any set.</summary>
     public static SubscriptionType GetSubscriptionTypeFromIapId(string iapID)
     {
-        int index = Array.IndexOf(vipOffersIds, iapID);
+        var index = Array.IndexOf(vipOffersIds, iapID);
         return index < 0 ? SubscriptionType.NONE : (SubscriptionType)((index % 3) + 1);
     }
 

@@ -15,7 +15,7 @@ public class JsonMapperTests
     [Fact]
     public void An_alias_takes_the_place_of_the_member_name()
     {
-        string text = JsonMapper.ToJson(new Item { Id = "gold", Quantity = 5 });
+        var text = JsonMapper.ToJson(new Item { Id = "gold", Quantity = 5 });
         Assert.Equal("""{"q":5,"i":"gold"}""", text);
 
         Item read = JsonMapper.ToObject<Item>(text)!;
@@ -40,7 +40,7 @@ public class JsonMapperTests
             Grid = [[1, 2], []],
         };
 
-        string text = JsonMapper.ToJson(record);
+        var text = JsonMapper.ToJson(record);
         Assert.Equal(
             """{"Maybe":null,"Single":0.10000000149011612,"Price":1.5,"Date":"03/05/2024 14:07:09","Kinds":[1,255]"""
             + ""","Counts":{"Count":1,"\u00E9":2},"Grid":[[1,2],[]],"Version":3,"hidden":7}""",
@@ -78,7 +78,7 @@ public class JsonMapperTests
     [Fact]
     public void An_alias_that_repeats_a_name_fails_on_every_use()
     {
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Assert.Contains("must be different from the field", Fault<SameAlias>());
             Assert.Contains("already contains the field or alias name 'b'", Fault<RepeatedAlias>());
@@ -107,12 +107,12 @@ public class JsonMapperTests
     [Fact]
     public void Damaged_texts_are_read_or_refused_but_never_hang_or_crash()
     {
-        string sample = JsonMapper.ToJson(new Everything { Kinds = [Small.First], Counts = new() { ["a"] = 1 } });
+        var sample = JsonMapper.ToJson(new Everything { Kinds = [Small.First], Counts = new() { ["a"] = 1 } });
         var random = new Random(7);
-        for (int i = 0; i < 5000; i++)
+        for (var i = 0; i < 5000; i++)
         {
             var damaged = new StringBuilder(sample);
-            for (int change = random.Next(1, 4); change > 0; change--)
+            for (var change = random.Next(1, 4); change > 0; change--)
             {
                 damaged[random.Next(damaged.Length)] = "{}[]\",:'\\/*0-1.eEtn \u0000"[random.Next(21)];
             }

@@ -11,12 +11,12 @@ public class CrashTests : GameFixture
     [Fact]
     public void A_killed_process_leaves_the_old_or_the_new_save_whole()
     {
-        string folder = Path.GetDirectoryName(GameEngine.Options.Folders.Data)!;
+        var folder = Path.GetDirectoryName(GameEngine.Options.Folders.Data)!;
         var random = new Random();
-        int last = 0;
-        for (int kill = 0; kill < Kills; kill++)
+        var last = 0;
+        for (var kill = 0; kill < Kills; kill++)
         {
-            int confirmed = KillWhileSaving(folder, TimeSpan.FromMilliseconds(random.Next(30)));
+            var confirmed = KillWhileSaving(folder, TimeSpan.FromMilliseconds(random.Next(30)));
 
             RestartAfterKill();
             int[] found = [.. Enumerable.Range(0, SavingProcess.BlockCount)
@@ -31,18 +31,18 @@ public class CrashTests : GameFixture
     /// <summary>The number of the last save that the process had finished.</summary>
     private static int KillWhileSaving(string folder, TimeSpan delay)
     {
-        string program = typeof(SavingProcess).Assembly.Location;
+        var program = typeof(SavingProcess).Assembly.Location;
         using Process process = Process.Start(
             new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true })!;
-        string first = process.StandardOutput.ReadLine()!;
+        var first = process.StandardOutput.ReadLine()!;
         Thread.Sleep(delay);
         process.Kill();
 
-        string rest = process.StandardOutput.ReadToEnd();
+        var rest = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
 
         // The last line may have been cut short.
-        string[] lines = (first + "\n" + rest).Split('\n');
+        var lines = (first + "\n" + rest).Split('\n');
         return int.Parse(lines[^2]);
     }
 }

@@ -10,7 +10,7 @@ public class SaveManagerTests : GameFixture
     [Fact]
     public void Many_changes_make_one_write_two_seconds_after_the_first()
     {
-        for (int block = 0; block < 10; block++)
+        for (var block = 0; block < 10; block++)
         {
             SaveManager.Instance.SetString($"block{block}", "{\"é\"}");
             Frames(6);
@@ -75,7 +75,7 @@ public class SaveManagerTests : GameFixture
     {
         SaveManager.Instance.SetString("good", "7");
         SaveManager.Instance.SetString("bad", "secret");
-        int sum = 0;
+        var sum = 0;
         void Load(string text) => sum += int.Parse(text);
 
         Assert.True(SaveManager.Instance.TryLoadBlock("good", Load));

@@ -14,11 +14,11 @@ internal static class SavingProcess
     public static int Run(string folder)
     {
         GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder) });
-        int save = int.Parse(SaveManager.Instance.GetString("0")?.Split(' ')[0] ?? "0");
+        var save = int.Parse(SaveManager.Instance.GetString("0")?.Split(' ')[0] ?? "0");
         while (GameEngine.Clock.RealTime < LongestLife)
         {
             save++;
-            for (int block = 0; block < BlockCount; block++)
+            for (var block = 0; block < BlockCount; block++)
             {
                 SaveManager.Instance.SetString(block.ToString(), $"{save} {new string('x', save % 5 * 1000)}");
             }

@@ -7,7 +7,7 @@ public class UtilityTests
     [Fact]
     public void Shuffling_leaves_no_element_in_its_place()
     {
-        for (int round = 0; round < 100; round++)
+        for (var round = 0; round < 100; round++)
         {
             int[] items = [.. Enumerable.Range(0, 6)];
             items.Shuffle();

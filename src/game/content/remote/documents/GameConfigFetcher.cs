@@ -49,7 +49,7 @@ public sealed class GameConfigFetcher : Component
 
     private static GameConfig? GetSavedConfig()
     {
-        string saved = GameEngine.Preferences.GetText(PrefsKey);
+        var saved = GameEngine.Preferences.GetText(PrefsKey);
         if (saved.Length == 0)
         {
             return null;
@@ -74,7 +74,7 @@ public sealed class GameConfigFetcher : Component
 
     private static float GetRemoteTimeout(double? documented)
     {
-        double seconds = documented
+        var seconds = documented
             ?? (Parameters.Has(RemoteTimeoutKey) ? DataLoaderUtils.ToFloat(Parameters.Get(RemoteTimeoutKey)) : RemoteTimeoutFallback);
         return (float)Math.Clamp(seconds, 0, LongestRemoteTimeout);
     }
@@ -83,9 +83,9 @@ public sealed class GameConfigFetcher : Component
     {
         Log.Info(GetTag() + "Downloading");
         isWorking = true;
-        string? address = Parameters.Find(ParamsUrlKey);
-        int attempts = string.IsNullOrEmpty(address) ? 1 : AttemptMaxCount;
-        for (int attempt = 0; attempt < attempts; attempt++)
+        var address = Parameters.Find(ParamsUrlKey);
+        var attempts = string.IsNullOrEmpty(address) ? 1 : AttemptMaxCount;
+        for (var attempt = 0; attempt < attempts; attempt++)
         {
             var download = new DocumentDownload<GameConfig>(address, AttemptTimeout);
             yield return download.Run();

@@ -38,7 +38,7 @@ public sealed class VersusKillswitchFetcher : Component
     /// <summary>Lets the saved game decide, or else the device, and makes both agree.</summary>
     public void UpdateValueIfNecessary()
     {
-        string? saved = SaveManager.Instance.HasValue(PrefsKey) ? SaveManager.Instance.GetString(PrefsKey) : null;
+        var saved = SaveManager.Instance.HasValue(PrefsKey) ? SaveManager.Instance.GetString(PrefsKey) : null;
         Log.Info($"{GetTag()}External prefs val: {saved}");
         if (string.IsNullOrEmpty(saved))
         {
@@ -59,7 +59,7 @@ public sealed class VersusKillswitchFetcher : Component
     {
         if (Parameters.Has(ParamsKey))
         {
-            bool value = Parameters.GetBool(ParamsKey);
+            var value = Parameters.GetBool(ParamsKey);
             Log.Info($"{GetTag()}Using param val: {value}");
             return value;
         }

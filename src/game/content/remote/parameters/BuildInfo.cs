@@ -19,7 +19,7 @@ public static class BuildInfo
     {
         try
         {
-            string[] words = (GameEngine.Resources.Load<string>(Path) ?? "").Split(' ', '\n');
+            var words = (GameEngine.Resources.Load<string>(Path) ?? "").Split(' ', '\n');
             return (new BuildVersion(words[1]), words[5]);
         }
         catch (Exception error) when (error is IndexOutOfRangeException or FormatException or OverflowException)

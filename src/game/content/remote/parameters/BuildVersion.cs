@@ -8,7 +8,7 @@ public readonly record struct BuildVersion(int majorVersion, int minorVersion, i
     public BuildVersion(string text)
         : this(0, 0, 0)
     {
-        int[] parts = Helper.ParseStringToIntArray(text, '.');
+        var parts = Helper.ParseStringToIntArray(text, '.');
         (majorVersion, minorVersion, build) = (parts[0], parts[1], parts[2]);
     }
 

@@ -14,7 +14,7 @@ public sealed class ParameterConfig
 
     public string? Get(string key)
     {
-        if (parameters.TryGetValue(key, out string? value))
+        if (parameters.TryGetValue(key, out var value))
         {
             return value;
         }

@@ -27,7 +27,7 @@ public sealed class ParameterManager
 
     public static ParameterConfig? LoadConfig()
     {
-        string path = ConfigPath + GetCurrentPlatformString();
+        var path = ConfigPath + GetCurrentPlatformString();
         if (GameEngine.Resources.Load<string>(path) is { } json)
         {
             return ParameterConfig.FromJson(json);
