@@ -8,7 +8,7 @@ public sealed class DesktopNoticeTests
 {
     /// <summary>Runs where a message bus can be started, as on every Linux desktop.</summary>
     [Fact]
-    public async Task ANoticeReachesTheDesktopsService()
+    public async Task A_notice_reaches_the_desktops_service()
     {
         using var bus = StartBus();
         if (bus == null)

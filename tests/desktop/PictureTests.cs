@@ -9,7 +9,7 @@ public class PictureTests
     private static readonly string[] Scripts = ["Start", "Гонка", "レース", "레이스", "比赛", "แข่ง", "سباق"];
 
     [WindowFact]
-    public void AWindowShowsASceneUnderTextsInAllScriptsAndACutOffList()
+    public void A_window_shows_a_scene_under_texts_in_all_scripts_and_a_cut_off_list()
     {
         TestDisplay.Open();
         var folder = Directory.CreateTempSubdirectory("vorta-picture-");
@@ -45,7 +45,7 @@ public class PictureTests
     }
 
     [WindowFact]
-    public void WithoutAScreenThePlayerIsToldSo() => TestDisplay.Hide(() =>
+    public void Without_a_screen_the_player_is_told_so() => TestDisplay.Hide(() =>
     {
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
         Assert.Contains("no screen", Assert.Throws<NoDisplayException>(() => new DesktopHost(art)).Message);

@@ -5,7 +5,7 @@ namespace VortaRun.Desktop.Tests;
 public class QualityTests
 {
     [Fact]
-    public void SlowPicturesLowerTheQualityAndQuickOnesRaiseItAgain()
+    public void Slow_pictures_lower_the_quality_and_quick_ones_raise_it_again()
     {
         var governor = new QualityGovernor();
         Play(governor, 2, 0.045);
@@ -16,7 +16,7 @@ public class QualityTests
     }
 
     [Fact]
-    public void SingleSlowPicturesAndASteadyThirtyChangeNothing()
+    public void Single_slow_pictures_and_a_steady_thirty_change_nothing()
     {
         var governor = new QualityGovernor();
         for (int i = 0; i < 500; i++)

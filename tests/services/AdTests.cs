@@ -11,7 +11,7 @@ public sealed class AdTests : ServicesFixture
     [InlineData("left early", "loaded,no reward,dismissed")]
     [InlineData("not shown", "loaded,show failed")]
     [InlineData("not loaded", "show failed")]
-    public void ARewardedVideoEndsAsThePlayerAndTheNetworkDecide(string course, string expected)
+    public void A_rewarded_video_ends_as_the_player_and_the_network_decide(string course, string expected)
     {
         var ads = Hosted.Ads;
         ads.Loaded.Add(_ => events.Add("loaded"));
@@ -38,7 +38,7 @@ public sealed class AdTests : ServicesFixture
     }
 
     [Fact]
-    public void TheNetworkCallsBackOnAThreadOfItsOwn()
+    public void The_network_calls_back_on_a_thread_of_its_own()
     {
         var threads = new HashSet<int>();
         void Note(string name)
@@ -65,7 +65,7 @@ public sealed class AdTests : ServicesFixture
     }
 
     [Fact]
-    public void TheMediationLoadsItsNextVideoByItself()
+    public void The_mediation_loads_its_next_video_by_itself()
     {
         var mediation = Hosted.AdMediation;
         mediation.RewardEarned.Add(placement => events.Add($"reward {placement}"));

@@ -12,7 +12,7 @@ public sealed class BackendTests : ServicesFixture
     private string ticket = "";
 
     [Fact]
-    public void AccountsAreMadeOnlyOnRequestAndRemembered()
+    public void Accounts_are_made_only_on_request_and_remembered()
     {
         Assert.Equal(BackendErrors.AccountNotFound, Error(Hosted.Backend.LogIn(Device))!.Code);
         var made = Result(Hosted.Backend.LogIn(Device, createAccount: true));
@@ -28,7 +28,7 @@ public sealed class BackendTests : ServicesFixture
     }
 
     [Fact]
-    public void ScriptsCheckTheSessionAndTheToken()
+    public void Scripts_check_the_session_and_the_token()
     {
         LogIn();
         Assert.Equal(0, Type(Run("CheckSessionTicket")));
@@ -42,7 +42,7 @@ public sealed class BackendTests : ServicesFixture
     }
 
     [Fact]
-    public void OpponentsLieWithinTheRangesAroundTheStoredRating()
+    public void Opponents_lie_within_the_ranges_around_the_stored_rating()
     {
         var replays = Enumerable.Range(0, 200).Select(index => new { power = 100 + (index * 5), game = $"{{\"rating\":{index}}}" });
         File.WriteAllText(Path.Combine(PublishedFolder, "versus_players.json"), JsonSerializer.Serialize(replays));
@@ -68,7 +68,7 @@ public sealed class BackendTests : ServicesFixture
     }
 
     [Fact]
-    public void PointsCountForTheWeekAndForEver()
+    public void Points_count_for_the_week_and_for_ever()
     {
         var id = LogIn();
         Run("UpdateScore", new() { ["Tier"] = 2, ["Score"] = 900 });
@@ -88,7 +88,7 @@ public sealed class BackendTests : ServicesFixture
     }
 
     [Fact]
-    public void TheArchiveOfTheLastWeekIsFoundThroughTheForm()
+    public void The_archive_of_the_last_week_is_found_through_the_form()
     {
         var id = LogIn();
         Run("UpdateScore", new() { ["Tier"] = 1, ["Score"] = 500 });

@@ -38,7 +38,7 @@ public sealed class ContractTests : ServicesFixture
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void EveryCallEndsOnceOnALaterFrameInEveryMode(string name)
+    public void Every_call_ends_once_on_a_later_frame_in_every_mode(string name)
     {
         var (service, start) = Calls[name];
         var control = service(StandIns).Control;
@@ -66,7 +66,7 @@ public sealed class ContractTests : ServicesFixture
     }
 
     [Fact]
-    public void ASlowServiceAnswersInTime()
+    public void A_slow_service_answers_in_time()
     {
         StandIns.RemoteConfiguration.Control.Delay = 2;
         var slow = Hosted.RemoteConfiguration.Fetch();
@@ -77,7 +77,7 @@ public sealed class ContractTests : ServicesFixture
     }
 
     [Fact]
-    public void AFailureCarriesTheChosenCode()
+    public void A_failure_carries_the_chosen_code()
     {
         StandIns.Backend.Control.Mode = ServiceMode.Fail;
         StandIns.Backend.Control.FailureCode = BackendErrors.RequestRateLimitExceeded;
@@ -85,7 +85,7 @@ public sealed class ContractTests : ServicesFixture
     }
 
     [Fact]
-    public void OneSwitchDrivesTheWholeNetwork()
+    public void One_switch_drives_the_whole_network()
     {
         var receiver = new SceneObject("NetworkStateReceiver").AddComponent(new Receiver());
         Hosted.Connectivity.Register();

@@ -5,7 +5,7 @@ public sealed class EarningTests : ServicesFixture
     private readonly List<string> events = [];
 
     [Fact]
-    public void OffersPayOnceADayAndReportTheEarningBeforeTheBalance()
+    public void Offers_pay_once_a_day_and_report_the_earning_before_the_balance()
     {
         var wall = Hosted.Offerwall;
         wall.Earned.Add(earned => events.Add($"earned {earned.Amount}"));
@@ -26,7 +26,7 @@ public sealed class EarningTests : ServicesFixture
     }
 
     [Fact]
-    public void ASurveyPaysAfterItsScreenHasClosed()
+    public void A_survey_pays_after_its_screen_has_closed()
     {
         var wall = Hosted.SurveyWall;
         Assert.Equal(-1, Result(wall.InitPlacement("shop")).Code);

@@ -5,7 +5,7 @@ public sealed class GamesServiceTests : ServicesFixture
     private const string Times = "Tier_3_BestTimeQuarterMile";
 
     [Fact]
-    public void APlayerWhoSignedOutIsNotSignedInSilently()
+    public void A_player_who_signed_out_is_not_signed_in_silently()
     {
         Assert.NotEmpty(Result(Hosted.Games.SignIn(silent: true)).UserName);
         Hosted.Games.SignOut();
@@ -18,7 +18,7 @@ public sealed class GamesServiceTests : ServicesFixture
     }
 
     [Fact]
-    public void TheBetterScoreStandsAmongAtLeastSixtyPlayers()
+    public void The_better_score_stands_among_at_least_sixty_players()
     {
         Result(Hosted.Games.SignIn(silent: true));
         Assert.Null(Result(Hosted.Games.LoadScores(new BoardQuery(Times, BoardStart.CenteredOnPlayer, 1))).PlayerScore);
@@ -50,7 +50,7 @@ public sealed class GamesServiceTests : ServicesFixture
     }
 
     [Fact]
-    public void ThePageBeforeACenteredOneEndsWhereThatBegins()
+    public void The_page_before_a_centered_one_ends_where_that_begins()
     {
         Result(Hosted.Games.SignIn(silent: true));
         Result(Hosted.Games.PostScore(Times, 11500));
@@ -62,7 +62,7 @@ public sealed class GamesServiceTests : ServicesFixture
     }
 
     [Fact]
-    public void OnlyThisWeeksResultsCountOnAWeeklyBoard()
+    public void Only_this_weeks_results_count_on_a_weekly_board()
     {
         Result(Hosted.Games.SignIn(silent: true));
         Result(Hosted.Games.PostScore(Times, 11500));
@@ -73,7 +73,7 @@ public sealed class GamesServiceTests : ServicesFixture
     }
 
     [Fact]
-    public void SavedGamesAreKeptAndAConflictIsDecidedOnce()
+    public void Saved_games_are_kept_and_a_conflict_is_decided_once()
     {
         Result(Hosted.Games.SignIn(silent: true));
         var game = Result(Hosted.Games.OpenSavedGame("Main"));

@@ -5,7 +5,7 @@ public sealed class NotificationTests : ServicesFixture
     private readonly List<string> shown = [];
 
     [Fact]
-    public void DueNotificationsAreShownOnceAlsoWithoutFrames()
+    public void Due_notifications_are_shown_once_also_without_frames()
     {
         var notifications = StandIns.Notifications;
         notifications.ShowOnDesktop = notice => shown.Add(notice.Title);

@@ -3,7 +3,7 @@ namespace VortaRun.Services.Tests;
 public sealed class RemoteConfigurationTests : ServicesFixture
 {
     [Fact]
-    public void PublishedValuesCountOnceActivatedAndSurviveARestartOffline()
+    public void Published_values_count_once_activated_and_survive_a_restart_offline()
     {
         File.WriteAllText(Path.Combine(PublishedFolder, "remote_configuration.json"), """{"fuel":"7","bad":"x","iap_a":"{}"}""");
         Restart();
@@ -23,7 +23,7 @@ public sealed class RemoteConfigurationTests : ServicesFixture
     }
 
     [Fact]
-    public void ValuesThatAreNoNumberGiveWayToTheDefault()
+    public void Values_that_are_no_number_give_way_to_the_default()
     {
         SetDefaults();
         StandIns.RemoteConfiguration.Published["bad"] = "x";

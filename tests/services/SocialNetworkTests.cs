@@ -8,7 +8,7 @@ public sealed class SocialNetworkTests : ServicesFixture
     private static readonly IPictureReader Pictures = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets")).Pictures;
 
     [Fact]
-    public void FriendsAnswerWhatTheyAreAskedFor()
+    public void Friends_answer_what_they_are_asked_for()
     {
         Result(Hosted.SocialNetwork.Initialize());
         Assert.NotNull(Error(Hosted.SocialNetwork.Get("/me")));
@@ -35,7 +35,7 @@ public sealed class SocialNetworkTests : ServicesFixture
     }
 
     [Fact]
-    public void FriendsThinkOfThePlayerByThemselves()
+    public void Friends_think_of_the_player_by_themselves()
     {
         Result(Hosted.SocialNetwork.Initialize());
         Result(Hosted.SocialNetwork.LogIn(["email"]));
@@ -45,7 +45,7 @@ public sealed class SocialNetworkTests : ServicesFixture
     }
 
     [Fact]
-    public void EverybodyHasAPictureOfTheirOwn()
+    public void Everybody_has_a_picture_of_their_own()
     {
         Texture.Reader = Pictures;
         var friends = StandIns.SocialNetwork.Friends;

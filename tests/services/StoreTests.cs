@@ -3,7 +3,7 @@ namespace VortaRun.Services.Tests;
 public sealed class StoreTests : ServicesFixture
 {
     [Fact]
-    public void APurchaseStaysInTheInventoryUntilItIsConsumed()
+    public void A_purchase_stays_in_the_inventory_until_it_is_consumed()
     {
         Result(Hosted.Store.Initialize());
         var bought = Result(Hosted.Store.Purchase("gold", "note"));
@@ -20,7 +20,7 @@ public sealed class StoreTests : ServicesFixture
     }
 
     [Fact]
-    public void APlayerWhoSaysNoBuysNothing()
+    public void A_player_who_says_no_buys_nothing()
     {
         Result(Hosted.Store.Initialize());
         Decline();
@@ -29,7 +29,7 @@ public sealed class StoreTests : ServicesFixture
     }
 
     [Fact]
-    public void AnOutstandingPaymentArrivesInTheInventory()
+    public void An_outstanding_payment_arrives_in_the_inventory()
     {
         Result(Hosted.Store.Initialize());
         StandIns.Store.PaysLater = true;
@@ -40,7 +40,7 @@ public sealed class StoreTests : ServicesFixture
     }
 
     [Fact]
-    public void ASubscriptionRunsForItsPeriodAlsoAfterItWasConsumed()
+    public void A_subscription_runs_for_its_period_also_after_it_was_consumed()
     {
         Result(Hosted.Store.Initialize());
         Result(Hosted.Store.Consume(Result(Hosted.Store.Purchase("subscription1", null)).Purchase));

@@ -11,7 +11,7 @@ public class PictureTests
     private static readonly IPictureReader Reader = Art.Vectors.Pictures;
 
     [Fact]
-    public void DrawingsFillTheirSizeAndAreWhiteUnlessColoured()
+    public void Drawings_fill_their_size_and_are_white_unless_coloured()
     {
         var image = Reader.DrawSvg(Halves, 40, 20);
 
@@ -21,7 +21,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void EveryShippedDrawingShowsSomethingWhenDrawnByManyThreads()
+    public void Every_shipped_drawing_shows_something_when_drawn_by_many_threads()
     {
         var files = Directory.GetFiles(Art.Assets, "*.svg", SearchOption.AllDirectories);
 
@@ -30,10 +30,10 @@ public class PictureTests
     }
 
     [Fact]
-    public void UnreadableFilesAreRefused() => Assert.Throws<InvalidDataException>(() => Reader.Decode("no picture"u8));
+    public void Unreadable_files_are_refused() => Assert.Throws<InvalidDataException>(() => Reader.Decode("no picture"u8));
 
     [Fact]
-    public void ALetterStandsOnItsBaselineAsHighAsCapitalsAre()
+    public void A_letter_stands_on_its_baseline_as_high_as_capitals_are()
     {
         var run = Art.Layout("H", new(100)).Lines[0].Runs[0];
         var letter = Art.Vectors.Glyphs.Paint(run.Font, run.Glyphs[0].Id, 200)!;

@@ -5,7 +5,7 @@ namespace VortaRun.Vector.Tests;
 public class RichTextTests
 {
     [Fact]
-    public void PicturesColoursAndLinesAreLaidOutAtOnce()
+    public void Pictures_colours_and_lines_are_laid_out_at_once()
     {
         var layout = Art.Layout("<sprite=1><sprite=09><#E79500>x</color></size><br>y", new(30) { Rich = true });
 
@@ -24,10 +24,10 @@ public class RichTextTests
     [InlineData("<#12>", "<#12>")]
     [InlineData("open <", "open <")]
     [InlineData("", "")]
-    public void WhatIsNoTagStaysAsWritten(string text, string shown) => Assert.Equal(shown, RichText.Read(text, 20).Characters);
+    public void What_is_no_tag_stays_as_written(string text, string shown) => Assert.Equal(shown, RichText.Read(text, 20).Characters);
 
     [Fact]
-    public void SizesNestAndStartFromTheTextsOwn()
+    public void Sizes_nest_and_start_from_the_texts_own()
     {
         var spans = RichText.Read("a<size=+20>b<size=-5>c</size>d</size><size=50>e", 30).Spans;
 
@@ -35,7 +35,7 @@ public class RichTextTests
     }
 
     [Fact]
-    public void NamesFromOutsideAreShownWithoutReadingTags()
+    public void Names_from_outside_are_shown_without_reading_tags()
     {
         var layout = Art.Layout("<#FF0000>Max", new(30));
 

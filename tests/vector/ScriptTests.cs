@@ -21,7 +21,7 @@ public class ScriptTests
     [InlineData("开始比赛，升级你的车")]
     [InlineData("開始比賽，升級你的車")]
     [InlineData("¼ mile · −0.3 s … “402” 12 480 €")]
-    public void EveryGlyphOfOurLanguagesIsThere(string text)
+    public void Every_glyph_of_our_languages_is_there(string text)
     {
         var glyphs = Art.Layout(text, Style).Lines.Single().Runs.SelectMany(run => run.Glyphs);
 
@@ -29,7 +29,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void ArabicIsJoinedAndRunsFromRightToLeft()
+    public void Arabic_is_joined_and_runs_from_right_to_left()
     {
         var joined = Art.Layout("سباق", Style).Lines[0].Runs.Single();
         var apart = "سباق".Select(letter => Art.Layout(letter.ToString(), Style).Lines[0].Runs[0].Glyphs[0].Id);
@@ -45,7 +45,7 @@ public class ScriptTests
     [InlineData("سباق GT 40 اليوم", " اليوم|GT 40|سباق ")]
     [InlineData("Race سباق now", "Race |سباق| now")]
     [InlineData("Race 12", "Race 12")]
-    public void PiecesOfMixedDirectionsStandInReadingOrder(string text, string seen)
+    public void Pieces_of_mixed_directions_stand_in_reading_order(string text, string seen)
     {
         var pieces = new List<(int Level, int Start, int End)>();
         foreach (var run in Art.Layout(text, Style).Lines[0].Runs)
@@ -65,7 +65,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void HanSignsTakeTheShapeOfThePlayersCountry()
+    public void Han_signs_take_the_shape_of_the_players_country()
     {
         int Font(string? language) =>
             Art.Layout("直", Style with { Font = language is null ? null : new(language) }).Lines[0].Runs[0].Font;
@@ -76,7 +76,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void AnAdvanceIsZeroOnlyWhereNoFontHasTheGlyph()
+    public void An_advance_is_zero_only_where_no_font_has_the_glyph()
     {
         Assert.Equal(Art.Layout("W", Style).Width, Art.Vectors.Text.Advance(new('W'), Style));
         Assert.True(Art.Vectors.Text.Advance(new('車'), Style) > 0);

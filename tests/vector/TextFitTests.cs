@@ -8,7 +8,7 @@ public class TextFitTests
     private static readonly TextStyle Name = new(30) { Width = 200, Fit = TextFit.Ellipsis };
 
     [Fact]
-    public void LongTextWrapsBetweenWordsWithinItsWidth()
+    public void Long_text_wraps_between_words_within_its_width()
     {
         const string Text = "This is your last fuel. Use it for today's race?";
 
@@ -17,7 +17,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void ThaiBreaksOnlyBetweenWords()
+    public void Thai_breaks_only_between_words()
     {
         string[] words = ["เริ่ม", "การ", "แข่งขัน", "ครั้ง", "แรก", "ของ", "คุณ", "และ", "รถ", "ของ", "คุณ"];
         var text = string.Concat(words);
@@ -31,7 +31,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void NoJapaneseLineBeginsWithAFullStop()
+    public void No_japanese_line_begins_with_a_full_stop()
     {
         const string Text = "これは最後の燃料です。今日のレースに使いますか。";
 
@@ -42,10 +42,10 @@ public class TextFitTests
     }
 
     [Fact]
-    public void ANumberStaysInOneLine() => Assert.Equal(["Pay now", "12 480 250"], Art.Lines("Pay now 12 480 250", Wrapped with { Width = 130 }));
+    public void A_number_stays_in_one_line() => Assert.Equal(["Pay now", "12 480 250"], Art.Lines("Pay now 12 480 250", Wrapped with { Width = 130 }));
 
     [Fact]
-    public void AWordTooLongForItsLineShrinksBeforeItIsCut()
+    public void A_word_too_long_for_its_line_shrinks_before_it_is_cut()
     {
         var width = Art.Layout("Geschwindigkeit", new(30)).Width;
 
@@ -54,7 +54,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void ANameShrinksThenEndsInAnEllipsis()
+    public void A_name_shrinks_then_ends_in_an_ellipsis()
     {
         var full = Art.Layout("Solvaine Aurel", new(30)).Width;
         var shrunk = Art.Layout("Solvaine Aurel", Name with { Width = full * 0.85f });
@@ -68,7 +68,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void AnArabicNameHasItsEllipsisAtTheLeft()
+    public void An_arabic_name_has_its_ellipsis_at_the_left()
     {
         var line = Art.Layout("سباق الليل الكبير في المدينة", Name with { Width = 90 }).Lines.Single();
 
@@ -79,20 +79,20 @@ public class TextFitTests
     [InlineData(TextAlign.Left, 0)]
     [InlineData(TextAlign.Center, -0.5f)]
     [InlineData(TextAlign.Right, -1)]
-    public void LinesKeepTheirAlignedEndAtTheAnchor(TextAlign align, float shift) =>
+    public void Lines_keep_their_aligned_end_at_the_anchor(TextAlign align, float shift) =>
         Assert.All(
             Art.Layout("One\nlonger line", new(30) { Align = align }).Lines,
             line => Assert.Equal(line.Width * shift, line.X, 0.01));
 
     [Fact]
-    public void EmptyTextHasOneLine()
+    public void Empty_text_has_one_line()
     {
         Assert.Single(Art.Layout("", new(30)).Lines);
         Assert.Equal(3, Art.Layout("a\n\nb", new(30)).Lines.Count);
     }
 
     [Fact]
-    public void RunningNumbersStandStill()
+    public void Running_numbers_stand_still()
     {
         var style = new TextStyle(40) { TabularDigits = true };
 
@@ -100,7 +100,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void TheSameTextAgainAllocatesNothing()
+    public void The_same_text_again_allocates_nothing()
     {
         var first = Art.Layout("Upgrade", Name);
         // Other tests use the same texts at the same time, and waiting for them may allocate.
@@ -115,7 +115,7 @@ public class TextFitTests
     }
 
     [Fact]
-    public void WithoutFontsTextIsStillMeasuredAndWrapped()
+    public void Without_fonts_text_is_still_measured_and_wrapped()
     {
         var layout = new TextEngine(new EvenShaper()).Layout("one two three", new(20) { Width = 70, Fit = TextFit.Wrap });
 

@@ -27,7 +27,7 @@ public sealed class ProjectContentTests : IDisposable
     public void Dispose() => Directory.Delete(copy, recursive: true);
 
     [Fact]
-    public void ExactlyTheBrokenCellsAreReported()
+    public void Exactly_the_broken_cells_are_reported()
     {
         Break("cars", 3, "buy_reward_xp", "x");
         Break("master", 4, "target_time", "3");
@@ -45,7 +45,7 @@ public sealed class ProjectContentTests : IDisposable
     [Theory]
     [InlineData(220, 3, true)]
     [InlineData(1000, 0, false)]
-    public void TheCareerRewardsThoseWhoShiftWell(int lostMillis, int goodShifts, bool reachesTheEnd)
+    public void The_career_rewards_those_who_shift_well(int lostMillis, int goodShifts, bool reachesTheEnd)
     {
         var career = new CareerTrial(Import().Data, lostMillis, goodShifts).Run();
 
@@ -56,7 +56,7 @@ public sealed class ProjectContentTests : IDisposable
     }
 
     [Fact]
-    public void TheGeneratedSheetsAreWhatTheirInputsGive()
+    public void The_generated_sheets_are_what_their_inputs_give()
     {
         Generators.Generators.Run(copy);
         Assert.All(

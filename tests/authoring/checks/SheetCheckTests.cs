@@ -26,7 +26,7 @@ public sealed class SheetCheckTests : IDisposable
         "prizes.tsv(3): error: id: must run from 1 to 2 without holes")]
     [InlineData("id|tier|text\n1|1|hello\n", "prizes.tsv(4): error: the sheet must not end with a line break")]
     [InlineData("id|tier|text\n1|1\n2|1|hello|", "prizes.tsv(3): error: has 2 cells instead of 3", "prizes.tsv(4): error: has 4 cells instead of 3")]
-    public void EveryProblemIsNamedWithItsPlace(string sheet, params string[] problems)
+    public void Every_problem_is_named_with_its_place(string sheet, params string[] problems)
     {
         var width = sheet.Split('\n')[0].Count(letter => letter == '|');
         var path = Path.Combine(folder, "prizes.tsv");
@@ -43,7 +43,7 @@ public sealed class SheetCheckTests : IDisposable
     [InlineData("0;99", "100;200", 200, true)]
     [InlineData("0;98", "100;200", 200, false)]
     [InlineData("100;200", "0;99", 201, false)]
-    public void RangesMustLeaveNothingOut(string first, string second, int most, bool isCovered)
+    public void Ranges_must_leave_nothing_out(string first, string second, int most, bool isCovered)
     {
         var table = ZLT.GoogleDriveAccess.TSVData.GetDataFromTSVText($"\nrange\n{first}\n{second}");
         Assert.Equal(isCovered, !Covers("range", most)(table).Any());

@@ -18,7 +18,7 @@ public sealed class CarImporterTests : SheetFixture
     private CarImporter Cars => new(Context);
 
     [Fact]
-    public void CarsStandByTierAndOrderAndKeepWhatTheirCellsMean()
+    public void Cars_stand_by_tier_and_order_and_keep_what_their_cells_mean()
     {
         Cars.LoadCarBases(Sheet(
             CarColumns,
@@ -39,7 +39,7 @@ public sealed class CarImporterTests : SheetFixture
     }
 
     [Fact]
-    public void EveryUpgradeLadderStartsWithTheStockLevel()
+    public void Every_upgrade_ladder_starts_with_the_stock_level()
     {
         Context.Data.cars = [new CarData { id = "a" }];
         Cars.LoadCarUpgrades(Sheet(
@@ -57,7 +57,7 @@ public sealed class CarImporterTests : SheetFixture
     }
 
     [Fact]
-    public void GearsOverlapAndTheFirstStandsTwice()
+    public void Gears_overlap_and_the_first_stands_twice()
     {
         Context.Data.cars = [new CarData { id = "a" }];
         var engines = new EngineImporter(Context);
@@ -75,7 +75,7 @@ public sealed class CarImporterTests : SheetFixture
     }
 
     [Fact]
-    public void ColoursAndDecalsTakeThePlacesThatTheSheetsGiveThem()
+    public void Colours_and_decals_take_the_places_that_the_sheets_give_them()
     {
         Cars.LoadColors(Sheet(
             "color_id|color_main|color_spec|decal_color_id|decal_color",
@@ -96,7 +96,7 @@ public sealed class CarImporterTests : SheetFixture
     }
 
     [Fact]
-    public void SocketsOpenAtTheFirstLevelThatNamesAPart()
+    public void Sockets_open_at_the_first_level_that_names_a_part()
     {
         var template = SubPartImporter.GetSubPartTemplates(Sheet(
             "subparts_part|subparts_part_level|subparts_socket_1|subparts_socket_2|subparts_socket_3",
@@ -113,7 +113,7 @@ public sealed class CarImporterTests : SheetFixture
     }
 
     [Fact]
-    public void SubPartsComeInPairsOfBonusAndRating()
+    public void Sub_parts_come_in_pairs_of_bonus_and_rating()
     {
         var subParts = new SubPartImporter(Context);
         subParts.LoadSubParts(Sheet(

@@ -22,11 +22,11 @@ public sealed class RaceImporterTests : SheetFixture
     [InlineData(135, 3, "[UpgradeVals: engine=3, turbo=0, intake=0, nitro=0, body=0, tires=0, gearbox=0]")]
     [InlineData(170, null, "[UpgradeVals: engine=1, turbo=1, intake=1, nitro=1, body=1, tires=1, gearbox=1]")]
     [InlineData(450, 0, "[UpgradeVals: engine=5, turbo=5, intake=5, nitro=5, body=5, tires=5, gearbox=5]")]
-    public void UpgradesAreFilledUpToTheRating(int rating, int? engine, string expected) =>
+    public void Upgrades_are_filled_up_to_the_rating(int rating, int? engine, string expected) =>
         Assert.Equal(expected, new OpponentRows(Context).GetUpgradesUnderRating("a", rating, engine).ToString());
 
     [Fact]
-    public void LadderOpponentsFinishInTheirTargetTime()
+    public void Ladder_opponents_finish_in_their_target_time()
     {
         Races.LoadInfluenceRaces(Sheet(
             LadderColumns,
@@ -47,7 +47,7 @@ public sealed class RaceImporterTests : SheetFixture
     }
 
     [Fact]
-    public void AnEmptyEngineCellHoldsOnlyModifiedOpponentsAtStock()
+    public void An_empty_engine_cell_holds_only_modified_opponents_at_stock()
     {
         var sheet = Sheet(LadderColumns, "r1|1|1|a|170|||||14|||200|");
         Races.LoadModifiedRaces(sheet);
@@ -60,7 +60,7 @@ public sealed class RaceImporterTests : SheetFixture
     }
 
     [Fact]
-    public void StreetRacesTakeTheirOpponentsFromTheRowsBelow()
+    public void Street_races_take_their_opponents_from_the_rows_below()
     {
         new ZoneRaceImporter(Context).LoadZoneRaces(Sheet(
             "id|tier|rank|car_id|car_target_rating|car_target_engine|distance|target_time_quarter|target_time_half",
@@ -77,7 +77,7 @@ public sealed class RaceImporterTests : SheetFixture
     }
 
     [Fact]
-    public void MapPlacesGoToTheGroupsThatTheirWordsName()
+    public void Map_places_go_to_the_groups_that_their_words_name()
     {
         new MapImporter(Context).LoadMapInfo(Sheet(
             "tier|pic_id|map_x|map_y|map_scale|map_item",
@@ -92,7 +92,7 @@ public sealed class RaceImporterTests : SheetFixture
     }
 
     [Fact]
-    public void TheMinigamesPlayerCarCarriesItsTuningItself()
+    public void The_minigames_player_car_carries_its_tuning_itself()
     {
         new MinigameRaceImporter(Context).LoadMinigameRaces(Sheet(
             "series_id|car_tier|model_new|car_name_new|target_time_millis|player_overall|player_car_id|opponent_overall|car_id",
@@ -108,7 +108,7 @@ public sealed class RaceImporterTests : SheetFixture
     }
 
     [Fact]
-    public void PerfectShiftEventsAddUpTheirShiftsAndTuneThePlayerFaster()
+    public void Perfect_shift_events_add_up_their_shifts_and_tune_the_player_faster()
     {
         var holder = new LiveEventImporter(Context).LoadEventRaceGroup(
             Sheet(

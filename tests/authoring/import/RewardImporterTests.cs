@@ -13,14 +13,14 @@ public sealed class RewardImporterTests : SheetFixture
     [Theory]
     [InlineData("50|30|15|5|0|0", new[] { 50, 80, 95, 100, 100, 100 }, 0)]
     [InlineData("50|30|10|0|0|0", new[] { 50, 80, 90, 90, 90, 90 }, 1)]
-    public void ChancesBecomeThresholds(string chances, int[] thresholds, int problems)
+    public void Chances_become_thresholds(string chances, int[] thresholds, int problems)
     {
         Assert.Equal(thresholds, LootboxDropImporter.GetLootboxDropChanceThresholds(Sheet("a|b|c|d|e|f", chances)[0], Columns));
         Assert.Equal(problems, Problems.Count());
     }
 
     [Fact]
-    public void TypesOfSubPartsAddUpDownTheColumns()
+    public void Types_of_sub_parts_add_up_down_the_columns()
     {
         new LootboxDropImporter(Context).LoadLootboxSubPartDropData(Sheet(
             "lootboxes_reward_subparts_category|lootboxes_reward_subparts_type|lootboxes_reward_subparts_common"
@@ -39,7 +39,7 @@ public sealed class RewardImporterTests : SheetFixture
     }
 
     [Fact]
-    public void ADayOfTheCalendarHoldsWhatItsWordsMean()
+    public void A_day_of_the_calendar_holds_what_its_words_mean()
     {
         new DailyImporter(Context).LoadDailyFreeRewards(Sheet(
             "Reward Type|Reward Amount|Reward ID|Alt Reward Type|Alt Reward Amount",
@@ -57,7 +57,7 @@ public sealed class RewardImporterTests : SheetFixture
     }
 
     [Fact]
-    public void MinigameRewardsRiseWithinTheirSets()
+    public void Minigame_rewards_rise_within_their_sets()
     {
         new MinigameRewardImporter(Context).LoadMinigameRewards(Sheet(
             "Set|Minimum score|Reward Type|Reward Amount", "2|90|car|1", "1|50|soft|200", "2|60|gift|5"));
@@ -72,7 +72,7 @@ public sealed class RewardImporterTests : SheetFixture
     }
 
     [Fact]
-    public void CreditsMarkTheirHeadings()
+    public void Credits_mark_their_headings()
     {
         new ProgressionImporter(Context).LoadCredits(Sheet("0|1", "Vorta|x", "|x", "Ada|"));
         Assert.Equal("\n\n<size=+20><#E79500>Vorta</color></size>\nAda", Context.Data.creditsJoined);

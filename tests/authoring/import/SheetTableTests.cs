@@ -9,7 +9,7 @@ public sealed class SheetTableTests : SheetFixture
     [Theory]
     [InlineData("\n")]
     [InlineData("\r\n")]
-    public void ATableHoldsItsNamedColumnsAndItsDataLines(string lineEnd)
+    public void A_table_holds_its_named_columns_and_its_data_lines(string lineEnd)
     {
         var table = TSVData.GetDataFromTSVText(string.Join(
             lineEnd, "\t\t\t", " id \t\tname\tid", " 5 \tx\ta\ty\tbeyond", "#IGNORE\t\t\t", " #IGNORE\t\tb\t", "#EOF\t\t\t", "7\t\tc\t"));
@@ -21,7 +21,7 @@ public sealed class SheetTableTests : SheetFixture
     }
 
     [Fact]
-    public void AShortLineMakesTheSheetUnreadableAndAMissingColumnIsNamed()
+    public void A_short_line_makes_the_sheet_unreadable_and_a_missing_column_is_named()
     {
         Assert.Throws<FormatException>(() => TSVData.GetDataFromTSVText("a\tb\na\tb\n1\t2\n"));
         Assert.Empty(TSVData.GetDataFromTSVText("a\tb\na\tb").Keys);
@@ -31,7 +31,7 @@ public sealed class SheetTableTests : SheetFixture
 
     /// <summary>Whole and broken sheets are read or refused, never anything else.</summary>
     [Fact]
-    public void DamagedSheetsAreReadOrRefused()
+    public void Damaged_sheets_are_read_or_refused()
     {
         const string Sample = "\t\t\nid\tname\tprice\n1\ta\t5\n#IGNORE\t\t\n2\tb\t7\n#EOF\t\t\n3\tc\t9";
         var random = new Random(7);
@@ -65,7 +65,7 @@ public sealed class SheetTableTests : SheetFixture
     [InlineData("(4)", -4f)]
     [InlineData("1e99", 0f)]
     [InlineData("x", 0f)]
-    public void DecimalsAreReadWithEitherSign(string cell, float expected) => Assert.Equal(expected, DataLoaderUtils.ToFloat(cell));
+    public void Decimals_are_read_with_either_sign(string cell, float expected) => Assert.Equal(expected, DataLoaderUtils.ToFloat(cell));
 
     [Theory]
     [InlineData(" -12 ", -12)]
@@ -74,10 +74,10 @@ public sealed class SheetTableTests : SheetFixture
     [InlineData("1,000", 9)]
     [InlineData("2147483648", 9)]
     [InlineData("", 9)]
-    public void WholeNumbersAreReadStrictly(string cell, int expected) => Assert.Equal(expected, DataLoaderUtils.ToInt(cell, 9));
+    public void Whole_numbers_are_read_strictly(string cell, int expected) => Assert.Equal(expected, DataLoaderUtils.ToInt(cell, 9));
 
     [Fact]
-    public void FieldsOfSeveralValuesAreTakenApart()
+    public void Fields_of_several_values_are_taken_apart()
     {
         var range = DataLoaderUtils.ToIntRange("5", ';');
         Assert.Equal((5, 0), (range.min, range.max));
@@ -89,7 +89,7 @@ public sealed class SheetTableTests : SheetFixture
     }
 
     [Fact]
-    public void RowsWithoutAKeyBelongToTheRunAbove()
+    public void Rows_without_a_key_belong_to_the_run_above()
     {
         var rows = Sheet("key|n", "A|1", "|2", "|3", "B|4", "|5", "A|6");
         var runs = RowGroups.GetSplitRowsWithEmpty(rows, row => row["key"]);

@@ -13,7 +13,7 @@ public sealed class ShopImporterTests : SheetFixture
     private ShopData Shop => Context.Data.shopData;
 
     [Fact]
-    public void ProductsAreRunsOfRowsAndPacksAreRows()
+    public void Products_are_runs_of_rows_and_packs_are_rows()
     {
         new ShopImporter(Context).LoadShopData(Sheet(
             ProductColumns,
@@ -41,11 +41,11 @@ public sealed class ShopImporterTests : SheetFixture
     [InlineData(">= 500", BoolOpType.GreaterEqual, 500)]
     [InlineData("20", BoolOpType.Equal, 20)]
     [InlineData("abc", BoolOpType.Equal, 0)]
-    public void WalletConditionsAreComparisons(string cell, BoolOpType op, int value) =>
+    public void Wallet_conditions_are_comparisons(string cell, BoolOpType op, int value) =>
         Assert.Equal((op, value), ShopImporter.ParseBoolCondition(cell));
 
     [Fact]
-    public void UnknownCurrenciesAreLeftOut()
+    public void Unknown_currencies_are_left_out()
     {
         Assert.Equal(new Reward(200, 0, 0, 0), CurrencyField.GetShopCurrencyReward("C:100 C:200 X:5 L:3"));
         Assert.Equal(
@@ -53,7 +53,7 @@ public sealed class ShopImporterTests : SheetFixture
     }
 
     [Fact]
-    public void OffersWithoutAProductAreReportedAndKept()
+    public void Offers_without_a_product_are_reported_and_kept()
     {
         new OfferImporter(Context).LoadOneTimeOffers(Sheet(
             "id|type|type_var|_time|session_counter|gameplay_counter|gameplay_wins_counter|tier|item_amount",
@@ -65,7 +65,7 @@ public sealed class ShopImporterTests : SheetFixture
     }
 
     [Fact]
-    public void BoostsStandAtTheirOrder()
+    public void Boosts_stand_at_their_order()
     {
         new ShopImporter(Context).LoadMechanicData(Sheet(
             "shop_item_type|order|price|item_amount", "mech_tune|3|9|15", "fuel_refill||8|", "fuel_refill_seconds||400|"));
@@ -76,7 +76,7 @@ public sealed class ShopImporterTests : SheetFixture
     }
 
     [Fact]
-    public void SuperPacksFormSetsOfNeighbours()
+    public void Super_packs_form_sets_of_neighbours()
     {
         Context.Data.lootboxes = [new() { spriteId = 1 }];
         new SuperPackImporter(Context).LoadSpecialOffers(Sheet(

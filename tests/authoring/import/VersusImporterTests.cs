@@ -11,7 +11,7 @@ public sealed class VersusImporterTests : SheetFixture
         + "|throttle_times|gear1_time|gear2_time|gear3_time|gear4_time|gear5_time|gear6_time|gear7_time|nitro_time";
 
     [Fact]
-    public void ARowOfTimesBecomesARaceThatTheSimulationDrives()
+    public void A_row_of_times_becomes_a_race_that_the_simulation_drives()
     {
         var replay = ReplayRows.GetReplayFromRow(
             Sheet(ReplayColumns, "a|33x3210|0|1|0||14000|150|Ada|0.25|0,1500,1600|900||2500|||||4000")[0]);
@@ -28,11 +28,11 @@ public sealed class VersusImporterTests : SheetFixture
     }
 
     [Fact]
-    public void AShortUpgradeCellStopsTheImport() => Assert.Throws<FormatException>(() =>
+    public void A_short_upgrade_cell_stops_the_import() => Assert.Throws<FormatException>(() =>
         ReplayRows.GetReplayFromRow(Sheet(ReplayColumns, "a|333|1|1|0||14000|150|Ada|1/4|||||||||")[0]));
 
     [Fact]
-    public void StreaksNeedListsOfOneLength()
+    public void Streaks_need_lists_of_one_length()
     {
         new VersusImporter(Context).LoadVersusStreaks(Sheet(
             "versus_streak_tier|versus_streak_reward_type|versus_streak_reward_id|versus_streak_reward_quantity",

@@ -21,7 +21,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void SheetsArriveOneAtATimeWithAToken()
+    public void Sheets_arrive_one_at_a_time_with_a_token()
     {
         Export = call => WebReply.Ok(Encoding.UTF8.GetBytes(call.Address.Query));
         downloader.QueueAll();
@@ -41,7 +41,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void AThrottledSheetIsTriedAgainAfterTenSeconds()
+    public void A_throttled_sheet_is_tried_again_after_ten_seconds()
     {
         var isBusy = true;
         Export = _ => isBusy ? WebReply.Status(HttpStatusCode.TooManyRequests) : WebReply.Ok([]);
@@ -58,7 +58,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void AnyOtherErrorStopsTheQueueUntilItIsResumed()
+    public void Any_other_error_stops_the_queue_until_it_is_resumed()
     {
         Export = call => call.Address.Query.Contains("gid=a") ? WebReply.Status(HttpStatusCode.NotFound) : WebReply.Ok([]);
         downloader.QueueAll();
@@ -74,7 +74,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void TheAssertionIsSignedWithTheAccountsKey()
+    public void The_assertion_is_signed_with_the_accounts_key()
     {
         AuthManager.Instance.RequestAuth();
         Seconds(0.1);
@@ -89,7 +89,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void ATokenOutlivesTheProcessButNotItsHour()
+    public void A_token_outlives_the_process_but_not_its_hour()
     {
         AuthManager.Instance.RequestAuth();
         Seconds(0.1);
@@ -103,7 +103,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     }
 
     [Fact]
-    public void WithoutATokenTheRequestGivesUp()
+    public void Without_a_token_the_request_gives_up()
     {
         TokenReply = """{"error":"denied","error_description":"no such account","secret":"hidden"}""";
         string? failure = null;
@@ -125,7 +125,7 @@ public sealed class DownloadTests : SpreadsheetFixture
     [InlineData("../a")]
     [InlineData("a/b")]
     [InlineData("")]
-    public void SheetNamesNeverLeaveTheFolder(string name)
+    public void Sheet_names_never_leave_the_folder(string name)
     {
         Manager.AddTSVDefinition(new TSVFile(name, "d", "0"));
         Assert.Equal(3, Manager.Files.Count);

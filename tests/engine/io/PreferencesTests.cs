@@ -9,7 +9,7 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void EntriesKeepTheirTypeAndValueAcrossRuns()
+    public void Entries_keep_their_type_and_value_across_runs()
     {
         var first = new Preferences(folder);
         first.SetInt("number", int.MinValue);
@@ -37,7 +37,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AnInterruptedFlushLeavesTheOldValues()
+    public void An_interrupted_flush_leaves_the_old_values()
     {
         Store(1);
         File.WriteAllText(FilePath + ".new", "{\"Numbers\":{\"val");
@@ -50,7 +50,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void ACutFileIsSetAsideAndTheBackupLoadedOnce()
+    public void A_cut_file_is_set_aside_and_the_backup_loaded_once()
     {
         Store(1);
         Store(2);
@@ -69,7 +69,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("null")]
     [InlineData("{}")]
     [InlineData("{\"Numbers\":null,\"Fractions\":null,\"Texts\":null}")]
-    public void WithNothingReadableTheGameStartsAfreshAndSaysSo(string content)
+    public void With_nothing_readable_the_game_starts_afresh_and_says_so(string content)
     {
         File.WriteAllText(FilePath, content);
         File.WriteAllText(FilePath + ".backup", content);

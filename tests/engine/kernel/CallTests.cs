@@ -5,7 +5,7 @@ namespace VortaRun.Engine.Tests.Kernel;
 public sealed class CallTests : EngineFixture
 {
     [Fact]
-    public void DeactivationEndsRoutinesButNotCalls()
+    public void Deactivation_ends_routines_but_not_calls()
     {
         var probe = AddProbe();
         probe.StartCoroutine(Forever(probe));
@@ -21,7 +21,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void ACallThatSchedulesItselfRunsOncePerFrame()
+    public void A_call_that_schedules_itself_runs_once_per_frame()
     {
         var again = new Rescheduler();
         new SceneObject("again").AddComponent(again);
@@ -31,7 +31,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void WithTimeStandingOnlyWhatNeedsNoTimeGoesOn()
+    public void With_time_standing_only_what_needs_no_time_goes_on()
     {
         var probe = AddStartedProbe();
         GameEngine.Time.Scale = 0;
@@ -53,7 +53,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void RestartingATimerLeavesOneCallAndCancellingDropsAllOfTheName()
+    public void Restarting_a_timer_leaves_one_call_and_cancelling_drops_all_of_the_name()
     {
         var probe = AddStartedProbe();
         var other = new Rescheduler();
@@ -76,7 +76,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void RoutinesBeginInsideTheStartAndResumeInThatOrder()
+    public void Routines_begin_inside_the_start_and_resume_in_that_order()
     {
         var probe = AddStartedProbe();
         Notes.Clear();
@@ -95,7 +95,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void AStoppedRoutineFinishesItsStretchAndFreesWhoeverWaits()
+    public void A_stopped_routine_finishes_its_stretch_and_frees_whoever_waits()
     {
         var stopper = AddStartedProbe("stopper");
         var waiter = AddStartedProbe("waiter");
@@ -124,7 +124,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void ARoutineOnAnInactiveObjectIsRefusedWithAWarning()
+    public void A_routine_on_an_inactive_object_is_refused_with_a_warning()
     {
         var probe = AddProbe();
         probe.Object.SetActive(false);
@@ -133,7 +133,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void AnEventCallsASnapshotOfItsHandlers()
+    public void An_event_calls_a_snapshot_of_its_handlers()
     {
         var raised = new GameEvent();
         Action first = null!;
@@ -158,7 +158,7 @@ public sealed class CallTests : EngineFixture
     [InlineData(144, 1, 60)]
     [InlineData(30, 1, 60)]
     [InlineData(0.2, 5, 20)]
-    public void TheHostRunsSixtyFramesASecondOnEveryDisplay(double picturesPerSecond, double seconds, int expected)
+    public void The_host_runs_sixty_frames_a_second_on_every_display(double picturesPerSecond, double seconds, int expected)
     {
         var pacer = new FramePacer();
         var frames = 0;
@@ -170,7 +170,7 @@ public sealed class CallTests : EngineFixture
     }
 
     [Fact]
-    public void ANewRunKeepsNothingOfTheOneBefore()
+    public void A_new_run_keeps_nothing_of_the_one_before()
     {
         var counter = new PerRun<int>(() => 7);
         counter.Value++;

@@ -5,7 +5,7 @@ namespace VortaRun.Engine.Tests.Kernel;
 public sealed class CultureTests : EngineFixture
 {
     [Fact]
-    public void NumbersLookTheSameInEveryCountry()
+    public void Numbers_look_the_same_in_every_country()
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         Assert.Equal("3,5", 3.5.ToString());

@@ -5,7 +5,7 @@ namespace VortaRun.Engine.Tests.Kernel;
 public sealed class LifecycleTests : EngineFixture
 {
     [Fact]
-    public void OneFrameRunsItsPassesInOrder()
+    public void One_frame_runs_its_passes_in_order()
     {
         var probe = AddProbe();
         probe.StartCoroutine(Routine());
@@ -32,7 +32,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void ASpawnedCopyIsCreatedAndEnabledInsideTheCallAndStartsInTheSameFrame()
+    public void A_spawned_copy_is_created_and_enabled_inside_the_call_and_starts_in_the_same_frame()
     {
         var template = new Template("copy", () => new SceneObject("x") { }.AddComponent(new Probe(Notes, "copy") { Frame = _ => { } }).Object);
         AddProbe("spawner", probe => probe.Frame = self =>
@@ -52,7 +52,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void AnObjectSwitchedOffWhileItsSceneIsCreatedKeepsItsHooksForLater()
+    public void An_object_switched_off_while_its_scene_is_created_keeps_its_hooks_for_later()
     {
         SceneObject pane = null!;
         GameEngine.Scenes.Register(new Scene("Menu", () =>
@@ -72,7 +72,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void ADisabledComponentStillHearsOfPausesAndGetsItsCalls()
+    public void A_disabled_component_still_hears_of_pauses_and_gets_its_calls()
     {
         var probe = AddProbe(setUp: probe => probe.Frame = _ => { });
         Frames(1);
@@ -88,7 +88,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void ADestroyedObjectIsAbsentAtOnceAndLeavesItsParentAtTheEndOfTheFrame()
+    public void A_destroyed_object_is_absent_at_once_and_leaves_its_parent_at_the_end_of_the_frame()
     {
         var parent = new SceneObject("parent");
         var old = new SceneObject("picture", parent.Transform);
@@ -103,7 +103,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void LoadingTheOpenSceneRebuildsItAfterTheCallersCode()
+    public void Loading_the_open_scene_rebuilds_it_after_the_callers_code()
     {
         GameEngine.Scenes.Register(new Scene("Menu", () => new SceneObject("menu").AddComponent(new Probe(Notes, "menu"))));
         GameEngine.Scenes.Loaded.Add(name => Notes.Add($"loaded {name}"));
@@ -125,7 +125,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void ABackgroundLoadReportsItsProgressToAPersistentObject()
+    public void A_background_load_reports_its_progress_to_a_persistent_object()
     {
         GameEngine.Scenes.Register(new Scene("Next", () => new SceneObject("next")) { Prepare = [() => { }, () => { }] });
         var loader = AddProbe("loader");
@@ -154,7 +154,7 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
-    public void AFailingHookEndsOnlyItself()
+    public void A_failing_hook_ends_only_itself()
     {
         AddProbe("bad", probe => probe.Frame = _ => throw new InvalidOperationException("boom"));
         var good = AddProbe("good", probe => probe.Frame = _ => { });

@@ -9,7 +9,7 @@ public sealed class TransformTests : EngineFixture
     [InlineData(30, 350, 10)]
     [InlineData(300, 90, 0)]
     [InlineData(10, 20, 200)]
-    public void AnglesReadBackAsSet(float x, float y, float z)
+    public void Angles_read_back_as_set(float x, float y, float z)
     {
         var item = new SceneObject("item").Transform;
         item.LocalEulerAngles = new Vector3(x, y, z);
@@ -17,7 +17,7 @@ public sealed class TransformTests : EngineFixture
     }
 
     [Fact]
-    public void APositiveTurnAboutZLeadsFromXToY()
+    public void A_positive_turn_about_z_leads_from_x_to_y()
     {
         var item = new SceneObject("item").Transform;
         item.LocalEulerAngles = new Vector3(0, 0, 90);
@@ -25,7 +25,7 @@ public sealed class TransformTests : EngineFixture
     }
 
     [Fact]
-    public void ANewParentKeepsTheLocalPlacementUnlessAskedForTheWorlds()
+    public void A_new_parent_keeps_the_local_placement_unless_asked_for_the_worlds()
     {
         var parent = new SceneObject("parent").Transform;
         parent.Position = new Vector3(10, 0, 0);

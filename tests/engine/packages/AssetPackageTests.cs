@@ -25,7 +25,7 @@ public sealed class AssetPackageTests : IDisposable
     public void Dispose() => web.Dispose();
 
     [Fact]
-    public void RecordsComeBackWithDerivedTypesMapsAndEmptySlots()
+    public void Records_come_back_with_derived_types_maps_and_empty_slots()
     {
         var bytes = AssetPackage.Write(new Dictionary<string, object> { ["a"] = Sample() }, Types);
         Assert.Equal(bytes, AssetPackage.Write(new Dictionary<string, object> { ["a"] = Sample() }, Types));
@@ -44,7 +44,7 @@ public sealed class AssetPackageTests : IDisposable
     }
 
     [Fact]
-    public void OnlyListedTypesAreWritten()
+    public void Only_listed_types_are_written()
     {
         Assert.Throws<NotSupportedException>(() =>
             AssetPackage.Write(new Dictionary<string, object> { ["a"] = new Uri("http://a") }, Types));
@@ -54,7 +54,7 @@ public sealed class AssetPackageTests : IDisposable
     }
 
     [Fact]
-    public void AKnownHashIsFetchedOnceAndOtherBytesAreNeverKept()
+    public void A_known_hash_is_fetched_once_and_other_bytes_are_never_kept()
     {
         var bytes = Publish("content/x_1.a");
         var hash = PackageCache.Hash(bytes);
@@ -73,7 +73,7 @@ public sealed class AssetPackageTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedCopyIsFetchedAgain()
+    public void A_damaged_copy_is_fetched_again()
     {
         var hash = PackageCache.Hash(Publish("y"));
         Fetch("y", hash);
@@ -90,7 +90,7 @@ public sealed class AssetPackageTests : IDisposable
     [InlineData(Folder, "x?y")]
     [InlineData("http://a.example/", "x")]
     [InlineData("", "x")]
-    public void NamesAndAddressesFromOutsideAreChecked(string folder, string name)
+    public void Names_and_addresses_from_outside_are_checked(string folder, string name)
     {
         var request = packages.Request(folder, name);
         Assert.False(request.IsDone);

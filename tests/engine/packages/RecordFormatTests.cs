@@ -11,7 +11,7 @@ public sealed class RecordFormatTests
     }
 
     [Fact]
-    public void AllFieldsComeBackAndSharedRecordsStayShared()
+    public void All_fields_come_back_and_shared_records_stay_shared()
     {
         var leaf = new Leaf { Name = "λ", Size = long.MinValue };
         var tree = new Tree(7)
@@ -37,7 +37,7 @@ public sealed class RecordFormatTests
 
     /// <summary>Whatever happens to the bytes, they are read or refused; the checksum is made to fit, so that it cannot hide a crash.</summary>
     [Fact]
-    public void DamagedRecordsAreReadOrRefused()
+    public void Damaged_records_are_read_or_refused()
     {
         const int HeadSize = 16;
         var tree = new Tree(3) { Leaves = [new Leaf { Name = "a" }, new Leaf { Name = "b", Size = 300 }], Place = new Place(2, "y") };

@@ -7,7 +7,7 @@ public class CameraTests : EngineFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PlacesOnTheScreenLeadBackToTheWorld(bool isOrthographic)
+    public void Places_on_the_screen_lead_back_to_the_world(bool isOrthographic)
     {
         Screen.SetSize(1280, 720);
         var camera = new SceneObject("camera").AddComponent(new Camera { IsOrthographic = isOrthographic });
@@ -23,7 +23,7 @@ public class CameraTests : EngineFixture
     }
 
     [Fact]
-    public void TheMenuShowsItsHeightAndMoreWidthOnWideScreens()
+    public void The_menu_shows_its_height_and_more_width_on_wide_screens()
     {
         Screen.SetSize(1280, 720);
         var camera = new SceneObject("camera").AddComponent(new Camera { IsOrthographic = true });
@@ -35,7 +35,7 @@ public class CameraTests : EngineFixture
     }
 
     [Fact]
-    public void CamerasAnnounceThemselvesInTheirOrderBeforeDrawing()
+    public void Cameras_announce_themselves_in_their_order_before_drawing()
     {
         var announced = new List<float>();
         foreach (var depth in new[] { 2f, -1f, 0f })

@@ -14,7 +14,7 @@ public class DrawOrderTests : EngineFixture
     }
 
     [Fact]
-    public void NearerSpritesLieOnTopUnlessTheirOrderSaysOtherwise()
+    public void Nearer_sprites_lie_on_top_unless_their_order_says_otherwise()
     {
         var far = AddSprite("far", -240);
         AddSprite("near", -300);
@@ -25,7 +25,7 @@ public class DrawOrderTests : EngineFixture
     }
 
     [Fact]
-    public void SolidThingsComeFirstAndACanvasFollowsItsTree()
+    public void Solid_things_come_first_and_a_canvas_follows_its_tree()
     {
         var canvas = new SceneObject("canvas").AddComponent<Canvas>();
         canvas.Transform.Position = new(0, 0, -300);
@@ -38,7 +38,7 @@ public class DrawOrderTests : EngineFixture
     }
 
     [Fact]
-    public void HiddenThingsAndOtherLayersAreNotDrawn()
+    public void Hidden_things_and_other_layers_are_not_drawn()
     {
         AddSprite("inactive", 0).Object.SetActive(false);
         AddSprite("disabled", 0).Enabled = false;
@@ -51,7 +51,7 @@ public class DrawOrderTests : EngineFixture
     }
 
     [Fact]
-    public void ClipAreasCutEachOther()
+    public void Clip_areas_cut_each_other()
     {
         var outer = new SceneObject("outer").AddComponent(new ClipArea { Area = new(0, 0, 100, 100) });
         var inner = new SceneObject("inner", outer.Transform).AddComponent(new ClipArea { Area = new(0, 0, 100, 100) });

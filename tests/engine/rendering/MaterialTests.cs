@@ -3,7 +3,7 @@ namespace VortaRun.Engine.Tests.Rendering;
 public class MaterialTests : EngineFixture
 {
     [Fact]
-    public void ChangingOneRendererLeavesTheOthersAndTheTemplateAlone()
+    public void Changing_one_renderer_leaves_the_others_and_the_template_alone()
     {
         var box = new Material(Shader.Sprite) { Color = Color.White };
         var first = new SceneObject("first").AddComponent(new SpriteRenderer { SharedMaterial = box });
@@ -19,7 +19,7 @@ public class MaterialTests : EngineFixture
     }
 
     [Fact]
-    public void AMaterialKnowsTheValuesOfItsShader()
+    public void A_material_knows_the_values_of_its_shader()
     {
         var paint = new Material("Cars/Car Paint Game");
 

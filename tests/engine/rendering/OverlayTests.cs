@@ -7,7 +7,7 @@ public class OverlayTests : EngineFixture
     private static readonly Rect Area = new(100, 50, 200, 40);
 
     [Fact]
-    public void AButtonAnswersOnceWhenPressedAndKeepsTheTouchFromTheScene()
+    public void A_button_answers_once_when_pressed_and_keeps_the_touch_from_the_scene()
     {
         int presses = 0, held = 0, touches = 0;
         AddProbe(setUp: probe => probe.Frame = _ =>
@@ -25,7 +25,7 @@ public class OverlayTests : EngineFixture
     }
 
     [Fact]
-    public void ATextFieldTakesWhatIsTyped()
+    public void A_text_field_takes_what_is_typed()
     {
         var text = "ab";
         AddProbe(setUp: probe => probe.Frame = _ => text = Overlay.TextField(Area, text));

@@ -3,7 +3,7 @@ namespace VortaRun.Engine.Tests.Rendering;
 public class ParticleTests : EngineFixture
 {
     [Fact]
-    public void ParticlesComeWhilePlayingAndLiveOnInScaledTime()
+    public void Particles_come_while_playing_and_live_on_in_scaled_time()
     {
         var effect = new SceneObject("sparks").AddComponent(new ParticleSystem { Rate = 30, StartLifetime = 0.5f, IsLooping = false, Duration = 1 });
         Frames(61);
@@ -20,7 +20,7 @@ public class ParticleTests : EngineFixture
     }
 
     [Fact]
-    public void WithoutEmissionOnlyAskedForParticlesCome()
+    public void Without_emission_only_asked_for_particles_come()
     {
         var effect = new SceneObject("sparks").AddComponent(new ParticleSystem { IsEmitting = false });
         Frames(30);

@@ -7,7 +7,7 @@ public class SpriteShapeTests : EngineFixture
     private readonly Texture texture = Texture.FromPixels(new(30, 30));
 
     [Fact]
-    public void BordersKeepTheirWidthsWhenAPanelIsStretched()
+    public void Borders_keep_their_widths_when_a_panel_is_stretched()
     {
         var panel = Add(new Sprite(texture, border: new(10)));
         panel.Size = new(200, 100);
@@ -21,7 +21,7 @@ public class SpriteShapeTests : EngineFixture
     }
 
     [Fact]
-    public void AHalfFullBarShowsHalfOfItsPicture()
+    public void A_half_full_bar_shows_half_of_its_picture()
     {
         var bar = Add(new Sprite(texture));
         (bar.Fill, bar.FillAmount) = (SpriteFill.FromLeft, 0.5f);

@@ -12,7 +12,7 @@ public sealed class WebClientTests : IDisposable
     public void Dispose() => web.Dispose();
 
     [Fact]
-    public void TheStandInHostGivesItsFilesOnALaterFrame()
+    public void The_stand_in_host_gives_its_files_on_a_later_frame()
     {
         File.WriteAllText(Path.Combine(web.Folder, "a b.json"), "\uFEFF{}");
         web.Client.Serve(WebAddress.StandInHost, new FolderSite(web.Folder, web.Clock));
@@ -37,7 +37,7 @@ public sealed class WebClientTests : IDisposable
     [InlineData("ftp://a.example/b")]
     [InlineData("a.example/b")]
     [InlineData("")]
-    public void OtherAddressesAreRefused(string address)
+    public void Other_addresses_are_refused(string address)
     {
         var request = web.Client.Get(address);
         web.Frame();
@@ -45,7 +45,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void FilesAreReadOnlyBelowTheDevelopmentFolder()
+    public void Files_are_read_only_below_the_development_folder()
     {
         File.WriteAllText(Path.Combine(web.Folder, "x"), "content");
         web.Client.FileFolder = web.Folder;
@@ -57,7 +57,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void ASilentServerEndsInATimeOutAndAnAbandonedRequestInNothing()
+    public void A_silent_server_ends_in_a_time_out_and_an_abandoned_request_in_nothing()
     {
         var site = new ScriptedSite { Reply = WebReply.Ok([1]) with { Delay = 60 } };
         web.Client.Serve("a.example", site);
@@ -75,7 +75,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void OfflineRequestsFailAndTooLargeAnswersAreRefused()
+    public void Offline_requests_fail_and_too_large_answers_are_refused()
     {
         web.Client.Serve("a.example", new ScriptedSite { Reply = WebReply.Ok(new byte[9]) });
         var large = web.Client.Get("http://a.example/", maxBytes: 8);
@@ -91,7 +91,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void ARealServerReceivesTheFormAndItsAnswerArrives()
+    public void A_real_server_receives_the_form_and_its_answer_arrives()
     {
         using var server = new HttpListener();
         var address = $"http://127.0.0.1:{FreePort()}/";
@@ -109,7 +109,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWebPagesReachTheBrowser()
+    public void Only_web_pages_reach_the_browser()
     {
         var opened = new List<string>();
         var notices = new List<string>();

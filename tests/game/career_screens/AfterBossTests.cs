@@ -18,7 +18,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     [InlineData(3, true, 2)]
     [InlineData(7, true, 1)]
     [InlineData(8, true, 2)]
-    public void ContinueAlwaysLeadsToTheMenu(int step, bool hasWon, int presses)
+    public void Continue_always_leads_to_the_menu(int step, bool hasWon, int presses)
     {
         FinishBossRace(step, hasWon);
         Assert.Equal(!hasWon, CanContinue);
@@ -37,7 +37,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ADecisiveWinBringsTheNextBossAndAnewKindOfRace()
+    public void A_decisive_win_brings_the_next_boss_and_anew_kind_of_race()
     {
         FinishBossRace(step: 3, hasWon: true);
         Seconds(2);
@@ -54,7 +54,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     }
 
     [Fact]
-    public void NothingIsSaidTwice()
+    public void Nothing_is_said_twice()
     {
         FinishBossRace(step: 0, hasWon: false);
         Assert.True(Screen.speechBubble.Object.IsActive);
@@ -63,7 +63,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     }
 
     [Fact]
-    public void WithoutARaceTheCareerStaysAsItIs()
+    public void Without_a_race_the_career_stays_as_it_is()
     {
         GameEngine.Scenes.Load(SceneNames.AfterBoss);
         Seconds(1);

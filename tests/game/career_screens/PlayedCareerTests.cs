@@ -13,7 +13,7 @@ public sealed class PlayedCareerTests : GameFixture
     [InlineData("lesson")]
     [InlineData("career")]
     [InlineData("whole-career")]
-    public void CanBePlayed(string name)
+    public void Can_be_played(string name)
     {
         GameScenes.Register();
         GameEngine.Scenes.Load(0);

@@ -11,7 +11,7 @@ namespace VortaRun.Game.Tests.CareerScreens;
 public sealed class RaceLoopTests : CareerScreensFixture
 {
     [Fact]
-    public void ASelectedRaceStartsAtTheSecondPressAndItsResultArrivesOnce()
+    public void A_selected_race_starts_at_the_second_press_and_its_result_arrives_once()
     {
         var (fuel, cash) = (PlayerData.Fuel, PlayerData.Cash);
         OpenMap();
@@ -46,7 +46,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     [InlineData(false, false, "Main")]
     [InlineData(true, false, "Main")]
     [InlineData(false, true, "Main RaceMap Versus")]
-    public void AnAbandonedRacePaysNothingHoweverOftenTheMenuOpens(bool isToShop, bool isDisconnect, string stack)
+    public void An_abandoned_race_pays_nothing_however_often_the_menu_opens(bool isToShop, bool isDisconnect, string stack)
     {
         var cash = PlayerData.Cash;
         Go(Tier(1).zoneRaceGroup.GetCurrentRace());
@@ -63,7 +63,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
-    public void AProgramKilledBeforeTheResultLosesTheRaceOnly()
+    public void A_program_killed_before_the_result_loses_the_race_only()
     {
         Seconds(3);
         var (cash, fuel) = (PlayerData.Cash, PlayerData.Fuel);
@@ -78,7 +78,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
-    public void AProgramKilledRightAfterTheResultKeepsAllOfIt()
+    public void A_program_killed_right_after_the_result_keeps_all_of_it()
     {
         Seconds(3);
         Go(Tier(1).influenceRaceGroup.GetCurrentRace());
@@ -98,7 +98,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
-    public void AStakeThatCannotBePaidStartsNoRaceAndCostsNoFuel()
+    public void A_stake_that_cannot_be_paid_starts_no_race_and_costs_no_fuel()
     {
         var fuel = PlayerData.Fuel;
         PlayerData.VersusCurrency = 49;
@@ -115,7 +115,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
-    public void TheMechanicHelpsInEveryRaceButABosss()
+    public void The_mechanic_helps_in_every_race_but_a_bosss()
     {
         PlayerData.MechanicRaces = 2;
         Go(Tier(1).bossRaceGroup.GetCurrentRace());

@@ -15,7 +15,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     [InlineData(-90, 1)]
     [InlineData(-150, 2)]
     [InlineData(150, 1)]
-    public void ASwipeTurnsThePageWhenItIsLongEnough(float way, int tier)
+    public void A_swipe_turns_the_page_when_it_is_long_enough(float way, int tier)
     {
         Races.UnlockedTier = 2;
         MapPane.lastChosenTier = 1;
@@ -31,7 +31,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ALockedTierShowsItsFaceAndNoPlaces()
+    public void A_locked_tier_shows_its_face_and_no_places()
     {
         OpenMap();
         Map.list.ShowNext();
@@ -43,7 +43,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void TheNinthBossWinRollsTheMapToTheNewTierOnce()
+    public void The_ninth_boss_win_rolls_the_map_to_the_new_tier_once()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 8;
         Go(Tier(1).bossRaceGroup.GetCurrentRace());
@@ -66,7 +66,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void MastersTakeThePlacesOfBeatenBosses()
+    public void Masters_take_the_places_of_beaten_bosses()
     {
         Races.UnlockedTier = 6;
         OpenMap();
@@ -78,7 +78,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void AVersusPlaceNamesTheBossUntilHeIsBeaten()
+    public void A_versus_place_names_the_boss_until_he_is_beaten()
     {
         OpenMap();
         Map.tiers[0].CreateVersus(-150, -100, unlocked: false, scale: 1);
@@ -93,7 +93,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void OnlyRanksWithinReachCanBeChosen()
+    public void Only_ranks_within_reach_can_be_chosen()
     {
         var streets = Tier(1).zoneRaceGroup;
         var time = Car.GetSimdQuarterTime();
@@ -115,7 +115,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     [InlineData(RaceVariant.Zone, 1000, "1 300")]
     [InlineData(RaceVariant.Zone, 1001, "1 302")]
     [InlineData(RaceVariant.Influence, 1001, "1 001")]
-    public void SubscribersSeeTheirStreetBonus(RaceVariant variant, int cash, string shown)
+    public void Subscribers_see_their_street_bonus(RaceVariant variant, int cash, string shown)
     {
         PlayerData.isSubscriptionActive = true;
         RaceData race = variant == RaceVariant.Zone ? new ZoneRaceData() : new InfluenceRaceData();
@@ -129,7 +129,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
-    public void TheFirstEmptyTankOfASavedGameIsFilledForNothing()
+    public void The_first_empty_tank_of_a_saved_game_is_filled_for_nothing()
     {
         PlayerData.Fuel = 0;
         OpenMap();

@@ -22,7 +22,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
-    public void WithoutFuelTheMechanicOpens()
+    public void Without_fuel_the_mechanic_opens()
     {
         PlayerData.Fuel = 0;
         Menu.GoRace(EasyRace);
@@ -34,7 +34,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
-    public void AHopelessRaceIsWarnedOfOnceForEachChoice()
+    public void A_hopeless_race_is_warned_of_once_for_each_choice()
     {
         Menu.GoRace(HopelessRace);
         Answer("popup_no_thanks");
@@ -50,7 +50,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     [Theory]
     [InlineData("popup_no_thanks", RaceVariant.Zone)]
     [InlineData("popup_sure", RaceVariant.Daily)]
-    public void TheLastFuelMayGoToTheDailyRace(string answer, RaceVariant raced)
+    public void The_last_fuel_may_go_to_the_daily_race(string answer, RaceVariant raced)
     {
         Races.GetDailyRaceGroup().isUnlocked = true;
         PlayerData.Fuel = 1;
@@ -64,7 +64,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ARaceForOneCarLeadsToTheDealerOrTakesThatCar()
+    public void A_race_for_one_car_leads_to_the_dealer_or_takes_that_car()
     {
         var race = Tier(1).limitedRaceGroup.GetCurrentRace();
         race.requiredCarId = "3";
@@ -83,7 +83,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ACarIsLoweredForTheRaceOnly()
+    public void A_car_is_lowered_for_the_race_only()
     {
         Tier(1).modifiedGroup.GetCurrentRace().targetTime = 30000;
         var race = StartLowered();
@@ -99,7 +99,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ALoweredCarIsAsBeforeWhenTheRaceIsRefused()
+    public void A_lowered_car_is_as_before_when_the_race_is_refused()
     {
         Tier(1).modifiedGroup.GetCurrentRace().targetTime = 5000;
         StartLowered();

@@ -12,7 +12,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     [Theory]
     [InlineData(MapItem.Type.Minigame, 3, 4)]
     [InlineData(MapItem.Type.RaceModified, 8, 9)]
-    public void ABossKeepsRacesClosed(MapItem.Type type, int lockedUntil, int openFrom)
+    public void A_boss_keeps_races_closed(MapItem.Type type, int lockedUntil, int openFrom)
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = lockedUntil;
         Open(tier: 1);
@@ -29,7 +29,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     }
 
     [Fact]
-    public void SponsoredRacesStartUntilAllAreWon()
+    public void Sponsored_races_start_until_all_are_won()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 9;
         var group = Tier(1).limitedRaceGroup;
@@ -50,7 +50,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     }
 
     [Fact]
-    public void TheWayBackLeadsToTheSameTierAlsoAfterARestart()
+    public void The_way_back_leads_to_the_same_tier_also_after_a_restart()
     {
         Open(tier: 3);
         Special.DailyAction();

@@ -8,7 +8,7 @@ namespace VortaRun.Game.Tests.Content;
 public sealed class GameDataTests : GameFixture
 {
     [Fact]
-    public void TheShippedContentLoadsOnceAndIsSetUp()
+    public void The_shipped_content_loads_once_and_is_set_up()
     {
         GameData.Init(force: false);
         var data = GameData.instance;
@@ -26,7 +26,7 @@ public sealed class GameDataTests : GameFixture
     }
 
     [Fact]
-    public void EveryFieldOfTheContentSurvivesItsPackage()
+    public void Every_field_of_the_content_survives_its_package()
     {
         var data = ContentBundleController.Instance.LoadContent();
         var bytes = ContentRecords.Types.Write(data);
@@ -34,7 +34,7 @@ public sealed class GameDataTests : GameFixture
     }
 
     [Fact]
-    public void TheOfferGateKnowsTheProductsAndNothingElse()
+    public void The_offer_gate_knows_the_products_and_nothing_else()
     {
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         Assert.True(PopupIAP.CanShow("starterpack_4"));

@@ -12,7 +12,7 @@ public sealed class PublishedRivalTests : GameFixture
     private const int LongestReplay = 9999;
 
     [Fact]
-    public void EveryOtherPlayersRaceEndsInTheTimeThatItNames()
+    public void Every_other_players_race_ends_in_the_time_that_it_names()
     {
         GameData.Init(force: false);
         using var published = JsonDocument.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "published", "versus_players.json")));

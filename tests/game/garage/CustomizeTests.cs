@@ -15,7 +15,7 @@ public sealed class CustomizeTests : GarageFixture
     private static PaneCarLowerBar Tabs => Menu.carPane!.lowerBar;
 
     [Fact]
-    public void WhatWasBoughtIsOnTheCarAfterARestart()
+    public void What_was_bought_is_on_the_car_after_a_restart()
     {
         Open(PaneType.Customize);
         TapArrow(Look.colorPicker.nextArrow);
@@ -46,7 +46,7 @@ public sealed class CustomizeTests : GarageFixture
     }
 
     [Fact]
-    public void TryingThingsOnChangesNothing()
+    public void Trying_things_on_changes_nothing()
     {
         var before = Car.GetSaveString();
         var customized = 0;

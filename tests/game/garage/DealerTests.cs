@@ -25,7 +25,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void TheFirstTapCentresATierAndTheSecondOpensIt()
+    public void The_first_tap_centres_a_tier_and_the_second_opens_it()
     {
         OpenTiers();
         TapTier(2);
@@ -39,7 +39,7 @@ public sealed class DealerTests : GarageFixture
     [Theory]
     [InlineData(1, DealerPane.State.ChooseFilter)]
     [InlineData(2, DealerPane.State.ShowCar)]
-    public void TheBossesSellOnlyToWhoeverHasBeatenOne(int unlockedTier, DealerPane.State expected)
+    public void The_bosses_sell_only_to_whoever_has_beaten_one(int unlockedTier, DealerPane.State expected)
     {
         RemoteConfig.Instance.StartFetch(-1);
         Seconds(3);
@@ -52,7 +52,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void TheArrowsOfCarsAndColoursLeadRound()
+    public void The_arrows_of_cars_and_colours_lead_round()
     {
         Dealer.SetForSpecificTier(1);
         Open(PaneType.CarShop);
@@ -69,7 +69,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void ACarForCashArrivesLater()
+    public void A_car_for_cash_arrives_later()
     {
         var car = OpenCar(CarWithDelivery);
         TapArrow(Dealer.colorPicker.nextArrow);
@@ -88,7 +88,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void ACarForGoldAndTheVeryFirstOneAreThereAtOnce()
+    public void A_car_for_gold_and_the_very_first_one_are_there_at_once()
     {
         OpenCar(CarWithDelivery);
         Buy(Dealer.priceButtonGroup.premiumButton);
@@ -102,7 +102,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void WithoutTheMoneyNothingIsBought()
+    public void Without_the_money_nothing_is_bought()
     {
         var car = OpenCar(CarWithDelivery);
         SetMoney(car.price.Cash - 1, car.price.PremiumCurrency - 1);
@@ -117,7 +117,7 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
-    public void APromotedCarCostsWhatItsDiscountSays()
+    public void A_promoted_car_costs_what_its_discount_says()
     {
         Races.UnlockedTier = 3;
         var car = OpenCar(PromotionManager.Instance.GetNormalPromoCar(1)!);

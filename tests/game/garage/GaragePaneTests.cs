@@ -13,7 +13,7 @@ public sealed class GaragePaneTests : GarageFixture
     private static GaragePane Pane => Menu.garagePane!;
 
     [Fact]
-    public void ACarOnItsWayIsShownButCannotBeDriven()
+    public void A_car_on_its_way_is_shown_but_cannot_be_driven()
     {
         Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
         Open(PaneType.Garage);
@@ -29,7 +29,7 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
-    public void AnotherScreensChoiceLeavesTheCurrentCar()
+    public void Another_screens_choice_leaves_the_current_car()
     {
         Garage.AwardCar("2");
         PlayerCar? chosen = Garage.GetPlayerCar("2");
@@ -44,7 +44,7 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
-    public void ATierWithoutCarsOffersTheDealer()
+    public void A_tier_without_cars_offers_the_dealer()
     {
         Open(PaneType.Garage);
         Tap(Pane.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 4));
@@ -57,7 +57,7 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
-    public void TheSameSwipeTurnsTheCarAsFarOnALargerWindow()
+    public void The_same_swipe_turns_the_car_as_far_on_a_larger_window()
     {
         Open(PaneType.Garage);
         var small = SwipeCar();
@@ -67,7 +67,7 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
-    public void TheShowcaseStaysWhileAnyScreenNeedsIt()
+    public void The_showcase_stays_while_any_screen_needs_it()
     {
         var showcase = Menu.mainShowcase!;
         showcase.ForceSetActive(false);

@@ -15,7 +15,7 @@ public sealed class UpgradeTests : GarageFixture
     [Theory]
     [InlineData(CurrencyType.Cash)]
     [InlineData(CurrencyType.Premium)]
-    public void TheNextRaceRunsOnTheStatsThatTheScreenAnnounced(CurrencyType currency)
+    public void The_next_race_runs_on_the_stats_that_the_screen_announced(CurrencyType currency)
     {
         DriveCar(FastCar, levels: 3);
         var (before, timeBefore) = RaceOn();
@@ -40,7 +40,7 @@ public sealed class UpgradeTests : GarageFixture
     }
 
     [Fact]
-    public void TheSkipGetsCheaperWhileTimePassesAndWithEveryVideo()
+    public void The_skip_gets_cheaper_while_time_passes_and_with_every_video()
     {
         DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
         Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)Ads.AdSlot.SKIP));
@@ -66,11 +66,11 @@ public sealed class UpgradeTests : GarageFixture
     [InlineData(59, 1)]
     [InlineData(900, 1)]
     [InlineData(901, 2)]
-    public void EveryQuarterOfAnHourCostsOne(int seconds, int price) =>
+    public void Every_quarter_of_an_hour_costs_one(int seconds, int price) =>
         Assert.Equal(price, DeliveryPrice.OfTime(seconds, isCar: false));
 
     [Fact]
-    public void LevelsTakenOffForARaceComeBack()
+    public void Levels_taken_off_for_a_race_come_back()
     {
         DriveCar(FirstCar, levels: 3);
         Menu.ShowQuickUpgrades(Car.GetRating() - 1, targetTime: 15000, tier: 1);
@@ -89,7 +89,7 @@ public sealed class UpgradeTests : GarageFixture
     }
 
     [Fact]
-    public void AllLevelsAtOnceCostByWhatIsMissingAndEndDeliveries()
+    public void All_levels_at_once_cost_by_what_is_missing_and_end_deliveries()
     {
         DriveCar(FastCar, levels: 4).SetOwnedUpgradeStage(UpgradeType.Engine, 5, forceNoDelivery: false);
         var window = Menu.iAPUpgradeWindow!;
@@ -109,7 +109,7 @@ public sealed class UpgradeTests : GarageFixture
     }
 
     [Fact]
-    public void ABoughtSocketIsStillOpenTheNextDay()
+    public void A_bought_socket_is_still_open_the_next_day()
     {
         DriveCar(FastCar, levels: 5);
         OpenEngine();

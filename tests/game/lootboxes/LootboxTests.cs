@@ -14,7 +14,7 @@ public sealed class LootboxTests : CareerFixture
     protected override GameData CreateContent() => BuiltInContent.Load();
 
     [Fact]
-    public void EveryBoxOfTheGameHoldsWhatItPromisesInEveryTier()
+    public void Every_box_of_the_game_holds_what_it_promises_in_every_tier()
     {
         foreach (var box in GameData.instance.lootboxes)
         {
@@ -36,11 +36,11 @@ public sealed class LootboxTests : CareerFixture
     [InlineData(89, LootboxDropType.SubPart)]
     [InlineData(94, LootboxDropType.Blueprint)]
     [InlineData(95, LootboxDropType.CurrencyCash)] // the chances leave a gap
-    public void ARollFallsIntoOneChance(int roll, LootboxDropType expected) => Assert.Equal(expected, unpacker.GetDropType(
+    public void A_roll_falls_into_one_chance(int roll, LootboxDropType expected) => Assert.Equal(expected, unpacker.GetDropType(
         new LootboxData { softCurrencyChance = 40, premiumCurrencyChance = 30, subPartChance = 20, blueprintChance = 5 }, roll));
 
     [Fact]
-    public void DropsBelongToThePlayerAtOnce()
+    public void Drops_belong_to_the_player_at_once()
     {
         var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);
         var box = new UnpackedLootbox

@@ -19,7 +19,7 @@ public class CarMotionTests : LooksFixture
     private float Pitch => MathF.IEEERemainder(car.bodyGroup.LocalEulerAngles.X, 360);
 
     [Fact]
-    public void TheNoseRisesWithTheRevsAndSettlesWhenTheyFall()
+    public void The_nose_rises_with_the_revs_and_settles_when_they_fall()
     {
         Assert.Equal(0, Pitch, 0.001);
         for (var frame = 0; frame < 60; frame++)
@@ -39,7 +39,7 @@ public class CarMotionTests : LooksFixture
     }
 
     [Fact]
-    public void ManyKicksAtOnceNeverTipTheBodyOver()
+    public void Many_kicks_at_once_never_tip_the_body_over()
     {
         var strongest = 0f;
         car.AnimateForStart();
@@ -59,7 +59,7 @@ public class CarMotionTests : LooksFixture
     }
 
     [Fact]
-    public void TheBodyBobsOnlyOnceTheCarDrives()
+    public void The_body_bobs_only_once_the_car_drives()
     {
         var height = car.bodyGroup.LocalPosition.Y;
         Seconds(0.5f);
@@ -77,7 +77,7 @@ public class CarMotionTests : LooksFixture
     }
 
     [Fact]
-    public void LampsFadeBehindObstacles()
+    public void Lamps_fade_behind_obstacles()
     {
         var camera = Add("camera", new Camera(), new GameCamera());
         camera.Transform.Position = new Vector3(0, 1, -10);
@@ -100,7 +100,7 @@ public class CarMotionTests : LooksFixture
     }
 
     [Fact]
-    public void TheCarrierHasNoReflectionsOfItsOwn()
+    public void The_carrier_has_no_reflections_of_its_own()
     {
         var paint = car.colorableRenderers[0].SharedMaterial;
         var factory = paint.GetTexture("_EnvSide");

@@ -13,7 +13,7 @@ public class CarPreviewTests : LooksFixture
     public CarPreviewTests() => generator = CarPreviewStage.Build();
 
     [Fact]
-    public void PicturesComeInOrderAndACancelledOneLeavesTheOthersAlone()
+    public void Pictures_come_in_order_and_a_cancelled_one_leaves_the_others_alone()
     {
         var (first, second, third) = (Order("11"), Order("12"), Order("11"));
         Frames(1);
@@ -30,7 +30,7 @@ public class CarPreviewTests : LooksFixture
     }
 
     [Fact]
-    public void ACancelledPictureIsReleasedAndTheNextOneTaken()
+    public void A_cancelled_picture_is_released_and_the_next_one_taken()
     {
         var current = Order("11");
         Order("12");
@@ -46,7 +46,7 @@ public class CarPreviewTests : LooksFixture
     }
 
     [Fact]
-    public void AFailingReceiverLeavesTheOthersTheirPictures()
+    public void A_failing_receiver_leaves_the_others_their_pictures()
     {
         generator.Generate(new CarDescriptor { id = "11" }, _ => throw new InvalidOperationException("No room"));
         generator.Generate(new CarDescriptor { id = "11" }, null);
@@ -61,7 +61,7 @@ public class CarPreviewTests : LooksFixture
     [Theory]
     [InlineData("11")]
     [InlineData("12")]
-    public void NoRoofRisesOutOfThePicture(string carId)
+    public void No_roof_rises_out_of_the_picture(string carId)
     {
         var modelId = Garage.GetCar(carId)!.modelId;
         var probe = CarModel.Spawn(modelId)!;
@@ -75,7 +75,7 @@ public class CarPreviewTests : LooksFixture
     }
 
     [Fact]
-    public void ThePictureHasLargerRoomBeforeTheCarThanBehindIt()
+    public void The_picture_has_larger_room_before_the_car_than_behind_it()
     {
         Order("11");
         Frames(1);
@@ -88,7 +88,7 @@ public class CarPreviewTests : LooksFixture
     }
 
     [Fact]
-    public void APlaceOnAScreenLetsGoOfItsOldPicture()
+    public void A_place_on_a_screen_lets_go_of_its_old_picture()
     {
         var picture = CarPicture.Create(300, 200);
         picture.fetcher.generatorOverride = generator;

@@ -16,7 +16,7 @@ public class RaceFilmTests : RaceFixture
         ' ', SceneObject.FindAll<Camera>().Where(camera => camera is { Enabled: true, IsMain: true }).Select(camera => camera.Transform.Parent?.Object.Name));
 
     [Fact]
-    public void TheFilmGoesFromThePresentationToTheChaseWithOnePairOfEars()
+    public void The_film_goes_from_the_presentation_to_the_chase_with_one_pair_of_ears()
     {
         var seen = new List<string>();
         Race.SetNew(RaceAgainst<ZoneRaceData>("12"), CarOf());
@@ -42,7 +42,7 @@ public class RaceFilmTests : RaceFixture
     }
 
     [Fact]
-    public void ASkippedPresentationEndsAtOnceAndStaysEnded()
+    public void A_skipped_presentation_ends_at_once_and_stays_ended()
     {
         Race.SetNew(RaceAgainst<ZoneRaceData>("12"), CarOf());
         GameEngine.Scenes.Load(MapScenes.GetName(1));
@@ -57,7 +57,7 @@ public class RaceFilmTests : RaceFixture
     [Theory]
     [InlineData(true, "Side by side")]
     [InlineData(false, "Alone")]
-    public void TheFinishIsFilmedInSlowMotionFromWhereMostIsToBeSeen(bool isEven, string film)
+    public void The_finish_is_filmed_in_slow_motion_from_where_most_is_to_be_seen(bool isEven, string film)
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         if (isEven)
@@ -83,7 +83,7 @@ public class RaceFilmTests : RaceFixture
     }
 
     [Fact]
-    public void AFrameOfTheRaceLeavesHardlyAnyGarbage()
+    public void A_frame_of_the_race_leaves_hardly_any_garbage()
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         Rev(() => Control.state == RaceControl.State.Started);

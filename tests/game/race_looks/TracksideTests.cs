@@ -8,7 +8,7 @@ namespace VortaRun.Game.Tests.RaceLooks;
 public class TracksideTests : LooksFixture
 {
     [Fact]
-    public void OnlyTheChosenWeatherFollowsThePlayer()
+    public void Only_the_chosen_weather_follows_the_player()
     {
         var player = Add("player");
         var weather = Precipitation.AddTo(Add("track"), player.Transform, isRaining: false);
@@ -26,7 +26,7 @@ public class TracksideTests : LooksFixture
     }
 
     [Fact]
-    public void StandingSnowGivesWayToFlyingSnow()
+    public void Standing_snow_gives_way_to_flying_snow()
     {
         var weather = Precipitation.AddTo(Add("track"), Add("player").Transform, isRaining: false);
         weather.SetWeather(WeatherTypes.SNOW);
@@ -37,7 +37,7 @@ public class TracksideTests : LooksFixture
     }
 
     [Fact]
-    public void AMapsOwnRainFallsUntilAnEventBringsOtherWeather()
+    public void A_maps_own_rain_falls_until_an_event_brings_other_weather()
     {
         var player = Add("player");
         var weather = Precipitation.AddTo(Add("track"), player.Transform, isRaining: true);
@@ -50,7 +50,7 @@ public class TracksideTests : LooksFixture
     }
 
     [Fact]
-    public void APassingCarSetsOffOneMovementAndAllEffects()
+    public void A_passing_car_sets_off_one_movement_and_all_effects()
     {
         ParticleSystem[] effects = [CreateEffect(), CreateEffect()];
         Add("gate", new TriggerVolume { Size = new Vector3(10, 4, 1) }, new RaceAnimationTrigger { particleSystems = effects });
@@ -65,7 +65,7 @@ public class TracksideTests : LooksFixture
     }
 
     [Fact]
-    public void AScrollingPictureMovesInEvenStepsRoundAndRound()
+    public void A_scrolling_picture_moves_in_even_steps_round_and_round()
     {
         var scrolling = new AnimatedTextureOffsets { offsetSpeed = new Vector2(0.25f, 0), fps = 1 };
         Add("belt", new SpriteRenderer(), scrolling);
@@ -80,7 +80,7 @@ public class TracksideTests : LooksFixture
     }
 
     [Fact]
-    public void ASheetPlaysRowByRowFromTheTopAndHides()
+    public void A_sheet_plays_row_by_row_from_the_top_and_hides()
     {
         var picture = new SpriteRenderer { SharedMaterial = new Material(Shader.Sprite) };
         var sheet = new AnimatedTextureUV { totalCells = 6, playOnAwake = true };
@@ -104,7 +104,7 @@ public class TracksideTests : LooksFixture
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 0)]
-    public void DyingEffectsAreRemovedAfterTheirLastParticle(bool isStopped, float duration)
+    public void Dying_effects_are_removed_after_their_last_particle(bool isStopped, float duration)
     {
         var effect = CreateEffect();
         effect.StartLifetime = ParticleRange.Along(Curve.Linear((0, 1), (0.5f, 3), (1, 2)));
@@ -126,7 +126,7 @@ public class TracksideTests : LooksFixture
     [InlineData(30, "30.0 FPS", 0, 1)]
     [InlineData(20, "20.0 FPS", 1, 0)]
     [InlineData(10, "10.0 FPS", 1, 0.92f)]
-    public void TheReadoutTellsTheFrameRate(int rate, string text, float red, float green)
+    public void The_readout_tells_the_frame_rate(int rate, string text, float red, float green)
     {
         var display = new TextRenderer();
         Add("readout", display, new TextMeshFPS { display = display });

@@ -5,7 +5,7 @@ namespace VortaRun.Game.Tests;
 public class CarDesignTests
 {
     [Fact]
-    public void EveryModelHasABodyThatStandsOverItsWheels()
+    public void Every_model_has_a_body_that_stands_over_its_wheels()
     {
         Assert.Equal(94, CarDesigns.Models.Count());
         foreach (string model in CarDesigns.Models)
@@ -22,7 +22,7 @@ public class CarDesignTests
     }
 
     [Fact]
-    public void ThePoliceDrivesAndUnknownModelsDoNot()
+    public void The_police_drives_and_unknown_models_do_not()
     {
         Assert.NotNull(CarDesigns.Find("Police_1"));
         Assert.Null(CarDesigns.Find("Car_65"));

@@ -8,7 +8,7 @@ namespace VortaRun.Game.Tests.Racing;
 public sealed class RaceDrivingTests : RaceFixture
 {
     [Fact]
-    public void TheThrottleStartsTheRevvingAndTheRaceFollowsBySteps()
+    public void The_throttle_starts_the_revving_and_the_race_follows_by_steps()
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         Assert.Equal(RaceControl.State.NotStarted, Control.state);
@@ -28,7 +28,7 @@ public sealed class RaceDrivingTests : RaceFixture
     [Theory]
     [InlineData(1f / 30)]
     [InlineData(1f / 144)]
-    public void ARecordedDriveTakesTheSameTimeAtAnyFrameRate(float frameTime)
+    public void A_recorded_drive_takes_the_same_time_at_any_frame_rate(float frameTime)
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         DriveWell();
@@ -44,7 +44,7 @@ public sealed class RaceDrivingTests : RaceFixture
     }
 
     [Fact]
-    public void AnOpponentStillOnTheWayGetsTheTimeThatItThenDrives()
+    public void An_opponent_still_on_the_way_gets_the_time_that_it_then_drives()
     {
         Open(RaceAgainst<ZoneRaceData>("11"), CarOf("21"));
         DriveWell();
@@ -59,7 +59,7 @@ public sealed class RaceDrivingTests : RaceFixture
     }
 
     [Fact]
-    public void AnOpponentWhoNeverArrivesEndsTheRaceToo()
+    public void An_opponent_who_never_arrives_ends_the_race_too()
     {
         var race = RaceAgainst<ZoneRaceData>("11");
         race.opponents = [new Opponent { name = "Ash", carParams = CarOf("11"), UseReplay = true, ReplayInputFrames = [] }];
@@ -73,7 +73,7 @@ public sealed class RaceDrivingTests : RaceFixture
     [Theory]
     [InlineData(90, 91, 1)]
     [InlineData(91, 90, -1)]
-    public void EqualTimesEndAMillisecondApartWithTheSlowerCarBehind(float playerSpeed, float opponentSpeed, int difference)
+    public void Equal_times_end_a_millisecond_apart_with_the_slower_car_behind(float playerSpeed, float opponentSpeed, int difference)
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         (Control.player.time, Control.player.finishSpeed) = (12000, playerSpeed);
@@ -85,7 +85,7 @@ public sealed class RaceDrivingTests : RaceFixture
     }
 
     [Fact]
-    public void OnlyThePlayerIsSlowedByTheWeather()
+    public void Only_the_player_is_slowed_by_the_weather()
     {
         var race = RaceAgainst<LiveOps.EventRaceData>("11");
         (race.weatherType, race.wheelspinModifier) = (LiveOps.WeatherTypes.RAIN, 80);
@@ -97,7 +97,7 @@ public sealed class RaceDrivingTests : RaceFixture
     }
 
     [Fact]
-    public void AMapOpenedWithoutARacePlaysTheDebugRaceEvenWithoutModels()
+    public void A_map_opened_without_a_race_plays_the_debug_race_even_without_models()
     {
         GameEngine.Scenes.Load(MapScenes.GetName(2));
         Seconds(4);

@@ -12,7 +12,7 @@ public sealed class RaceLeavingTests : RaceFixture
     [InlineData(1, -1, "Game_Factory")]
     [InlineData(3, 0, "Game_Highway")]
     [InlineData(1, 6, "Game_Carrier")]
-    public void TheLoaderLeadsThroughTheInterscenceToTheRacesMap(int tier, int mapTierOverride, string scene)
+    public void The_loader_leads_through_the_interscence_to_the_races_map(int tier, int mapTierOverride, string scene)
     {
         GameEngine.Scenes.Load(SceneNames.Menu);
         Frames(5);
@@ -29,7 +29,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void ABossRaceWaitsForThePlayerAndLeadsToTheBosssLastWord()
+    public void A_boss_race_waits_for_the_player_and_leads_to_the_bosss_last_word()
     {
         Race.SetNew(RaceAgainst<BossRaceData>("11"), CarOf("21"));
         RaceLoader.LoadMap();
@@ -46,7 +46,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void AQuitRaceLeadsToTheMenuAndEarnsNothingButTheLoss()
+    public void A_quit_race_leads_to_the_menu_and_earns_nothing_but_the_loss()
     {
         var race = RaceAgainst<BossRaceData>("11");
         (race.winReward, race.loseReward) = (Reward.WithCash(100), Reward.WithCash(5));
@@ -67,7 +67,7 @@ public sealed class RaceLeavingTests : RaceFixture
     [Theory]
     [InlineData(2, true, 1)]
     [InlineData(0, false, 0)]
-    public void StartingOverCostsFuelAndABoost(int mechanicRaces, bool isBoosted, int racesLeft)
+    public void Starting_over_costs_fuel_and_a_boost(int mechanicRaces, bool isBoosted, int racesLeft)
     {
         PlayerData.SetMechanicRaces(mechanicRaces);
         var fuel = PlayerData.Fuel;
@@ -87,7 +87,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void AVersusRaceStartsByItselfAndCannotBePaused()
+    public void A_versus_race_starts_by_itself_and_cannot_be_paused()
     {
         Open(RaceAgainst<VersusRaceData>("11"));
         Assert.False(Control.CanPause());
@@ -99,7 +99,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void AVersusRaceEndsOnceWithItsConnection()
+    public void A_versus_race_ends_once_with_its_connection()
     {
         Open(RaceAgainst<VersusRaceData>("11"));
 
@@ -112,7 +112,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void AVersusRaceThatIsNearlyOverGoesOnWithoutConnection()
+    public void A_versus_race_that_is_nearly_over_goes_on_without_connection()
     {
         Open(RaceAgainst<VersusRaceData>("11"), CarOf("31"));
         Keep(Key.W);
@@ -132,7 +132,7 @@ public sealed class RaceLeavingTests : RaceFixture
     }
 
     [Fact]
-    public void MinimisingTheWindowPausesTheRace()
+    public void Minimising_the_window_pauses_the_race()
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         Keep(Key.W);

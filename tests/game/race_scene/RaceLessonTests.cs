@@ -11,7 +11,7 @@ public sealed class RaceLessonTests : RaceFixture
     private static bool IsFrozen => GameEngine.Time.Scale == 0;
 
     [Fact]
-    public void TheFirstDriveStopsForTheFirstShiftAndAfterThreeEarlyOnes()
+    public void The_first_drive_stops_for_the_first_shift_and_after_three_early_ones()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
         Open(new TutorialRaceData { Tier = 1, opponent = null });
@@ -39,7 +39,7 @@ public sealed class RaceLessonTests : RaceFixture
     }
 
     [Fact]
-    public void AWeakStartCanBeTriedAgainWithFreshCars()
+    public void A_weak_start_can_be_tried_again_with_fresh_cars()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));
@@ -59,7 +59,7 @@ public sealed class RaceLessonTests : RaceFixture
     }
 
     [Fact]
-    public void ALostFirstRaceIsOfferedAgain()
+    public void A_lost_first_race_is_offered_again()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));

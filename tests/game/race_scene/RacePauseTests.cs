@@ -13,7 +13,7 @@ public sealed class RacePauseTests : RaceFixture
     private static RacePauseWindow Window => SceneObject.FindFirst<RacePauseWindow>()!;
 
     [Fact]
-    public void TheBackKeyStepsBackThroughTheWindowAndThenGoesOn()
+    public void The_back_key_steps_back_through_the_window_and_then_goes_on()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         Window.RestartAction();
@@ -28,7 +28,7 @@ public sealed class RacePauseTests : RaceFixture
     }
 
     [Fact]
-    public void WithoutFuelTheWindowOffersSomeAndThenTheShop()
+    public void Without_fuel_the_window_offers_some_and_then_the_shop()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         EmptyTank();
@@ -45,7 +45,7 @@ public sealed class RacePauseTests : RaceFixture
     }
 
     [Fact]
-    public void OnlyTheWindowsOwnVideoPaysFuel()
+    public void Only_the_windows_own_video_pays_fuel()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         EmptyTank();
@@ -65,7 +65,7 @@ public sealed class RacePauseTests : RaceFixture
     }
 
     [Fact]
-    public void AnEventRaceCannotBeStartedOver()
+    public void An_event_race_cannot_be_started_over()
     {
         OpenPaused(RaceAgainst<EventRaceData>("11"));
 

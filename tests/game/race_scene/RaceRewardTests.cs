@@ -12,7 +12,7 @@ public sealed class RaceRewardTests : RaceFixture
     [InlineData(true, false, 1001 + (3 * 10) + 50)]
     [InlineData(true, true, 1302 + (3 * 10) + 50)]
     [InlineData(false, true, 7 + (3 * 10) + 50)]
-    public void AStreetRacePaysForTheResultAndForGoodDriving(bool hasWon, bool isSubscriber, int cash)
+    public void A_street_race_pays_for_the_result_and_for_good_driving(bool hasWon, bool isSubscriber, int cash)
     {
         PlayerData.isSubscriptionActive = isSubscriber;
         var race = RaceAgainst<ZoneRaceData>("11");
@@ -26,7 +26,7 @@ public sealed class RaceRewardTests : RaceFixture
     }
 
     [Fact]
-    public void AVersusRacePaysInItsOwnCurrencyAndDoublesTheStake()
+    public void A_versus_race_pays_in_its_own_currency_and_doubles_the_stake()
     {
         var race = RaceAgainst<VersusRaceData>("11");
         (race.betValue, race.idealShiftCashBonus, race.winReward) = (160, 10, Reward.WithCurrency(CurrencyType.Versus, 100));
@@ -38,7 +38,7 @@ public sealed class RaceRewardTests : RaceFixture
     }
 
     [Fact]
-    public void ABodyKitsPrizeTakesThePlaceOfTheDecalsBonus()
+    public void A_body_kits_prize_takes_the_place_of_the_decals_bonus()
     {
         var data = CarManager.Instance.GetCar("11")!;
         data.decals[1].cashBonus = 40;
@@ -55,7 +55,7 @@ public sealed class RaceRewardTests : RaceFixture
     }
 
     [Fact]
-    public void ADailyRaceIsDrivenInACopyOfItsOpponentsCar()
+    public void A_daily_race_is_driven_in_a_copy_of_its_opponents_car()
     {
         var race = RaceAgainst<DailyRaceData>("21");
 

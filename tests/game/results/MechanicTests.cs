@@ -17,7 +17,7 @@ public sealed class MechanicTests : ResultsFixture
     [InlineData(nameof(MechanicPane.MechanicHelp1Action), 0, true)]
     [InlineData(nameof(MechanicPane.MechanicHelp1Action), 0, false)]
     [InlineData(nameof(MechanicPane.MechanicHelp3Action), 2, true)]
-    public void BoostedRacesCostGoldButForTheFirstInTheTutorial(string offer, int number, bool isLesson)
+    public void Boosted_races_cost_gold_but_for_the_first_in_the_tutorial(string offer, int number, bool isLesson)
     {
         PlayerData.PremiumCurrency = 100;
         if (isLesson)
@@ -40,7 +40,7 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
-    public void WithoutGoldThereIsNothingToHave()
+    public void Without_gold_there_is_nothing_to_have()
     {
         PlayerData.PremiumCurrency = 1;
         PlayerData.Fuel = 1;
@@ -56,7 +56,7 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
-    public void VideosPayForFiveRacesADayOneAtATimeAndForNoFuel()
+    public void Videos_pay_for_five_races_a_day_one_at_a_time_and_for_no_fuel()
     {
         PlayerData.Fuel = 1;
         Visit(MechanicPane.Mode.Race);
@@ -78,7 +78,7 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
-    public void ARefillFillsTheTankAndLeadsBack()
+    public void A_refill_fills_the_tank_and_leads_back()
     {
         (PlayerData.PremiumCurrency, PlayerData.Fuel) = (100, 0);
         Visit(MechanicPane.Mode.Fuel);
@@ -90,7 +90,7 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
-    public void AVideoGivesFuelAndTheWayBackGoesStepByStep()
+    public void A_video_gives_fuel_and_the_way_back_goes_step_by_step()
     {
         PlayerData.Fuel = 1;
         Visit(MechanicPane.Mode.Fuel);
@@ -110,7 +110,7 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
-    public void AFullTankCannotBeRefilled()
+    public void A_full_tank_cannot_be_refilled()
     {
         PlayerData.PremiumCurrency = 100;
         PlayerData.RefillFuel();

@@ -17,7 +17,7 @@ public sealed class ResultsTests : ResultsFixture
     [Theory]
     [InlineData(false, 7)]
     [InlineData(true, 4)]
-    public void TheResultsTakeTheirTimeUnlessTheyAreSkipped(bool isVersus, float seconds)
+    public void The_results_take_their_time_unless_they_are_skipped(bool isVersus, float seconds)
     {
         var race = isVersus ? CreateVersusRace() : StreetRace;
         var start = 0d;
@@ -45,7 +45,7 @@ public sealed class ResultsTests : ResultsFixture
     [Theory]
     [InlineData(CurrencyType.Cash)]
     [InlineData(CurrencyType.Versus)]
-    public void TheLinesAddUpToWhatTheWalletGot(CurrencyType currency)
+    public void The_lines_add_up_to_what_the_wallet_got(CurrencyType currency)
     {
         Go(currency == CurrencyType.Versus ? CreateVersusRace() : StreetRace);
         var before = PlayerData.GetCurrencyAmount(currency);
@@ -64,7 +64,7 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void AVideoDoublesTheCashThreeTimesADay()
+    public void A_video_doubles_the_cash_three_times_a_day()
     {
         for (var race = 1; race <= 5; race++)
         {
@@ -94,7 +94,7 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void BossRacesAreNotDoubled()
+    public void Boss_races_are_not_doubled()
     {
         Drive(Tier(1).bossRaceGroup.GetCurrentRace());
         Skip();
@@ -102,7 +102,7 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void WithoutAVideoThePlayerIsTold()
+    public void Without_a_video_the_player_is_told()
     {
         Drive(StreetRace);
         Skip();
@@ -113,7 +113,7 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void AWonPlaceIsShownFirstAndThenOnePopup()
+    public void A_won_place_is_shown_first_and_then_one_popup()
     {
         Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
         var ranking = new SceneObject("ranking").AddComponent(new RankingWindow());
@@ -144,7 +144,7 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(2, true, 3, true, nameof(ResultsPane.FreeFuelAction))]
     [InlineData(2, true, 3, false, nameof(ResultsPane.RefillAction))]
     [InlineData(2, false, 2, false, nameof(ResultsPane.ExtendAction))]
-    public void TheOfferFitsFuelOutcomeAndTurn(int fuel, bool hasWon, int games, bool hasVideo, string action)
+    public void The_offer_fits_fuel_outcome_and_turn(int fuel, bool hasWon, int games, bool hasVideo, string action)
     {
         if (!hasVideo)
         {
@@ -157,14 +157,14 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void WhoIsSlowerIsSentToTheMechanic()
+    public void Who_is_slower_is_sent_to_the_mechanic()
     {
         Pane.buttons.SetFor(playerWon: false, RaceVariant.Zone, playerMillis: 12000, opponentMillis: 11000);
         Assert.Equal(nameof(ResultsPane.MechanicAction), Pane.buttons.middleButton.methodToCall);
     }
 
     [Fact]
-    public void ALostRaceCanBeDrivenAgainAtOnce()
+    public void A_lost_race_can_be_driven_again_at_once()
     {
         var race = StreetRace;
         Drive(race, hasWon: false);

@@ -14,7 +14,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     private static MinigamePane Screen => (MinigamePane)Menu.minigamePane!;
 
     [Fact]
-    public void AVideoPaysTheRaceAndItsShiftsThePrize()
+    public void A_video_pays_the_race_and_its_shifts_the_prize()
     {
         OpenScreen();
         Tap(Screen.raceButton);
@@ -48,7 +48,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     [InlineData("offline", "please_try_again_later_vs")]
     [InlineData("no video", "no_video")]
     [InlineData("left early", null)]
-    public void WithoutAWholeVideoThereIsNoRaceAndNoCost(string course, string? message)
+    public void Without_a_whole_video_there_is_no_race_and_no_cost(string course, string? message)
     {
         OpenScreen();
         if (course == "offline")
@@ -74,7 +74,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     }
 
     [Fact]
-    public void ChargesComeBackOneByOne()
+    public void Charges_come_back_one_by_one()
     {
         RunRace(ShiftType.Late);
         Clock.Advance(TimeSpan.FromHours(1));
@@ -93,7 +93,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AWaitingPrizeIsNeverLost(bool isKilled)
+    public void A_waiting_prize_is_never_lost(bool isKilled)
     {
         RunRace(ShiftType.Perfect);
         var (race, cash) = (MinigameController.activeRace, PlayerData.Cash);

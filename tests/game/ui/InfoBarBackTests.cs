@@ -11,7 +11,7 @@ public sealed class InfoBarBackTests : MenuFixture
     [InlineData(new[] { PaneType.RaceMap, PaneType.Results }, "RaceMap Main")]
     [InlineData(new[] { PaneType.RaceMap, PaneType.SpecialRacesPane }, "Main RaceMap")]
     [InlineData(new[] { PaneType.SpecialRacesPane, PaneType.Minigame }, "Main SpecialRacesPane")]
-    public void TheWayBackDependsOnThePane(PaneType[] opened, string stack)
+    public void The_way_back_depends_on_the_pane(PaneType[] opened, string stack)
     {
         Open(opened);
         InfoBar.instance!.BackAction();
@@ -21,7 +21,7 @@ public sealed class InfoBarBackTests : MenuFixture
     }
 
     [Fact]
-    public void AnAdvertisementComesBeforeTheWayBackFromResults()
+    public void An_advertisement_comes_before_the_way_back_from_results()
     {
         Hosted.Ads.Load(new AdPlace(AdKind.GameInterstitial));
         Open(PaneType.Results);

@@ -21,7 +21,7 @@ public sealed class LocalizationTests : GameFixture
     [InlineData("ja-JP", "jp", "はい")]
     [InlineData("ru-RU", "en", "OK")]
     [InlineData("nl-NL", "en", "OK")]
-    public void TheGameSpeaksTheDevicesLanguageOrEnglish(string locale, string id, string ok)
+    public void The_game_speaks_the_devices_language_or_english(string locale, string id, string ok)
     {
         Hosted.StandIns.Device.Locale = locale;
 
@@ -31,7 +31,7 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
-    public void ForcedEnglishIsRememberedAndShowsAtTheNextRefresh()
+    public void Forced_english_is_remembered_and_shows_at_the_next_refresh()
     {
         Hosted.StandIns.Device.Locale = "de-DE";
         var label = MakeLabel("popup_ok");
@@ -54,7 +54,7 @@ public sealed class LocalizationTests : GameFixture
     [InlineData("pay", new[] { "5", "fuel" }, "Pay 5 for fuel")]
     [InlineData("pay", new string[0], "Pay {0} for {1}")]
     [InlineData("prize", new[] { "5" }, "<sprite=1> 5")]
-    public void LabelsShowTheirTextOrWhatIsWrongWithIt(string id, string[] parameters, string shown)
+    public void Labels_show_their_text_or_what_is_wrong_with_it(string id, string[] parameters, string shown)
     {
         var label = MakeLabel("popup_ok");
 
@@ -65,7 +65,7 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
-    public void AGivenTextStaysUntilATextIdIsSet()
+    public void A_given_text_stays_until_a_text_id_is_set()
     {
         var label = MakeLabel("popup_ok");
         label.RefreshExplicit("Mia [cash]");
@@ -77,7 +77,7 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
-    public void ATextMayBringItsOwnSize()
+    public void A_text_may_bring_its_own_size()
     {
         var rich = MakeLabel("big");
         Assert.Equal(60, rich.display.Style.Size);
@@ -90,7 +90,7 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
-    public void ANameTooLongForItsRoomEndsInAnEllipsis()
+    public void A_name_too_long_for_its_room_ends_in_an_ellipsis()
     {
         var label = MakeLabel("popup_ok");
         label.display.Style = label.display.Style with { Width = 200, Fit = TextFit.Ellipsis };
@@ -101,7 +101,7 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
-    public void ACountdownStandsAtZeroAndTellsEachSecond()
+    public void A_countdown_stands_at_zero_and_tells_each_second()
     {
         var finished = 0;
         LocalizedTimerDisplay.OnFinished.Add(() => finished++);

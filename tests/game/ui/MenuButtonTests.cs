@@ -19,7 +19,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void AShortPressActsOnceAfterTheRelease()
+    public void A_short_press_acts_once_after_the_release()
     {
         var point = PointOf(pane.Button);
         Press(point, frames: 30);
@@ -38,7 +38,7 @@ public sealed class MenuButtonTests : MenuFixture
     [InlineData("released while a pane changes")]
     [InlineData("switched off while held")]
     [InlineData("forbidden by the tutorial")]
-    public void APressThatDoesNotCountStillLetsGoOfListAndHighlight(string kind)
+    public void A_press_that_does_not_count_still_lets_go_of_list_and_highlight(string kind)
     {
         var point = PointOf(pane.Button);
         Press(point);
@@ -71,7 +71,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void APressBegunWhileInputWasOffDoesNothing()
+    public void A_press_begun_while_input_was_off_does_nothing()
     {
         var point = PointOf(pane.Button);
         SetInputEnabled(false);
@@ -85,7 +85,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void ADragOnAButtonScrollsItsList()
+    public void A_drag_on_a_button_scrolls_its_list()
     {
         var point = PointOf(pane.Button);
         Press(point);
@@ -97,7 +97,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void OffersMayOverrideTheTutorial()
+    public void Offers_may_override_the_tutorial()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
         TutorialManager.Instance.possibleActions = ["race"];
@@ -110,7 +110,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void ACoverKeepsTouchesFromTheButtonBehindIt()
+    public void A_cover_keeps_touches_from_the_button_behind_it()
     {
         var cover = new SceneObject("cover").AddComponent(new BoxCollider { Size = new Vector3(300, 300, 1) });
         cover.Transform.Position = new Vector3(0, 0, -50);
@@ -131,7 +131,7 @@ public sealed class MenuButtonTests : MenuFixture
     }
 
     [Fact]
-    public void FingersHoldRaceButtonsIndependentlyUntilTouchIsSwitchedOff()
+    public void Fingers_hold_race_buttons_independently_until_touch_is_switched_off()
     {
         Menu.touchController!.Toggle(false);
         var dispatcher = new SceneObject("race touch").AddComponent(new MTouchSCamController { cam = Menu.mainCam, distance = 2000 });

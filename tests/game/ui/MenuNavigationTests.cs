@@ -8,7 +8,7 @@ namespace VortaRun.Game.Tests.UI;
 public sealed class MenuNavigationTests : MenuFixture
 {
     [Fact]
-    public void ButtonsAndTheBackKeyLeadThroughThePanes()
+    public void Buttons_and_the_back_key_lead_through_the_panes()
     {
         Pane(PaneType.Main).Button.SetAction(Pane(PaneType.Main).GoToGarage);
 
@@ -32,7 +32,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void TheStackHoldsEachPaneOnceAndKeepsTheMainPaneBelow()
+    public void The_stack_holds_each_pane_once_and_keeps_the_main_pane_below()
     {
         Go(() => Menu.ShowPane(PaneType.Garage, true));
         Go(() => Menu.ShowPane(PaneType.RaceMap, true));
@@ -52,7 +52,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void APaneMayRefuseToClose()
+    public void A_pane_may_refuse_to_close()
     {
         Go(Menu.ShowGarage);
         Pane(PaneType.Garage).Refuses = true;
@@ -65,7 +65,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void TheBackKeyClosesWhatOpenedLastAndAsksBeforeQuitting()
+    public void The_back_key_closes_what_opened_last_and_asks_before_quitting()
     {
         Go(Menu.ShowGarage);
         var window = new SceneObject("window").AddComponent<TestWindow>();
@@ -97,7 +97,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void TheTutorialCanForbidTheBackKeyInTheMenuOnly()
+    public void The_tutorial_can_forbid_the_back_key_in_the_menu_only()
     {
         Go(Menu.ShowGarage);
         TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
@@ -111,7 +111,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void QuittingSavesAndEndsTheGame()
+    public void Quitting_saves_and_ends_the_game()
     {
         SaveManager.Instance.SetString("note", "kept");
         PressBackKey();
@@ -129,7 +129,7 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
-    public void NothingOfTheOldMenuBlocksTheNewOne()
+    public void Nothing_of_the_old_menu_blocks_the_new_one()
     {
         PopupManager.CreateInfoPopup(null, null, "", "popup_ok");
         PopupManager.CreateInfoPopup(null, null, "", "popup_ok");

@@ -10,7 +10,7 @@ public sealed class MenuSpritesTests : GameFixture
     public MenuSpritesTests() => UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
 
     [Fact]
-    public void AMissingPictureShowsTheErrorPictureAndOneWarning()
+    public void A_missing_picture_shows_the_error_picture_and_one_warning()
     {
         LogLines.Clear();
 
@@ -26,7 +26,7 @@ public sealed class MenuSpritesTests : GameFixture
     }
 
     [Fact]
-    public void PicturesAreFoundByThePathsOfTheContent()
+    public void Pictures_are_found_by_the_paths_of_the_content()
     {
         Register("Sprites/Map/race_7_small", "Sprites/Shop/silver_pack_1", "Sprites/Upgrades/exhaust_3");
         GameEngine.Resources.Register<Sprite[]>("Sprites/spritesheet_name_boss", () => [Make("boss_1_kiln_name"), Make("boss_1_name")]);
@@ -40,7 +40,7 @@ public sealed class MenuSpritesTests : GameFixture
     }
 
     [Fact]
-    public void TheCatalogueComesBackAfterARace()
+    public void The_catalogue_comes_back_after_a_race()
     {
         var before = MenuSprites.Instance;
         MenuSprites.CleanUp();
@@ -49,7 +49,7 @@ public sealed class MenuSpritesTests : GameFixture
     }
 
     [Fact]
-    public void OutOfRangeValuesGiveSomethingHarmless()
+    public void Out_of_range_values_give_something_harmless()
     {
         var sprites = MenuSprites.Instance;
 

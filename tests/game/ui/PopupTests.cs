@@ -12,7 +12,7 @@ public sealed class PopupTests : MenuFixture
     private readonly List<string> log = [];
 
     [Fact]
-    public void TheLowerPopupSleepsAndWakes()
+    public void The_lower_popup_sleeps_and_wakes()
     {
         PopupManager.CreateInfoPopup(() => log.Add("first"), null, "", "popup_no_fuel");
         var first = TopPopup;
@@ -32,7 +32,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void APopupOpenedByAButtonStaysOnTop()
+    public void A_popup_opened_by_a_button_stays_on_top()
     {
         PopupManager.CreateInfoPopup(() => PopupManager.CreateNoVideoPopup(null), null, "", "popup_no_fuel");
         var first = TopPopup;
@@ -45,7 +45,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void ACanvasIsDeafWhileAPopupLiesOverIt()
+    public void A_canvas_is_deaf_while_a_popup_lies_over_it()
     {
         var canvas = new SceneObject("canvas").AddComponent<CanvasGroup>();
         canvas.Object.AddComponent(new CanvasInteractivityDisabler { canvasGroup = canvas });
@@ -57,7 +57,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void TheBackKeyRunsTheCloseActionAndAButtonNeverDoes()
+    public void The_back_key_runs_the_close_action_and_a_button_never_does()
     {
         PopupManager.CreateInfoPopup(() => log.Add("confirm"), () => log.Add("close"), "", "popup_no_fuel");
         PressBackKey();
@@ -73,7 +73,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void AButtonPressedBeforeInputIsOnDoesNothing()
+    public void A_button_pressed_before_input_is_on_does_nothing()
     {
         PopupManager.CreateInfoPopup(() => log.Add("confirm"), null, "", "popup_no_fuel");
         Seconds(0.5f);
@@ -91,7 +91,7 @@ public sealed class PopupTests : MenuFixture
     [InlineData(1, new[] { 0f })]
     [InlineData(2, new[] { -150f, 150f })]
     [InlineData(3, new[] { -300f, 0, 300 })]
-    public void ButtonsStandInARowAroundThePivot(int count, float[] places)
+    public void Buttons_stand_in_a_row_around_the_pivot(int count, float[] places)
     {
         var popup = PopupManager.GetCleanPopup();
         popup.SetButtons([.. Enumerable.Repeat(new PopupButtonParams(PopupButton.Variant.Grey, null, true, "popup_ok"), count)]);
@@ -100,7 +100,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void AChangeOfCharacterLeavesOnlyTheNewOne()
+    public void A_change_of_character_leaves_only_the_new_one()
     {
         var popup = PopupManager.GetCleanCharPopup();
         popup.SetPic("agent");
@@ -125,7 +125,7 @@ public sealed class PopupTests : MenuFixture
 
     [Theory]
     [MemberData(nameof(Catalogue), DisableDiscoveryEnumeration = true)]
-    public void EachPopupSaysWhatItIsAbout(string name, Action open, string title, string body)
+    public void Each_popup_says_what_it_is_about(string name, Action open, string title, string body)
     {
         open();
 
@@ -136,7 +136,7 @@ public sealed class PopupTests : MenuFixture
     [InlineData(1500, "gold_2", "achievements_claim")]
     [InlineData(10000, "gold_2", "achievements_claim")]
     [InlineData(1100, "gold_1", "achievements_claim")]
-    public void MissingMoneyBringsThePackThatCoversIt(int missing, string pack, string button)
+    public void Missing_money_brings_the_pack_that_covers_it(int missing, string pack, string button)
     {
         SellGold();
         PlayerData.LastAmount = missing;
@@ -156,7 +156,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void WithoutAConnectionNoPurchaseStarts()
+    public void Without_a_connection_no_purchase_starts()
     {
         SellGold();
         PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null);
@@ -170,7 +170,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void WhereNothingCoversTheLackOnlyTheShopIsOffered()
+    public void Where_nothing_covers_the_lack_only_the_shop_is_offered()
     {
         PopupManager.CreateInsufficientFundsPopup(CurrencyType.Cash, () => log.Add("exit"));
 
@@ -180,7 +180,7 @@ public sealed class PopupTests : MenuFixture
     }
 
     [Fact]
-    public void EveryTemplateOfAPopupCanBeSpawned()
+    public void Every_template_of_a_popup_can_be_spawned()
     {
         foreach (var path in GameEngine.Resources.RegisteredPaths.Where(path => path.StartsWith("Prefabs/")).ToArray())
         {

@@ -6,7 +6,7 @@ namespace VortaRun.Game.Tests.UI;
 public class PortraitTests
 {
     [Fact]
-    public void EverybodyHasAFaceOfTheirOwn()
+    public void Everybody_has_a_face_of_their_own()
     {
         string[] faces = [.. Portraits.Ids.Select(id => Portraits.Find(id)!), .. Enumerable.Range(0, 40).Select(Portraits.MakeUp)];
 
@@ -25,5 +25,5 @@ public class PortraitTests
     [InlineData("rivalrace_5_end")]
     [InlineData("boss_5_vegas")]
     [InlineData("suspect_14")]
-    public void PicturesThatTheGameNamesExist(string id) => Assert.NotNull(Portraits.Find(id));
+    public void Pictures_that_the_game_names_exist(string id) => Assert.NotNull(Portraits.Find(id));
 }
