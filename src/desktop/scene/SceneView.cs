@@ -7,6 +7,7 @@ namespace VortaRun.Desktop;
 /// <summary>Draws what a camera with perspective sees: a lit scene over its mirror image in a wet road.</summary>
 internal sealed class SceneView : IDisposable
 {
+    private readonly TextureStore textures;
     private readonly DrawList list = new();
     private readonly ScenePainter solids;
     private readonly FlatPainter glows;
@@ -19,7 +20,7 @@ internal sealed class SceneView : IDisposable
 
     public SceneView(TextureStore textures, MeshStore meshes, FlatPainter glows)
     {
-        this.glows = glows;
+        (this.textures, this.glows) = (textures, glows);
         solids = new(textures, meshes);
         lamps = new(glows);
         effects = new(quad);
@@ -127,6 +128,8 @@ internal sealed class SceneView : IDisposable
         surroundings.Set(sky);
         sky.Set("pictureToWorld", toWorld);
         sky.Set("moon", surroundings.Environment.Moon);
+        sky.Set("hasSkyline", surroundings.Environment.Skyline is null ? 0f : 1f);
+        sky.SetTexture("skyline", 0, textures.Find(surroundings.Environment.Skyline));
         quad.Draw();
     }
 

@@ -38,6 +38,9 @@ public sealed class SceneEnvironment : Component
     /// <summary>Lamps that hang high over the road shine in the air; other light only falls on things.</summary>
     public bool HasStreetLamps { get; set; } = true;
 
+    /// <summary>What stands at the horizon all around: its middle lies along z, its height is an eighth of its width.</summary>
+    public Texture? Skyline { get; set; }
+
     /// <summary>Brightness of the moon, 0 to 1.</summary>
     public float Moon { get; set; }
 

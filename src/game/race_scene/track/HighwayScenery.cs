@@ -6,7 +6,7 @@ namespace VortaRun.Game.RaceScene.Track;
 /// <summary>The Ring Road: open sky over low hills, the lights of a far city, and signs above the road.</summary>
 internal static class HighwayScenery
 {
-    private static readonly ByteColor Hill = new(26, 22, 26), Metal = new(86, 84, 84), Sign = new(18, 84, 58);
+    private static readonly ByteColor Hill = new(26, 22, 26), Metal = new(86, 84, 84), Sign = new(24, 128, 84), Tank = new(150, 148, 146);
 
     public static void Add(Stretch stretch)
     {
@@ -22,6 +22,7 @@ internal static class HighwayScenery
             }
         }
         AddSignBridge(stretch, 55);
+        AddTruck(stretch, chance.Value > 0.4f ? 1 : -1, chance.Range(10f, 90f));
     }
 
     private static void AddHills(Stretch stretch, int side)
@@ -56,7 +57,7 @@ internal static class HighwayScenery
         {
             stretch.AddBox(new(side * 7.8f, 0, z - 0.2f), new(side * 8.2f, 8.6f, z + 0.2f), Metal, 0.3f);
             float left = side * 3.6f - 2.4f;
-            stretch.AddBox(new(left, 6.5f, z - 0.28f), new(left + 4.8f, 8.9f, z - 0.2f), Sign, 0.2f);
+            stretch.AddBox(new(left, 6.5f, z - 0.28f), new(left + 4.8f, 8.9f, z - 0.2f), Sign, 0.1f, 0.35f);
             AddArrow(stretch, new(side * 3.6f, 6.8f, z - 0.33f));
         }
         stretch.AddBox(new(-8, 8.1f, z - 0.15f), new(8, 8.4f, z + 0.15f), Metal, 0.3f);
@@ -68,5 +69,27 @@ internal static class HighwayScenery
         stretch.AddLight(foot + new Vector3(-0.1f, 0, 0), foot + new Vector3(0.1f, 1.4f, 0.04f), white, 0.9f);
         stretch.AddLit(Matrix4x4.CreateTranslation(foot), white, 0.9f, static builder =>
             builder.AddQuad(new(-0.5f, 1.2f, 0), new(0, 1.85f, 0), new(0.5f, 1.2f, 0), new(0, 1.4f, 0)));
+    }
+
+    /// <summary>A truck that rests beside the road with its lamps on.</summary>
+    private static void AddTruck(Stretch stretch, float side, float z)
+    {
+        float inner = side * 8.2f, outer = side * 10.7f, middle = side * 9.45f;
+        stretch.AddBox(new(inner, 1.1f, z), new(outer, 4, z + 10), Tank, 0.15f);
+        stretch.AddBox(new(inner, 0.6f, z + 10.5f), new(outer, 3.2f, z + 12.7f), new(160, 60, 34), 0.4f);
+        for (float axle = 1.2f; axle < 12; axle += axle < 3 ? 1.2f : 4.3f)
+        {
+            stretch.AddSolid(Matrix4x4.CreateTranslation(middle, 0.5f, z + axle), new(16, 16, 18), 0, static builder => builder.AddLathe([(0.01f, -1.2f), (0.5f, -1.2f), (0.5f, 1.2f), (0.01f, 1.2f)], 12));
+        }
+        for (int end = -1; end <= 1; end += 2)
+        {
+            float lamp = middle + (end * 1.05f);
+            stretch.AddLight(new(lamp - 0.12f, 1.15f, z - 0.05f), new(lamp + 0.12f, 1.3f, z), Color.Hex("FF3A2A"), 4);
+            stretch.AddLight(new(lamp - 0.1f, 3.9f, z - 0.05f), new(lamp + 0.1f, 3.98f, z), Color.Hex("FFB040"), 4);
+        }
+        for (float at = 1; at < 10; at += 1.8f)
+        {
+            stretch.AddLight(new(inner - (side * 0.03f), 1.1f, z + at), new(inner, 1.18f, z + at + 0.14f), Color.Hex("FFB040"), 4);
+        }
     }
 }

@@ -1,80 +1,133 @@
+using System.Globalization;
 using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Track;
 
-/// <summary>Draws the lit windows of houses and the panes of shops, which repeat along the road.</summary>
+/// <summary>Draws the lights of walls beside the road: windows, shops, halls, murals and signs. Dark stays wall.</summary>
 internal static class HouseFronts
 {
     /// <summary>Width and height that one picture of windows covers.</summary>
     public const float MetresAcross = 44;
 
+    public const int MuralCount = 4;
+    public const int SignCount = 6;
+
     private const int Cells = 32;
     private const int CellSize = 32;
 
-    private static readonly Color[] Lights = [Color.Hex("FFC98A"), Color.Hex("FFB36B"), Color.Hex("FFE0B8"), Color.Hex("B8D8FF")];
+    private static readonly string[] Lights = ["#FFC98A", "#FFB36B", "#FFE0B8", "#B8D8FF"];
 
-    public static Texture Windows { get; } = Make(Cells * CellSize, Cells * CellSize, (chance, lit) =>
+    public static Texture Windows { get; } = Draw("House windows", Cells * CellSize, Cells * CellSize, static (add, chance) =>
     {
         for (int floor = 0; floor < Cells; floor++)
         {
-            bool isBusy = chance.Value > 0.9f;
+            bool isBusy = chance.Value > 0.85f;
             for (int window = 0; window < Cells; window++)
             {
-                bool isLit = chance.Value > (isBusy ? 0.35f : 0.82f);
-                float strength = isLit ? 0.35f + 0.65f * chance.Value : 0.10f;
-                var color = isLit ? Lights[chance.Range(0, Lights.Length)] : Color.Hex("5A7690");
-                int blind = isLit ? chance.Range(0, 9) : 0;
-                lit(window * CellSize + 6, floor * CellSize + 8, CellSize - 12, CellSize - 15, color, strength);
-                lit(window * CellSize + 6, floor * CellSize + 8, CellSize - 12, blind, color, strength * 0.5f);
+                bool isLit = chance.Value > (isBusy ? 0.35f : 0.8f);
+                float strength = isLit ? 0.35f + 0.65f * chance.Value : 0.12f;
+                string color = isLit ? Lights[chance.Range(0, Lights.Length)] : "#5A7690";
+                int x = (window * CellSize) + 6, y = (floor * CellSize) + 7;
+                add($"<rect x='{x}' y='{y}' width='20' height='18' fill='{color}' fill-opacity='{strength}'/>");
+                if (isLit)
+                {
+                    // A blind, the bar between two panes, or somebody at home.
+                    add($"<rect x='{x}' y='{y}' width='20' height='{chance.Range(0, 9)}' fill-opacity='.5'/><rect x='{x + 9}' y='{y}' width='2' height='18'/>");
+                }
             }
         }
     });
 
-    public static Texture Shops { get; } = Make(1024, 128, (chance, lit) =>
+    /// <summary>Eight shop windows in white, each an eighth of the width.</summary>
+    public static Texture Shops { get; } = Draw("Shops", 2048, 256, static (add, chance) =>
     {
-        for (int pane = 0; pane < 10; pane++)
+        for (int shop = 0; shop < 8; shop++)
         {
-            int left = pane * 102 + 3;
-            float strength = 0.15f + 0.5f * chance.Value * chance.Value;
-            for (int row = 0; row < 8; row++)
+            int x = (shop * 256) + 6;
+            float light = 0.3f + (0.4f * chance.Value);
+            if (shop % 4 == 3)
             {
-                // Brighter towards the ceiling, with goods on the shelves below.
-                lit(left, 6 + row * 15, 96, 15, Color.White, strength * (1 - row * 0.07f));
+                // Closed: a shutter under a lamp.
+                add($"<rect x='{x}' y='8' width='244' height='244' fill='url(#down)' fill-opacity='.3'/>");
+                for (int slat = 20; slat < 250; slat += 12)
+                {
+                    add($"<rect x='{x}' y='{slat}' width='244' height='3' fill-opacity='.7'/>");
+                }
+                continue;
             }
-            for (int shelf = 0; shelf < 12; shelf++)
+            add($"<rect x='{x}' y='8' width='244' height='232' fill='url(#down)' fill-opacity='{light}'/>");
+            for (int shelf = 0; shelf < 3; shelf++)
             {
-                lit(left + shelf * 8, 60 + chance.Range(0, 30), 7, 40, Color.White, strength * chance.Range(0.2f, 0.75f));
+                int low = 108 + (shelf * 50);
+                for (int good = x + 8; good < x + 158; good += chance.Range(14, 26))
+                {
+                    int high = chance.Range(12, 34);
+                    add($"<rect x='{good}' y='{low - high}' width='{chance.Range(8, 14)}' height='{high}' rx='3' fill-opacity='{chance.Range(0.35f, 0.8f)}'/>");
+                }
+                add($"<rect x='{x + 4}' y='{low}' width='160' height='4' fill-opacity='.7'/>");
+            }
+            add($"<rect x='{x + 168}' y='8' width='5' height='232'/><rect x='{x + 176}' y='30' width='62' height='210' fill-opacity='.45'/><circle cx='{x + 184}' cy='140' r='4' fill='#fff'/>");
+        }
+    });
+
+    /// <summary>Tall panes of a factory hall; some have light behind them.</summary>
+    public static Texture Halls { get; } = Draw("Hall windows", 2048, 256, static (add, chance) =>
+    {
+        for (int bay = 0; bay < 16; bay++)
+        {
+            bool isBusy = chance.Value > 0.45f;
+            string color = chance.Value > 0.35f ? "#FFB566" : "#9FD4FF";
+            for (int pane = 0; pane < 24; pane++)
+            {
+                float strength = isBusy ? chance.Range(0.3f, 0.85f) : chance.Range(0.05f, 0.16f);
+                add($"<rect x='{(bay * 128) + 14 + (pane % 4 * 25)}' y='{16 + (pane / 4 * 33)}' width='22' height='30' fill='{(isBusy ? color : "#6C9AB8")}' fill-opacity='{strength}'/>");
             }
         }
     });
 
-    private delegate void Fill(int x, int y, int width, int height, Color color, float strength);
-
-    private static Texture Make(int width, int height, Action<RandomSource, Fill> draw)
+    /// <summary>Large paintings on bare walls, side by side.</summary>
+    public static Texture Murals { get; } = Draw("Murals", 512 * MuralCount, 256, static (add, _) =>
     {
-        var texture = Texture.Generate(width, height, () =>
+        add($"<g fill-opacity='.62'><rect width='512' height='256' fill='#1F5A3A'/><circle cx='380' cy='90' r='62' fill='#E8C23C'/><path d='M0 256L150 60L250 190L330 110L470 256Z' fill='#3F9A4A'/><path d='M0 256L150 60L170 256Z' fill='#2B7440'/><path d='M40 40H200M60 62H170' stroke='#A6E046' stroke-width='9'/></g>");
+        add($"<g transform='translate(512)' fill-opacity='.62'><rect width='512' height='256' fill='#1C4C5C'/><path d='M0 170Q80 110 160 170T320 170T512 160V256H0Z' fill='#3F8FA0'/><path d='M0 206Q80 150 160 206T320 206T512 196V256H0Z' fill='#7FD0D8'/><path d='M210 40l60 60l-24 8l30 44l-58 -36l-8 26l-36 -64Z' fill='#F0F4E8'/></g>");
+        add($"<g transform='translate(1024)' fill-opacity='.62'><rect width='512' height='256' fill='#7A3A16'/><path d='M0 0H210L90 256H0Z' fill='#C8641E'/><path d='M210 0H300L180 256H90Z' fill='#F0A03C'/><path d='M330 60h130v26H330zM330 104h90v26H330zM330 148h130v26H330z' fill='#FFE0A8'/></g>");
+        add($"<g transform='translate(1536)' fill-opacity='.62'><rect width='512' height='256' fill='#3A3F18'/><g fill='none' stroke-width='20'><circle cx='170' cy='128' r='90' stroke='#A8C030'/><circle cx='170' cy='128' r='48' stroke='#E8E8C8'/><path d='M290 40L420 128L290 216M360 40L490 128L360 216' stroke='#E05A2A'/></g></g>");
+    });
+
+    /// <summary>Upright signs in white with made-up marks, side by side.</summary>
+    public static Texture Signs { get; } = Draw("Signs", 64 * SignCount, 256, static (add, chance) =>
+    {
+        ReadOnlySpan<string> marks =
+        [
+            "M32 4L52 24L32 44L12 24Z", "M12 40L32 8L52 40Z", "M12 14L32 30L52 14M12 30L32 46L52 30", "M14 10H50M14 24H50M14 38H50",
+            "M32 4V44M12 24H52", "M12 24A20 20 0 1 0 52 24A20 20 0 1 0 12 24", "M12 34Q22 14 32 24T52 14",
+        ];
+        for (int sign = 0; sign < SignCount; sign++)
         {
-            var image = new PixelImage(width, height);
-            draw(new(5), (x, y, w, h, color, strength) => FillArea(image, x, y, w, h, color, strength));
-            return image;
-        });
+            add($"<g transform='translate({sign * 64})' fill='none' stroke='#fff' stroke-width='5' stroke-linejoin='round'>");
+            add($"<rect width='64' height='256' fill='#fff' fill-opacity='.16' stroke='none'/><rect x='4' y='4' width='56' height='248' rx='4'/>");
+            for (int mark = 0; mark < 4; mark++)
+            {
+                add($"<path transform='translate(0 {14 + (mark * 58)})' d='{marks[chance.Range(0, marks.Length)]}'/>");
+            }
+            add($"</g>");
+        }
+    });
+
+    /// <summary>A line of light along a barrier; as a picture it fades into the distance without steps.</summary>
+    public static Texture Rail { get; } = Draw("Rail", 4, 64, static (add, _) => add($"<rect y='26' width='4' height='12' fill='#fff'/>"));
+
+    /// <param name="draw">Adds parts of the drawing one after the other.</param>
+    private static Texture Draw(string name, int width, int height, Action<Action<FormattableString>, RandomSource> draw)
+    {
+        var svg = new System.Text.StringBuilder();
+        svg.Append(CultureInfo.InvariantCulture, $"<svg xmlns='http://www.w3.org/2000/svg' width='{width}' height='{height}'>");
+        svg.Append("<defs><linearGradient id='down' x2='0' y2='1'><stop stop-color='#fff'/><stop offset='1' stop-color='#fff' stop-opacity='.35'/></linearGradient></defs>");
+        svg.Append("<rect width='100%' height='100%'/>");
+        draw(part => svg.Append(part.ToString(CultureInfo.InvariantCulture)), new(5));
+        var texture = Texture.FromSvg(svg.Append("</svg>").ToString(), name);
         texture.Wrap = TextureWrap.Repeat;
         texture.HasMipmaps = true;
         return texture;
-    }
-
-    private static void FillArea(PixelImage image, int x, int y, int width, int height, Color color, float strength)
-    {
-        for (int row = Math.Max(y, 0); row < Math.Min(y + height, image.Height); row++)
-        {
-            for (int column = Math.Max(x, 0); column < Math.Min(x + width, image.Width); column++)
-            {
-                int at = (row * image.Width + column) * 4;
-                image.Pixels[at] = (byte)(color.R * strength * 255);
-                image.Pixels[at + 1] = (byte)(color.G * strength * 255);
-                image.Pixels[at + 2] = (byte)(color.B * strength * 255);
-                image.Pixels[at + 3] = 255;
-            }
-        }
     }
 }

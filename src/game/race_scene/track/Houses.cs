@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Track;
@@ -6,11 +5,16 @@ namespace VortaRun.Game.RaceScene.Track;
 /// <summary>One house of a row along the road.</summary>
 /// <param name="Side">-1 left of the road, 1 right of it.</param>
 /// <param name="Road">x of the front at the road.</param>
-internal readonly record struct House(int Side, float Road, float From, float To, float Height);
+internal readonly record struct House(int Side, float Road, float From, float To, float Height)
+{
+    public float Length => To - From;
+}
 
 /// <summary>Puts rows of houses on both sides of a stretch, and the shops and signs that they share.</summary>
 internal static class Houses
 {
+    private const float ShopWidth = 3;
+
     /// <param name="nearest">Way from the middle of the road to the nearest front.</param>
     public static IEnumerable<House> Rows(Stretch stretch, float nearest, float lowest, float highest, float narrow = 9, float wide = 21)
     {
@@ -29,19 +33,26 @@ internal static class Houses
         }
     }
 
+    /// <summary>Lit shops along the foot of a house, under a tube of light.</summary>
     public static void AddShops(Stretch stretch, in House house, Color color)
     {
-        float height = stretch.Chance.Range(3.2f, 4.4f);
+        float height = stretch.Chance.Range(3.3f, 4.2f), first = stretch.Chance.Range(0, 8) / 8f;
+        float count = MathF.Max(1, MathF.Round((house.Length - 1.4f) / ShopWidth));
         stretch.AddLight(
-            new(house.Road, height, house.From + 0.8f), new(house.Road - house.Side * 0.25f, height + 0.16f, house.To - 0.8f), color, 2.6f);
-        stretch.AddShops(house.Road - house.Side * 0.1f, house.From + 1, house.To - 1, height - 0.3f, Stretch.ToBytes(color));
+            new(house.Road, height, house.From + 0.7f), new(house.Road - house.Side * 0.25f, height + 0.13f, house.To - 0.7f), color, 2.4f);
+        stretch.AddFront(
+            (HouseFronts.Shops, first, first + (count / 8)), house.Road - house.Side * 0.1f, house.From + 0.7f, house.To - 0.7f, 0.1f, height - 0.15f,
+            Stretch.ToBytes(color));
     }
 
-    /// <summary>A frame of light that stands out from the wall.</summary>
+    /// <summary>A lit sign that stands out from the wall, towards the cars that come.</summary>
     public static void AddSign(Stretch stretch, in House house, Color color, float low, float high, float width = 1.3f)
     {
-        float z = house.From + 1.5f, at = house.Road, side = house.Side;
-        stretch.AddLight(new(at, low, z), new(at - side * width, high, z + 0.2f), color, 1.7f);
-        stretch.AddBox(new(at - side * 0.12f, low + 0.12f, z - 0.03f), new(at - side * (width - 0.12f), high - 0.12f, z + 0.23f), new(16, 18, 24), 0);
+        float z = house.From + 1.5f, at = house.Road, outer = at - house.Side * width;
+        float sign = stretch.Chance.Range(0, HouseFronts.SignCount);
+        stretch.AddBox(new(at, low, z + 0.02f), new(outer, high, z + 0.22f), new(22, 24, 30), 0);
+        stretch.AddWall(
+            HouseFronts.Signs, new(MathF.Min(at, outer), low, z), new(MathF.Max(at, outer), low, z), high - low,
+            new(sign / HouseFronts.SignCount, 0), new((sign + 1) / HouseFronts.SignCount, 1), Stretch.ToBytes(color));
     }
 }

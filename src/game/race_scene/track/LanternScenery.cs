@@ -6,8 +6,10 @@ namespace VortaRun.Game.RaceScene.Track;
 /// <summary>The Lantern Quarter: close walls under curved roofs, upright signs, and paper lanterns across the road.</summary>
 internal static class LanternScenery
 {
-    private static readonly ByteColor Wall = new(58, 40, 42), Roof = new(40, 30, 36);
+    private static readonly ByteColor Wall = new(58, 40, 42), Roof = new(84, 58, 62);
     private static readonly Color[] Signs = [Color.Hex("FFB63F"), Color.Hex("FF5A50"), Color.Hex("3FBFB0")];
+
+    private static readonly Color[] Shops = [Color.Hex("FFC070"), Color.Hex("FFA050"), Color.Hex("FF7A58")];
 
     public static void Add(Stretch stretch)
     {
@@ -16,8 +18,8 @@ internal static class LanternScenery
         {
             stretch.AddHouse(house.Road, 12, house.From, house.To, house.Height, Wall);
             AddRoof(stretch, house);
-            Houses.AddShops(stretch, house, Signs[chance.Range(0, 2)]);
-            Houses.AddSign(stretch, house, Signs[chance.Range(0, Signs.Length)], 4.8f, chance.Range(7.2f, 9.5f), 1);
+            Houses.AddShops(stretch, house, Shops[chance.Range(0, Shops.Length)]);
+            Houses.AddSign(stretch, house, Signs[chance.Range(0, Signs.Length)], 4.4f, MathF.Min(house.Height - 0.7f, chance.Range(7.6f, 9.6f)), 1.15f);
         }
         for (float z = 9; z < stretch.Length; z += 18.3f)
         {
@@ -28,6 +30,7 @@ internal static class LanternScenery
     private static void AddRoof(Stretch stretch, in House house)
     {
         float height = house.Height, from = house.From - 0.5f, to = house.To + 0.5f, road = house.Road, side = house.Side;
+        stretch.AddLight(new(road - side * 0.5f, height - 0.3f, from + 1), new(road - side * 0.6f, height - 0.2f, to - 1), Color.Hex("FF8A3C"), 0.7f);
         stretch.AddSolid(Matrix4x4.Identity, Roof, 0.15f, builder =>
         {
             // The eaves reach out over the street and turn up at their ends.

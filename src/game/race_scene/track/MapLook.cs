@@ -65,6 +65,7 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         Wetness = Wetness,
         Fog = Fog,
         Moon = Moon,
+        Skyline = Skyline.Draw(Scenery),
         HasStreetLamps = HasStreetLamps,
     };
 }

@@ -20,7 +20,7 @@ internal static class StreetFurniture
                 stretch.AddBox(new(side * Barrier, 0, z + 0.05f), new(side * (Barrier + 0.32f), 0.8f, z + 10.95f), color, 0.12f);
             }
             var edge = Color.Hex(side < 0 ? look.EdgeLeft : look.EdgeRight);
-            stretch.AddLight(new(side * (Barrier - 0.02f), 0.66f, 0), new(side * (Barrier - 0.06f), 0.71f, stretch.Length), edge, 3);
+            stretch.AddFront((HouseFronts.Rail, 0, 0), side * (Barrier - 0.02f), 0, stretch.Length, 0.52f, 0.8f, Stretch.ToBytes(edge));
         }
         if (look.HasStreetLamps)
         {

@@ -6,7 +6,7 @@ namespace VortaRun.Game.RaceScene.Track;
 /// <summary>The Neon Mile: towers with crowns of light, and palms with lit trunks.</summary>
 internal static class TowerScenery
 {
-    private static readonly Color[] Signs = [Color.Hex("FFC45A"), Color.Hex("39D6E8"), Color.Hex("FF7AA8"), Color.Hex("FFE8C0")];
+    private static readonly Color[] Signs = [Color.Hex("FFC45A"), Color.Hex("39D6E8"), Color.Hex("FFD98A"), Color.Hex("FFC45A"), Color.Hex("39D6E8"), Color.Hex("FF7AA8")];
 
     public static void Add(Stretch stretch)
     {
@@ -47,13 +47,18 @@ internal static class TowerScenery
     {
         const int Leaves = 9;
         float height = chance.Range(6.2f, 7.6f);
-        stretch.AddBox(foot - new Vector3(0.13f, 0, 0.13f), foot + new Vector3(0.13f, height, 0.13f), new(92, 78, 62), 0);
-        stretch.AddLight(foot + new Vector3(-0.17f, 0.4f, -0.17f), foot + new Vector3(0.17f, height * 0.45f, -0.15f), Color.Hex("FFB84A"), 0.7f);
+        // Lit from below, so the trunk darkens on its way up.
+        for (int piece = 0; piece < 4; piece++)
+        {
+            float low = height * piece / 4, high = height * (piece + 1) / 4, wide = 0.19f - (0.025f * piece);
+            stretch.AddUpright(foot, new(188, 140, 82), 0, [(wide, low), (wide - 0.025f, high)], 8, 0.75f / (1 + (piece * piece * 1.6f)));
+        }
+        stretch.AddLight(foot + new Vector3(-0.35f, 0, -0.35f), foot + new Vector3(0.35f, 0.12f, 0.35f), Color.Hex("FFB84A"), 4);
         var top = foot + new Vector3(0, height, 0);
         for (int leaf = 0; leaf < Leaves; leaf++)
         {
             var placement = Matrix4x4.CreateRotationY(leaf * MathF.Tau / Leaves) * Matrix4x4.CreateTranslation(top);
-            stretch.AddSolid(placement, new(38, 62, 44), 0.1f, static builder =>
+            stretch.AddSolid(placement, new(58, 96, 62), 0.1f, static builder =>
             {
                 // A leaf rises a little, then hangs; both of its sides are seen.
                 Vector3 a = new(-0.2f, 0.35f, 1.1f), b = new(0.2f, 0.35f, 1.1f), end = new(0, -0.7f, 2.6f);

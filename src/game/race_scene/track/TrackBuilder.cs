@@ -22,12 +22,12 @@ public sealed class TrackBuilder(MapLook look)
         int count = (int)MathF.Ceiling((finish + BeyondFinish - BehindStart) / StretchLength);
         for (int i = 0; i < count; i++)
         {
-            var stretch = new Stretch(i, StretchLength);
+            var stretch = new Stretch(i, StretchLength, materials);
             StreetFurniture.Add(stretch, look, BehindStart + i * StretchLength);
             SceneryOf(look.Scenery).Invoke(stretch);
             var place = new SceneObject($"Stretch {i + 1}", track.Transform).Transform;
             place.LocalPosition = new(0, 0, BehindStart + i * StretchLength);
-            stretch.AddTo(place, materials);
+            stretch.AddTo(place);
             new SceneObject("Road", place).AddComponent(new MeshRenderer { Mesh = road, SharedMaterial = asphalt });
         }
         return track;
