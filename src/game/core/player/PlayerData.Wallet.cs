@@ -8,6 +8,7 @@ public static partial class PlayerData
     /// <summary>The player was given an amount above zero of one currency.</summary>
     public static readonly GameEvent<CurrencyType, int> CurrencyAddedEvent = new();
 
+    private static readonly string UnsupportedCurrency = GetTag() + "Currency unsupported: ";
     private static readonly PerRun<int> Shortfall = new(() => 0);
 
     public static ref int Cash => ref Saved.Cash;
@@ -19,21 +20,8 @@ public static partial class PlayerData
     /// <summary>What the last price looked at asked more than the player had.</summary>
     public static ref int LastAmount => ref Shortfall.Value;
 
-    public static int GetCurrencyAmount(CurrencyType type)
-    {
-        switch (type)
-        {
-            case CurrencyType.Cash:
-                return Cash;
-            case CurrencyType.Premium:
-                return PremiumCurrency;
-            case CurrencyType.Versus:
-                return VersusCurrency;
-            default:
-                ReportUnsupported(type);
-                return 0;
-        }
-    }
+    public static int GetCurrencyAmount(CurrencyType type) =>
+        type.Choose(Cash, PremiumCurrency, VersusCurrency, UnsupportedCurrency);
 
     public static void SetCurrencyAmount(CurrencyType type, int amount)
     {
@@ -49,7 +37,7 @@ public static partial class PlayerData
                 VersusCurrency = amount;
                 break;
             default:
-                ReportUnsupported(type);
+                Log.Error(UnsupportedCurrency + type);
                 break;
         }
     }
@@ -155,6 +143,4 @@ public static partial class PlayerData
             CurrencyAddedEvent.Fire(type, amount);
         }
     }
-
-    private static void ReportUnsupported(CurrencyType type) => Log.Error($"{GetTag()}Currency unsupported: {type}");
 }

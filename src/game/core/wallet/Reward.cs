@@ -34,21 +34,8 @@ public record struct Reward(int Cash, int PremiumCurrency, int VersusCurrency, i
         }
     }
 
-    public readonly int GetCurrency(CurrencyType type)
-    {
-        switch (type)
-        {
-            case CurrencyType.Cash:
-                return Cash;
-            case CurrencyType.Premium:
-                return PremiumCurrency;
-            case CurrencyType.Versus:
-                return VersusCurrency;
-            default:
-                Log.Error($"[Reward] Unsupported currency: {type}");
-                return 0;
-        }
-    }
+    public readonly int GetCurrency(CurrencyType type) =>
+        type.Choose(Cash, PremiumCurrency, VersusCurrency, "[Reward] Unsupported currency: ");
 
     public readonly CurrencyType[] GetCurrencyTypes()
     {

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
@@ -6,21 +5,8 @@ namespace VortaRun.Game.Store;
 /// <summary>What something costs in the game's own currencies; an amount of zero or less asks nothing.</summary>
 public record struct Price(int Cash, int PremiumCurrency, int VersusCurrency)
 {
-    public readonly int GetCurrency(CurrencyType currency)
-    {
-        switch (currency)
-        {
-            case CurrencyType.Cash:
-                return Cash;
-            case CurrencyType.Premium:
-                return PremiumCurrency;
-            case CurrencyType.Versus:
-                return VersusCurrency;
-            default:
-                Log.Error($"[Price] Unsupported currency: {currency}");
-                return 0;
-        }
-    }
+    public readonly int GetCurrency(CurrencyType currency) =>
+        currency.Choose(Cash, PremiumCurrency, VersusCurrency, "[Price] Unsupported currency: ");
 
     public readonly bool HasCurrency(CurrencyType currency) => GetCurrency(currency) > 0;
 
