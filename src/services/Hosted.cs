@@ -28,8 +28,6 @@ public static class Hosted
 
     public static IDistributionStore Store => StandIns.Store;
 
-    public static IPurchasingPackage PurchasingPackage => StandIns.PurchasingPackage;
-
     public static IAds Ads => StandIns.Ads;
 
     public static IAdNetwork AdNetwork => StandIns.AdNetwork;
@@ -43,6 +41,4 @@ public static class Hosted
     public static IOfferwall Offerwall => StandIns.Offerwall;
 
     public static ISurveyWall SurveyWall => StandIns.SurveyWall;
-
-    public static ICloudValues CloudValues => StandIns.CloudValues;
 }

@@ -18,7 +18,6 @@ public sealed class StandIns
         Device = new DeviceStandIn(environment);
         Games = new GamesServiceStandIn(environment);
         Store = new DistributionStoreStandIn(environment);
-        PurchasingPackage = new PurchasingPackageStandIn(environment);
         Ads = new AdsStandIn(environment);
         AdNetwork = new AdNetworkStandIn(environment);
         AdMediation = new AdMediationStandIn(environment);
@@ -26,7 +25,6 @@ public sealed class StandIns
         Backend = new BackendStandIn(environment, StaticFiles);
         Offerwall = new OfferwallStandIn(environment);
         SurveyWall = new SurveyWallStandIn(environment);
-        CloudValues = new CloudValuesStandIn(environment);
         new Avatars().Serve(StaticFiles);
     }
 
@@ -52,8 +50,6 @@ public sealed class StandIns
 
     public DistributionStoreStandIn Store { get; }
 
-    public PurchasingPackageStandIn PurchasingPackage { get; }
-
     public AdsStandIn Ads { get; }
 
     public AdNetworkStandIn AdNetwork { get; }
@@ -68,12 +64,10 @@ public sealed class StandIns
 
     public SurveyWallStandIn SurveyWall { get; }
 
-    public CloudValuesStandIn CloudValues { get; }
-
     public IReadOnlyList<StandIn> All =>
     [
         StaticFiles, RemoteConfiguration, PlatformAnalytics, EngineAnalytics, PushMessages, Notifications, Connectivity, Device, Games,
-        Store, PurchasingPackage, Ads, AdNetwork, AdMediation, SocialNetwork, Backend, Offerwall, SurveyWall, CloudValues,
+        Store, Ads, AdNetwork, AdMediation, SocialNetwork, Backend, Offerwall, SurveyWall,
     ];
 
     /// <summary>Learns to read what the services store, so that they start quickly; safe on another thread.</summary>

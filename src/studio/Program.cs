@@ -1,7 +1,7 @@
 using VortaRun.Desktop;
 using VortaRun.Studio;
 
-string command = args.FirstOrDefault() ?? "";
+var command = args.FirstOrDefault() ?? "";
 try
 {
     switch (command)

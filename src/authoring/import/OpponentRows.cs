@@ -9,18 +9,6 @@ namespace VortaRun.Authoring.Import;
 /// <summary>Builds opponents from rows: their car, the upgrades that suit their rating and their engine's strength.</summary>
 internal sealed class OpponentRows(ImportContext context)
 {
-    /// <summary>The order in which upgrades are raised toward a rating.</summary>
-    private static readonly UpgradeType[] FillOrder =
-    [
-        UpgradeType.Engine,
-        UpgradeType.Turbo,
-        UpgradeType.Gearbox,
-        UpgradeType.Tires,
-        UpgradeType.Nitro,
-        UpgradeType.Intake,
-        UpgradeType.Body,
-    ];
-
     public CarParams GetCarParamsFromRow(TSVData.Row row) => GetCarParams(row, "");
 
     public CarParams GetPlayerCarParamsFromRow(TSVData.Row row) => GetCarParams(row, "player_");
@@ -80,7 +68,7 @@ internal sealed class OpponentRows(ImportContext context)
     private static UpgradeVals Fill(CarData car, int targetRating, int? desiredEngine)
     {
         var levels = new UpgradeVals { engine = desiredEngine ?? 0 };
-        var kinds = desiredEngine == null ? FillOrder : FillOrder[1..];
+        var kinds = desiredEngine == null ? CarManager.autoUpgradeOrder : CarManager.autoUpgradeOrder[1..];
         for (var level = 1; level <= UpgradeVals.GetMaxPossible().engine; level++)
         {
             foreach (var kind in kinds)

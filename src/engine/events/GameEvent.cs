@@ -6,8 +6,6 @@ public abstract class GameEventBase<THandler> where THandler : Delegate
     private THandler[] handlers = [];
     private int run = GameEngine.Run;
 
-    public int HandlerCount => Handlers.Length;
-
     // A static event outlives a run of the engine; its handlers must not.
     protected THandler[] Handlers
     {

@@ -46,8 +46,6 @@ internal sealed class World
         }
     }
 
-    public bool IsPersistent(SceneObject root) => persistentRoots.Contains(root);
-
     public SceneObject? Find(Func<SceneObject, bool> condition)
     {
         foreach (var root in Roots.ToArray())

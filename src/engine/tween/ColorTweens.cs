@@ -15,11 +15,6 @@ public static class ColorTweens
     public static ValueTween<float> FadeTo<T>(this T item, float alpha, double seconds) where T : Component, ITinted =>
         Tweens.Start(item.Object, () => item.Color.A, value => item.Color = item.Color.WithAlpha(value), _ => alpha, Tweens.Mix, seconds);
 
-    /// <summary>Tweens a colour of the renderer's own material.</summary>
-    public static ValueTween<Color> MaterialColorTo(this Renderer item, string name, Color color, double seconds) =>
-        Tweens.Start(
-            item.Object, () => item.Material.GetColor(name), value => item.Material.Set(name, value), _ => color, Color.Lerp, seconds);
-
     /// <summary>Tweens the transparency of the renderer's own material.</summary>
     public static ValueTween<float> MaterialFadeTo(this Renderer item, float alpha, double seconds) => Tweens.Start(
         item.Object,

@@ -11,9 +11,6 @@ public static class TransformTweens
     public static ValueTween<Vector3> LocalMoveTo(this Transform item, Vector3 position, double seconds) =>
         Start(item, () => item.LocalPosition, value => item.LocalPosition = value, _ => position, seconds);
 
-    public static ValueTween<Vector3> LocalMoveBy(this Transform item, Vector3 way, double seconds) =>
-        Start(item, () => item.LocalPosition, value => item.LocalPosition = value, from => from + way, seconds);
-
     public static ValueTween<float> LocalMoveXTo(this Transform item, float x, double seconds) => MoveX(item, _ => x, seconds);
 
     public static ValueTween<float> LocalMoveXBy(this Transform item, float way, double seconds) => MoveX(item, from => from + way, seconds);

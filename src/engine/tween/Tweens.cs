@@ -32,9 +32,6 @@ public static class Tweens
     /// <summary>Ends all running tweens of a name where they stand.</summary>
     public static int Kill(string id) => Player.ForEach(tween => tween.Id == id, static tween => tween.Kill());
 
-    /// <summary>Ends all running tweens that belong to an object or to anything below it, endless ones included.</summary>
-    public static int KillUnder(SceneObject root) => Player.ForEach(tween => tween.IsUnder(root), static tween => tween.Kill());
-
     /// <summary>Takes all running tweens that belong to an object or to anything below it to their ends; endless ones run on.</summary>
     public static int CompleteUnder(SceneObject root) =>
         Player.ForEach(tween => tween.Loops != Tween.Endless && tween.IsUnder(root), static tween => tween.Complete());

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -46,8 +45,7 @@ public static class AgeWindowBuilder
             Ui.Row(24, dayPart, monthPart, yearPart),
             Ui.Over(error).Sized(640, 34),
             accept).Aligned(0.5f);
-        PopupFrame.Put(
-            Ui.Over(Ui.Surface(PopupFrame.Panel), content).Sized(760, 560), parent.Transform, new Vector3(0, 0, -1));
+        PopupFrame.AddPanel(parent, content, 760, 560);
         return root;
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Core;
 
@@ -17,14 +16,12 @@ public sealed class NotificationsPromptWindow : Window, IEscapeBackable
         var root = new SceneObject("NotificationsPrompt");
         root.Transform.LocalPosition = new Vector3(0, 0, Depth);
         var window = root.AddComponent<NotificationsPromptWindow>();
-        PopupFrame.AddBackdrop(root);
-        var answers = Ui.Row(
-            20,
+        PopupFrame.AddQuestion(
+            root,
+            "notif_prompt_body",
+            760,
             Ui.Button(ButtonColor.Grey, "").Saying("popup_no_thanks").Calls(window.CloseAction),
             Ui.Button(ButtonColor.Orange, "").Saying("notif_prompt_allow").Calls(window.AllowAction));
-        var question = Ui.Column(40, Ui.Text("", TextStyles.Title).Localized("notif_prompt_body"), answers).Aligned(0.5f);
-        PopupFrame.Put(
-            Ui.Over(Ui.Surface(PopupFrame.Panel), question).Sized(760, 280), root.Transform, new Vector3(0, 0, -1));
         root.SetActive(false);
         return window;
     }

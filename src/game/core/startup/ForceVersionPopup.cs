@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -26,7 +25,7 @@ public sealed class ForceVersionPopup : Component
             36,
             Ui.Text("", TextStyles.Body.Sized(32).Centered()).Localized("force_update_body").Wide(640),
             Ui.Button(ButtonColor.Orange, "").Saying("force_update_button").Sized(280, 72).Clicks(popup.ButtonPressed)).Aligned(0.5f);
-        PopupFrame.Put(Ui.Over(Ui.Surface(PopupFrame.Panel), content).Sized(760, 280), root.Transform, new Vector3(0, 0, -1));
+        PopupFrame.AddPanel(root, content, 760, 280);
         return root;
     }
 }

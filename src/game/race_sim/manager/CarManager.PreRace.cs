@@ -7,7 +7,8 @@ public sealed partial class CarManager
 {
     private const int MostAutomaticSteps = 100;
 
-    private static readonly UpgradeType[] autoUpgradeOrder =
+    /// <summary>The order in which upgrades are raised toward a rating, for the player and opponents alike.</summary>
+    public static readonly UpgradeType[] autoUpgradeOrder =
     [
         UpgradeType.Engine,
         UpgradeType.Turbo,

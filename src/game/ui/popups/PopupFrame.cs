@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
 
@@ -18,6 +19,18 @@ internal static class PopupFrame
         return backdrop.AddComponent(
             new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night.WithAlpha(0.74f) });
     }
+
+    /// <summary>Lets a popup ask one question, with the answers in a row below it.</summary>
+    public static void AddQuestion(SceneObject root, string textId, float width, Element no, Element yes)
+    {
+        AddBackdrop(root);
+        var question = Ui.Column(40, Ui.Text("", TextStyles.Title).Localized(textId), Ui.Row(20, no, yes)).Aligned(0.5f);
+        AddPanel(root, question, width, 280);
+    }
+
+    /// <summary>Shows content on a panel in the middle of the popup.</summary>
+    public static void AddPanel(SceneObject root, Element content, float width, float height) =>
+        Put(Ui.Over(Ui.Surface(Panel), content).Sized(width, height), root.Transform, new Vector3(0, 0, -1));
 
     /// <summary>Puts a part with a layout of its own at a place; a smaller depth is nearer to the player.</summary>
     public static void Put(Element part, Transform parent, Vector3 place)

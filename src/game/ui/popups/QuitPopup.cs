@@ -1,6 +1,5 @@
 using System.Numerics;
 using VortaRun.Engine;
-using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
 
@@ -13,14 +12,12 @@ internal static class QuitPopup
     {
         var root = new SceneObject("QuitConfirm");
         root.Transform.LocalPosition = new Vector3(0, 0, Depth);
-        PopupFrame.AddBackdrop(root);
-        var answers = Ui.Row(
-            20,
+        PopupFrame.AddQuestion(
+            root,
+            "ui_quit_question",
+            640,
             Ui.Button(ButtonColor.Grey, "").Saying("popup_no").Calls(menu.QuitCancelledAction),
             Ui.Button(ButtonColor.Orange, "").Saying("ui_quit").Calls(menu.QuitConfirmedAction));
-        var question = Ui.Column(40, Ui.Text("", TextStyles.Title).Localized("ui_quit_question"), answers).Aligned(0.5f);
-        PopupFrame.Put(
-            Ui.Over(Ui.Surface(PopupFrame.Panel), question).Sized(640, 280), root.Transform, new Vector3(0, 0, -1));
         root.SetActive(false);
         return root;
     }

@@ -18,14 +18,14 @@ internal static class Gallery
         Texture.Reader = art.Pictures;
         Log.SetSink(line => Console.Error.WriteLine($"{line.Level}: {line.Text}"));
         using var host = new DesktopHost(art, "Vorta Run gallery", options.Width, options.Height) { Quality = QualityLevel.High };
-        var root = Directory.CreateTempSubdirectory("vorta-gallery-").FullName;
+        using var players = new TemporaryFolder();
         foreach (var (name, build) in Exhibits.All.Where(item => item.Name.Contains(options.Only)))
         {
             GameEngine.Start(new EngineOptions
             {
                 BackEnd = host.BackEnd,
                 Text = art.Text,
-                Folders = DataFolders.Under(Path.Combine(root, name)),
+                Folders = DataFolders.Under(Path.Combine(players.Path, name)),
                 Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
                 Seed = 1,
             });
@@ -40,6 +40,5 @@ internal static class Gallery
             Console.WriteLine(file);
             GameEngine.Quit();
         }
-        Directory.Delete(root, recursive: true);
     }
 }
