@@ -13,6 +13,7 @@ public static class Scenarios
         new("race", RaceScenario.Play),
         new("lesson", LessonScenario.Play),
         new("career", CareerScenario.Play),
+        new("boss", BossScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
     ];

@@ -9,6 +9,7 @@ public static class AgeWindowBuilder
 {
     public const string Path = "AgeTagCanvas";
 
+    private const float AboveLoadingTexts = 50;
     private const float WheelWidth = 170;
     private const float WheelHeight = 214;
 
@@ -41,11 +42,11 @@ public static class AgeWindowBuilder
         var content = Ui.Column(
             18,
             Ui.Text("", TextStyles.Title.Centered()).Localized("age_title"),
-            Ui.Text("", TextStyles.Body.Centered()).Localized("age_explanation").Wide(640),
+            Ui.Text("", TextStyles.Body.Centered()).Localized("age_explanation").Wide(700),
             Ui.Row(24, dayPart, monthPart, yearPart),
             Ui.Over(error).Sized(640, 34),
             accept).Aligned(0.5f);
-        PopupFrame.AddPanel(parent, content, 760, 560);
+        PopupFrame.AddPanel(parent, content, 780, 540, AboveLoadingTexts);
         return root;
     }
 

@@ -43,11 +43,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         {
             robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
         }
-        if (takesPictures)
-        {
-            robot.Wait(0.6f);
-            robot.Picture("map");
-        }
+        Picture("map", after: 0.6f);
         robot.Press(Map.raceInfoBar.raceButton);
     }
 
@@ -66,6 +62,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         control.ui.SkipIntroAction();
         driver.Launch(control);
         driver.Drive(control);
+        WatchFinish();
         robot.WaitUntil("the race is left", () => GameEngine.Scenes.ActiveName is SceneNames.Menu or SceneNames.AfterBoss);
         HearBoss();
         robot.WaitUntil("the result counts", () => race.isApplied);
@@ -139,9 +136,26 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         {
             if (SceneObject.FindFirst<BossMenuLoader>()?.continueButton is { Object.IsActiveInHierarchy: true } button)
             {
+                Picture("after-boss");
                 robot.Press(button);
             }
             robot.Step();
+        }
+    }
+
+    private void WatchFinish()
+    {
+        Picture("finish", after: 0.4f);
+        Picture("finish", after: 0.8f);
+        Picture("finish", after: 0.4f);
+    }
+
+    private void Picture(string name, float after = 0)
+    {
+        if (takesPictures)
+        {
+            robot.Wait(after);
+            robot.Picture(name);
         }
     }
 }

@@ -12,10 +12,6 @@ public static class AfterBossScreen
     private const float Margin = 40;
     private const float UsualAspect = 16f / 9;
     private const int MostSteps = 3;
-    private const float TailWidth = 22;
-    private const float TailHeight = 30;
-
-    private static float FigureHeight => ScreenLayout.IsWide ? 640 : 480;
 
     public static void Build()
     {
@@ -24,22 +20,16 @@ public static class AfterBossScreen
         new SceneObject("touches").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance });
         var backdrop = LoaderBackdrop.Create(tierNumber);
         backdrop.Transform.LocalScale = new(MathF.Max(1, Screen.Aspect / UsualAspect));
-        var (boss, next) = (CreateFigure(), CreateFigure().Hidden());
-        var tier = Ui.Picture(null, 64, 64);
-        var (raceName, bossName) = (Ui.Text("", TextStyles.Label.Sized(26)), Ui.Text("", TextStyles.Display.Sized(72).Cut()).Wide(Length.Fill));
-        var words = Ui.Text("", TextStyles.Head.In(Palette.Ink) with { Fit = TextFit.Wrap }).Wide(Length.Fill);
-        var bubble = Ui.Over(
-            Ui.Round(8, Palette.Headlight),
-            Ui.Picture(DrawTail(), TailWidth, TailHeight).At(Anchor.Left, 1 - TailWidth, 0),
-            words.Padded((28, 18))).Wide(Length.Fill);
-        var texts = Ui.Column(20, Ui.Row(20, tier, Ui.Column(-6, raceName, bossName).Wide(Length.Fill)).Wide(Length.Fill), bubble);
+        var (boss, next) = (BossStage.CreateFigure(), BossStage.CreateFigure().Hidden());
+        var words = BossStage.CreateWords();
+        var texts = Ui.Column(20, words.Head, words.Bubble);
         var steps = Ui.Steps(MostSteps, out var checkboxes);
         var progress = TierBossProgressIndicator.Create();
         var (modeSign, modeName) = (Ui.Picture(null, 64, 64, Palette.Headlight), Ui.Text("", TextStyles.Head));
         var banner = Ui.Text("", TextStyles.Won.Sized(30).In(Palette.Act)).Localized("boss_new_race_type");
         var news = Ui.Row(18, modeSign, Ui.Column(-2, banner, modeName));
         var button = Ui.Action("").Saying("ui_continue").At(Anchor.LowerRight, -Margin, 36);
-        var width = ScreenLayout.IsWide ? 620 : 500;
+        var width = BossStage.TextWidth;
         var screen = Ui.Screen(
             "AfterBoss",
             backdrop,
@@ -52,12 +42,12 @@ public static class AfterBossScreen
         var loader = screen.Object.AddComponent(new BossMenuLoader
         {
             bossPic = boss,
-            bossNameDisplay = bossName,
+            bossNameDisplay = words.BossName,
             nextBossPic = next,
-            tierPic = tier,
-            raceNameDisplay = raceName.Object.AddComponent<TMProLocalizedLabel>(),
-            descriptionDisplay = words.Object.AddComponent<TMProLocalizedLabel>(),
-            speechBubble = bubble,
+            tierPic = words.Tier,
+            raceNameDisplay = words.RaceName.Object.AddComponent<TMProLocalizedLabel>(),
+            descriptionDisplay = words.Speech.Object.AddComponent<TMProLocalizedLabel>(),
+            speechBubble = words.Bubble,
             textGroup = texts,
             checkboxGroup = checkboxes,
             tierBossProgress = progress,
@@ -72,11 +62,4 @@ public static class AfterBossScreen
         // The menu, which keeps its own buttons from acting between scenes, is not there yet.
         button.Flashing().Object.AddComponent(new ZLT.Button()).SetAction(loader.ContinueAction);
     }
-
-    /// <summary>Points from what is said to who says it.</summary>
-    private static Sprite DrawTail() => Art.Drawing("speech tail", TailWidth, TailHeight, () => $"""
-        <path d="M{TailWidth} 0L0 {TailHeight / 2}L{TailWidth} {TailHeight}Z" fill="{Art.Hex(Palette.Headlight)}"/>
-        """);
-
-    private static Picture CreateFigure() => Ui.Picture(null, FigureHeight * 240 / 280, FigureHeight).At(Anchor.LowerLeft, Margin, 0);
 }

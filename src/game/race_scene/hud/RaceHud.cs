@@ -39,6 +39,8 @@ internal static partial class RaceHud
         var prompts = TutorialScreen.Create();
         var (flash, black) = (CreateCover(Color.White), CreateCover(Color.Black));
         var (left, right) = (CreateReflection(look.EdgeLeft, isLeft: true), CreateReflection(look.EdgeRight, isLeft: false));
+        var nitroKey = KeyCap("N");
+        var finish = FinishDisplay.Create(out var finishPlace);
         var screen = Ui.Screen(
             "RaceHud",
             left.At(Anchor.Left),
@@ -54,7 +56,8 @@ internal static partial class RaceHud
             nitro.At(Anchor.LowerLeft, ThumbMargin - 90, ThumbHeight - 90),
             shift.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
             pad.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
-            KeyCap("N").At(Anchor.LowerLeft, ThumbMargin - 15, 8),
+            nitroKey.At(Anchor.LowerLeft, ThumbMargin - 15, 8),
+            finishPlace.At(Anchor.Bottom, 0, 64),
             noPause.At(Anchor.Top, 0, -150),
             skip,
             prompts.Object.GetComponent<Element>()!,
@@ -82,6 +85,8 @@ internal static partial class RaceHud
             boostedPanel = boosted.Object,
             tutorialElements = prompts,
             townReflectionObjects = [left, right],
+            drivingParts = [dial, nitro, nitroKey, shift, pad],
+            finishDisplay = finish,
             overlay = flash,
             fadeOverlay = black,
         });

@@ -61,16 +61,5 @@ public sealed partial class RaceUI
 
     public void ShowPause() => pauseWindow.SetActive(true);
 
-    /// <summary>From now on the race goes on to its end.</summary>
-    public void RaceWillEnd() => pauseButton.SetActive(false);
-
-    public void SetForFinished(bool won)
-    {
-        if (control.isPaused)
-        {
-            ResumeAction();
-        }
-    }
-
     private void HideNoPause() => noPause.SetActive(false);
 }

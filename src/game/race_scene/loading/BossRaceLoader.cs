@@ -13,6 +13,8 @@ public sealed class BossRaceLoader : RaceLoader
 
     public required Label raceNameDisplay { get; init; }
 
+    public required Label bossNameDisplay { get; init; }
+
     public required Label descriptionDisplay { get; init; }
 
     /// <summary>The bubble around what the boss says.</summary>
@@ -41,10 +43,11 @@ public sealed class BossRaceLoader : RaceLoader
         var group = RaceManager.Instance.GetTierData(race.Tier).bossRaceGroup;
         var completion = group.GetCurrentBossCompletion();
         raceNameDisplay.Localized(group.MapNameId);
+        bossNameDisplay.Text = race.opponent?.Name ?? "";
         descriptionDisplay.Localized(race.entryTextId);
         infoDisplayGroup.SetInfo(race);
         checkboxes.Set(completion.totalSteps, completion.currentStep);
-        bossPic.Sprite = MenuSprites.GetBigCharacterSprite(group.MapPicId);
+        bossPic.Sprite = Faces.Whole(group.MapPicId);
         tierPic.Sprite = MenuSprites.GetTierSprite(race.Tier);
         raceButton.Object.SetActive(false);
         tierProgress.Setup(group.CurrentBoss, group.bossPicIds);

@@ -16,10 +16,6 @@ public sealed class RaceFinishedOverlay : Component
     private const float Depth = -300;
     private const int AnimationFrameRate = 30;
     private const int UsualFrameRate = 60;
-    private const string TriggerOfAd = "game_exit";
-
-    /// <summary>An advertisement that has not ended by then never came.</summary>
-    private const float LongestWaitForAd = 10;
 
     private readonly IntersceneWatch watch;
     private bool win;
@@ -80,11 +76,7 @@ public sealed class RaceFinishedOverlay : Component
 
     protected override void OnFrame() => watch.Watch(menuLoadStarted);
 
-    protected override void OnDestroyed()
-    {
-        GameEngine.Scenes.Loaded.Remove(SceneLoaded);
-        AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
-    }
+    protected override void OnDestroyed() => GameEngine.Scenes.Loaded.Remove(SceneLoaded);
 
     private void SetForDaily()
     {
@@ -168,32 +160,13 @@ public sealed class RaceFinishedOverlay : Component
     /// <summary>Uncovers the menu; who left a race early sees an advertisement first, if there is one.</summary>
     private void Leave()
     {
-        if (Race.current is not { forfeited: true })
+        if (Race.current is { forfeited: true })
         {
-            Object.Destroy();
-            return;
-        }
-        AdManager.CameBackFromGame();
-        AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
-        if (AdManager.ShowInGameInterstitial(TriggerOfAd))
-        {
-            Invoke(GoNext, LongestWaitForAd);
+            AdBreak.Take(this, Object.Destroy);
         }
         else
         {
-            GoNext();
+            Object.Destroy();
         }
-    }
-
-    private void InterstitialAdClosed()
-    {
-        Log.Info(GetTag() + "Interstitial closed");
-        GoNext();
-    }
-
-    private void GoNext()
-    {
-        Log.Info(GetTag() + "GoNext called");
-        Object.Destroy();
     }
 }

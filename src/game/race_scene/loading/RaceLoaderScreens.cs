@@ -11,6 +11,7 @@ internal static class RaceLoaderScreens
 {
     private const float Margin = 40;
     private const float CameraDistance = 1000;
+    private const int MostStepsOfBoss = 3;
 
     public static void Register()
     {
@@ -82,14 +83,11 @@ internal static class RaceLoaderScreens
 
     private static SceneObject BuildBoss()
     {
-        var boss = Ui.Picture(null, 480, 560).At(Anchor.LowerLeft, Margin, 0);
-        var tier = Ui.Picture(null, 96, 96);
-        var name = Ui.Text("", TextStyles.Display);
-        var words = Ui.Text("", TextStyles.Head.In(Palette.Ink) with { Fit = TextFit.Wrap }).Sized(520, Length.Hug);
-        var bubble = Ui.Over(Ui.Round(8, Palette.Headlight), words.Padded((28, 18)));
+        var boss = BossStage.CreateFigure();
+        var words = BossStage.CreateWords();
         var info = RaceInfoDisplayGroup.Create();
         var progress = TierBossProgressIndicator.Create();
-        var steps = Ui.Space(220, StepBox.Size);
+        var steps = Ui.Steps(MostStepsOfBoss, out var checkboxes);
         var busy = Ui.Busy().At(Anchor.LowerRight, -Margin, 50);
         var button = Ui.Action("").At(Anchor.LowerRight, -Margin, 36);
         button.Words.Localized("ui_race");
@@ -98,22 +96,22 @@ internal static class RaceLoaderScreens
             boss,
             Ui.Column(
                 20,
-                Ui.Row(20, tier, name),
+                words.Head,
                 info.Object.GetComponent<Element>()!,
-                bubble,
-                steps,
-                progress.Object.GetComponent<Element>()!).At(Anchor.UpperRight, -Margin, -50),
+                words.Bubble,
+                Ui.Column(24, steps, progress.Object.GetComponent<Element>()!)).Wide(BossStage.TextWidth).At(Anchor.UpperRight, -Margin, -60),
             busy,
             button);
         var loader = screen.Object.AddComponent(new BossRaceLoader
         {
             bossPic = boss,
-            tierPic = tier,
-            raceNameDisplay = name,
-            descriptionDisplay = words,
-            speechBubble = bubble,
+            tierPic = words.Tier,
+            raceNameDisplay = words.RaceName,
+            bossNameDisplay = words.BossName,
+            descriptionDisplay = words.Speech,
+            speechBubble = words.Bubble,
             infoDisplayGroup = info,
-            checkboxes = steps.Object.AddComponent(StepBox.CreateGroup(steps.Transform, 3)),
+            checkboxes = checkboxes,
             tierProgress = progress,
             raceButton = button,
             loadingSpinner = busy,

@@ -12,23 +12,11 @@ namespace VortaRun.Game.RaceScene;
 // The ways on from the results.
 public sealed partial class ResultsPane
 {
-    private const string TriggerOfAd = "game_exit";
-
-    /// <summary>An advertisement that never appears holds the player no longer than this.</summary>
-    private const float LongestWaitForAd = 10;
-
     public void NextAction()
     {
-        AdManager.CameBackFromGame();
-        AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
-        if (AdManager.ShowInGameInterstitial(TriggerOfAd))
+        if (AdBreak.Take(this, GoNext))
         {
             MenuControl.InputSuppressed = true;
-            Invoke(GoNext, LongestWaitForAd);
-        }
-        else
-        {
-            GoNext();
         }
     }
 
@@ -80,16 +68,8 @@ public sealed partial class ResultsPane
         MenuControl.instance.GoBackTo(PaneType.CarShop);
     }
 
-    private void InterstitialAdClosed()
-    {
-        Log.Info(GetTag() + "Interstitial closed");
-        GoNext();
-    }
-
     private void GoNext()
     {
-        CancelInvoke(GoNext);
-        AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
         Log.Info(GetTag() + "Next");
         GoOnFrom(race);
         if (MultiplayerController.CanUseMultiplayer())

@@ -7,28 +7,16 @@ namespace Menu.PlayerInfo;
 // Where the bar's back button leads from each pane.
 public sealed partial class InfoBar
 {
-    private const string TriggerOfAd = "game_exit";
-
     public void BackAction()
     {
         if (MenuControl.instance?.GetCurrentPaneType() == PaneType.Results)
         {
-            AdManager.CameBackFromGame();
-            AdManager.InterstitialDismissedEvent.Add(InterstitialAdClosed);
-            if (AdManager.ShowInGameInterstitial(TriggerOfAd))
-            {
-                return;
-            }
-            AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
+            AdBreak.Take(this, Back);
         }
-        Back();
-    }
-
-    public void InterstitialAdClosed()
-    {
-        Log.Info("InfoBar Interstitial closed");
-        AdManager.InterstitialDismissedEvent.Remove(InterstitialAdClosed);
-        Back();
+        else
+        {
+            Back();
+        }
     }
 
     public void Back()

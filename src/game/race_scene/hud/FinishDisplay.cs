@@ -1,0 +1,42 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Lets the player's time stand large over the finish, with the lead or the lag below it.</summary>
+public sealed class FinishDisplay : Component
+{
+    private const float Time = 0.35f;
+    private const float ScaleFactor = 2;
+
+    public required Label TimeText { get; init; }
+
+    public required Label GapText { get; init; }
+
+    public static FinishDisplay Create(out Element place)
+    {
+        var (time, gap) = (Ui.Text("", TextStyles.Hero.Sized(150).Centered()), Ui.Text("", TextStyles.Won.Sized(56).Centered()));
+        var column = Ui.Column(-14, time, gap).Aligned(0.5f).Named("finish").Hidden();
+        place = column;
+        return column.Object.AddComponent(new FinishDisplay { TimeText = time, GapText = gap });
+    }
+
+    /// <param name="millis">The player's time.</param>
+    /// <param name="gap">Milliseconds behind the opponent, negative before him; none for who drove alone.</param>
+    public void Play(int millis, int? gap)
+    {
+        TimeText.Text = FormatHelper.FormatTimeMillis(millis, leadingZero: false);
+        GapText.Object.SetActive(gap != null);
+        if (gap is { } behind)
+        {
+            GapText.Text = $"{(behind < 0 ? '−' : '+')}{FormatHelper.FormatTimeMillis(Math.Abs(behind), leadingZero: false)}";
+            GapText.Color = behind < 0 ? Palette.Fine : Palette.Stop;
+        }
+        Object.SetActive(true);
+        Transform.LocalScale = new(ScaleFactor);
+        // The cars cross the line in slow motion.
+        Transform.ScaleTo(1, Time).With(Ease.OutQuint).Unscaled();
+        Tweens.Run(0, 1, Time, alpha => TimeText.Color = TimeText.Color.WithAlpha(alpha)).Unscaled().OwnedBy(this);
+    }
+}
