@@ -16,7 +16,25 @@ internal static class CarSheet
     private const float PictureHeight = 124;
 
     /// <summary>A model of each maker, from the tier in which it is at home.</summary>
-    private static readonly string[] MakersCars = ["1", "2", "18", "17", "31", "35", "42", "43", "53", "58"];
+    private static readonly string[] MakersCars = ["1", "2", "4", "17", "31", "35", "42", "43", "53", "58"];
+
+    private static readonly string[] BossesCars = ["66", "67", "68", "69", "70"];
+    private static readonly string[] MonsterTrucks = ["92", "93", "94", "95", "96"];
+
+    /// <summary>Cars for which there are kits, dressed by somebody with taste and money.</summary>
+    private static readonly CarDescriptor[] Dressed =
+    [
+        new() { id = "20", colorId = 7, decalId = "2", decalColorId = 1, neonColorId = 1, partGroupId = "street" },
+        new() { id = "24", colorId = 1, decalId = "3", decalColorId = 0, neonColorId = 3, partGroupId = "wide" },
+        new() { id = "28", colorId = 6, decalId = "6", decalColorId = 0, neonColorId = 4, partGroupId = "track" },
+        new() { id = "31", colorId = 0, decalId = "13", decalColorId = 3, neonColorId = 8, partGroupId = "wide" },
+        new() { id = "36", colorId = 2, decalId = "8", decalColorId = 2, neonColorId = 5, partGroupId = "street" },
+        new() { id = "39", colorId = 9, decalId = "10", decalColorId = 10, neonColorId = 9, partGroupId = "wide" },
+        new() { id = "40", colorId = 10, decalId = "15", decalColorId = 0, neonColorId = 4, partGroupId = "track" },
+        new() { id = "42", colorId = 3, decalId = "16", decalColorId = 2, neonColorId = 6, partGroupId = "street" },
+        new() { id = "46", colorId = 12, decalId = "22", decalColorId = 14, neonColorId = 8, partGroupId = "wide" },
+        new() { id = "48", colorId = 16, decalId = "30", decalColorId = 1, neonColorId = 11, partGroupId = "track" },
+    ];
 
     /// <summary>Where the camera stands and what it looks at, seen from a car's middle, and how wide it sees.</summary>
     private static readonly (Vector3 Place, Vector3 Target, float FieldOfView)[] Views =
@@ -28,14 +46,34 @@ internal static class CarSheet
 
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
-        ("cars-makers", () => Show(1, _ => MakersCars)),
-        .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, CarsOfTier)))),
+        ("cars-makers", () => Show(1, () => MakersCars.Select(AsBuilt))),
+        ("cars-dressed", () => Show(1, () => Dressed)),
+        .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
+        ("cars-bosses", () => Show(5, () => BossesCars.Select(AsBuilt))),
+        ("cars-trucks", () => Show(5, () => MonsterTrucks.Select(AsBuilt), size: 1.5f)),
     ];
 
-    private static string[] CarsOfTier(int tier) =>
-        [.. GameData.instance.cars.Where(car => car.tier == tier).Take(2 * CarsPerRow).Select(car => car.id)];
+    /// <summary>Puts a car on the road as it leaves the works.</summary>
+    public static CarModel Place(string carId, Vector3 place) => Place(AsBuilt(carId), place);
 
-    private static void Show(int mapTier, Func<int, string[]> choose)
+    private static CarDescriptor AsBuilt(string carId) =>
+        new() { id = carId, colorId = CarManager.Instance.GetCar(carId)!.colorIds[0], neonColorId = NoNeon };
+
+    private static CarModel Place(CarDescriptor look, Vector3 place)
+    {
+        var car = CarManager.Instance.GetCar(look.id)!;
+        var model = CarModel.Spawn(car.modelId)!;
+        model.Setup(look);
+        model.SetPlate(car.tier);
+        model.Transform.Position = place;
+        return model;
+    }
+
+    private static IEnumerable<CarDescriptor> CarsOfTier(int tier) =>
+        GameData.instance.cars.Where(car => car.tier == tier).Take(2 * CarsPerRow).Select(car => AsBuilt(car.id));
+
+    /// <param name="size">How much larger the cars are than ordinary ones.</param>
+    private static void Show(int mapTier, Func<IEnumerable<CarDescriptor>> choose, float size = 1)
     {
         MenuCamera.Create(Palette.Asphalt);
         TrackSheet.OpenRoad(mapTier).SetLayerInSubtree(Layers.Showcase);
@@ -43,29 +81,18 @@ internal static class CarSheet
         {
             Work = () =>
             {
-                var rows = choose(mapTier).Chunk(CarsPerRow).SelectMany(cars => Views.Select(
-                    view => Ui.Row(4, [.. cars.Select(id => Ui.Picture(Photograph(id, view), PictureWidth, PictureHeight))])));
+                var rows = choose().Chunk(CarsPerRow).SelectMany(cars => Views.Select(
+                    view => Ui.Row(4, [.. cars.Select(look => Ui.Picture(Photograph(look, (view.Place * size, view.Target * size, view.FieldOfView)), PictureWidth, PictureHeight))])));
                 Ui.Screen("cars", Ui.Column(4, [.. rows]));
             },
         });
     }
 
-    /// <summary>Puts a car on the road as it leaves the works.</summary>
-    public static CarModel Place(string carId, Vector3 place)
+    private static Sprite Photograph(CarDescriptor look, (Vector3 Place, Vector3 Target, float FieldOfView) view)
     {
-        var car = CarManager.Instance.GetCar(carId)!;
-        var model = CarModel.Spawn(car.modelId)!;
-        model.Setup(new CarDescriptor { id = carId, colorId = car.colorIds[0], neonColorId = NoNeon });
-        model.SetPlate(car.tier);
-        model.Transform.Position = place;
-        return model;
-    }
-
-    private static Sprite Photograph(string carId, (Vector3 Place, Vector3 Target, float FieldOfView) view)
-    {
-        var model = Place(carId, new(2.1f, 0, 24));
+        var model = Place(look, new(2.1f, 0, 24));
         model.Object.SetLayerInSubtree(Layers.Showcase);
-        var picture = new RenderTexture((int)(PictureWidth * 2), (int)(PictureHeight * 2), carId);
+        var picture = new RenderTexture((int)(PictureWidth * 2), (int)(PictureHeight * 2), look.id!);
         var camera = new SceneObject("Camera").AddComponent(new Camera
         {
             Target = picture,

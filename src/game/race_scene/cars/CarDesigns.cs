@@ -9,11 +9,17 @@ public static class CarDesigns
 
     private static readonly Lazy<Dictionary<string, CarDesign>> All = new(Read);
 
+    private static readonly Lazy<CarDesign> Police = new(static () =>
+    {
+        var plain = CarDesign.Create("Ordwell", "saloon", 3);
+        return plain with { Style = plain.Style with { HasLightBar = true, HasTwoTones = false } };
+    });
+
     public static IEnumerable<string> Models => All.Value.Keys;
 
     /// <summary>The design of a model; the police drives one that stands in no list.</summary>
     public static CarDesign? Find(string model) =>
-        model.StartsWith("Police", StringComparison.Ordinal) ? CarDesign.Create("Ordwell", "saloon", 3) : All.Value.GetValueOrDefault(model);
+        model.StartsWith("Police", StringComparison.Ordinal) ? Police.Value : All.Value.GetValueOrDefault(model);
 
     private static Dictionary<string, CarDesign> Read()
     {
@@ -24,8 +30,10 @@ public static class CarDesigns
         while (reader.ReadLine() is { } line)
         {
             string[] cells = line.Split('\t');
-            designs[$"Car_{cells[0]}"] = CarDesign.Create(
+            var design = CarDesign.Create(
                 cells[1], cells[2], (int)Number(cells[3]), Number(cells[4]) * Centimetre, Number(cells[5]) * Centimetre, Number(cells[6]) * Centimetre);
+            bool isBoss = cells[7] == "1";
+            designs[$"Car_{cells[0]}"] = design with { Style = design.Style with { HasTapedLamp = isBoss } };
         }
         return designs;
     }

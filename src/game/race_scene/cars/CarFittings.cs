@@ -33,6 +33,10 @@ internal sealed class CarFittings
             fittings.AddSplitter();
         }
         fittings.AddSpoiler();
+        if (style.HasLightBar)
+        {
+            fittings.AddLightBar();
+        }
         return (fittings.painted.Build("Painted fittings"), fittings.bare.Build("Fittings"));
     }
 
@@ -144,6 +148,19 @@ internal sealed class CarFittings
             rows[piece] = [new(x, y - 0.06f, z), new(x, y + rise - 0.008f, z - 0.025f), new(x, y + rise, z - 0.012f), new(x, y - 0.03f, z + 0.2f)];
         }
         painted.AddSurface(rows);
+    }
+
+    private void AddLightBar()
+    {
+        const float Half = 0.52f;
+        float z = shape.ZAt((shape.RoofFrom + shape.RoofTo) / 2), y = shape.Height + 0.005f;
+        Paint(Black, 0.3f);
+        bare.AddBox(new(-Half, y - 0.03f, z - 0.1f), new(Half, y + 0.02f, z + 0.1f));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            (bare.Color, bare.TexturePoint) = (side < 0 ? new(255, 40, 36) : new(50, 110, 255), new(0.2f, 4));
+            bare.AddBox(new(side < 0 ? -Half : 0.08f, y + 0.02f, z - 0.09f), new(side < 0 ? -0.08f : Half, y + 0.1f, z + 0.09f));
+        }
     }
 
     private void AddWing()

@@ -72,7 +72,7 @@ public sealed partial class CarModel
             && CarManager.Instance.GetPartGroupForModel(modelId, id) is { } group
             && CreationHelper.SpawnLocal<BodyKit>(PartGroupFolder + group.path, assembly.BodyGroup.Transform) is { } kit)
         {
-            kit.Fit(design.Shape, assembly.Paint);
+            kit.Fit(design, assembly.Paint);
             kit.Object.SetLayerInSubtree(Object.Layer);
             currentPartGroup = kit.Object;
         }

@@ -41,6 +41,12 @@ public sealed record CarStyle
     /// <summary>The cabin has the dark second tone of the paint.</summary>
     public bool HasTwoTones { get; init; }
 
+    /// <summary>A boss repairs lamps with tape.</summary>
+    public bool HasTapedLamp { get; init; }
+
+    /// <summary>The police carries lights on the roof.</summary>
+    public bool HasLightBar { get; init; }
+
     /// <summary>Slats lie over the rear window.</summary>
     public bool HasSlats { get; init; }
 }

@@ -53,6 +53,7 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
         {
             LampSigns.DrawFront(canvas, style, side, half * 0.68f, y);
         }
+        TapeLamp(half * 0.68f, y);
         Below(low + 0.07f);
     }
 
@@ -85,7 +86,17 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
                 break;
         }
         LampSigns.DrawRear(canvas, style, half * 0.93f, y);
+        TapeLamp(half * 0.74f, y);
         DrawDiffuser();
+    }
+
+    private void TapeLamp(float x, float y)
+    {
+        if (style.HasTapedLamp)
+        {
+            canvas.Stroke(Ink.Chrome, 0.035f, new Vector2(-x - 0.1f, y - 0.09f), new Vector2(-x + 0.1f, y + 0.09f));
+            canvas.Stroke(Ink.Chrome, 0.035f, new Vector2(-x - 0.1f, y + 0.09f), new Vector2(-x + 0.1f, y - 0.09f));
+        }
     }
 
     private void DrawDiffuser()

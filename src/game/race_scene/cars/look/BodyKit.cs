@@ -15,8 +15,8 @@ public sealed class BodyKit : Component
     {
         ["kit_stock"] = BodyParts.None,
         ["kit_street"] = BodyParts.Lip | BodyParts.Skirts | BodyParts.Ducktail,
-        ["kit_track"] = BodyParts.Lip | BodyParts.Skirts | BodyParts.Wing,
-        ["kit_wide"] = BodyParts.Lip | BodyParts.Skirts | BodyParts.Wing | BodyParts.Arches,
+        ["kit_track"] = BodyParts.Lip | BodyParts.Skirts | BodyParts.Wing | BodyParts.Canards,
+        ["kit_wide"] = BodyParts.Lip | BodyParts.Skirts | BodyParts.Wing | BodyParts.Canards | BodyParts.Arches,
     };
 
     private readonly BodyParts parts;
@@ -33,6 +33,7 @@ public sealed class BodyKit : Component
         Ducktail = 4,
         Wing = 8,
         Arches = 16,
+        Canards = 32,
     }
 
     public static void RegisterTemplates() => GameEngine.Resources.AddSource(path =>
@@ -46,13 +47,18 @@ public sealed class BodyKit : Component
             : null);
 
     /// <summary>Makes the parts for a car; what swells out of the body has the body's paint.</summary>
-    public void Fit(CarShape shape, Material paint)
+    public void Fit(CarDesign design, Material paint)
     {
+        var shape = design.Shape;
         var (dark, painted) = (new MeshBuilder { Color = Carbon, TexturePoint = new Vector2(0.5f, 0) }, new MeshBuilder { TexturePoint = PaintedPart.Plain });
         Add(BodyParts.Lip, () => AddLip(dark, shape));
         Add(BodyParts.Skirts, () => AddSkirts(dark, shape));
-        Add(BodyParts.Ducktail, () => AddDucktail(dark, shape));
-        Add(BodyParts.Wing, () => AddWing(dark, shape));
+        Add(BodyParts.Canards, () => AddCanards(dark, shape));
+        if (!design.Style.HasWing)
+        {
+            Add(BodyParts.Ducktail, () => AddDucktail(dark, shape));
+            Add(BodyParts.Wing, () => AddWing(dark, shape));
+        }
         Add(BodyParts.Arches, () => AddArches(painted, shape));
         Show("Dark parts", dark, Dark);
         Show("Painted parts", painted, paint);
@@ -78,6 +84,19 @@ public sealed class BodyKit : Component
     {
         float half = shape.HalfWidth - 0.12f;
         builder.AddBox(new(-half, shape.Ride + 0.01f, shape.ZAt(0.09f)), new(half, shape.Ride + 0.03f, shape.ZAt(-0.012f)));
+    }
+
+    /// <summary>Small blades on the corners of the nose, which press it down.</summary>
+    private static void AddCanards(MeshBuilder builder, CarShape shape)
+    {
+        for (int blade = 0; blade < 4; blade++)
+        {
+            int side = blade % 2 == 0 ? -1 : 1;
+            builder.Placement = Matrix4x4.CreateRotationX(-0.3f)
+                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth - 0.03f), shape.Ride + 0.16f + (blade / 2 * 0.11f), shape.ZAt(0.07f));
+            builder.AddBox(new(-0.07f, -0.006f, -0.13f), new(0.07f, 0.006f, 0.12f));
+        }
+        builder.Placement = Matrix4x4.Identity;
     }
 
     private static void AddSkirts(MeshBuilder builder, CarShape shape)

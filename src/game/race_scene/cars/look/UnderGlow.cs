@@ -14,7 +14,7 @@ internal static class UnderGlow
     private static readonly Sprite Pool = new(Texture.FromSvg(
         """
         <svg xmlns="http://www.w3.org/2000/svg" width="128" height="128">
-          <defs><radialGradient id="g"><stop offset=".5" stop-color="#fff"/><stop offset=".72" stop-color="#fff" stop-opacity=".4"/>
+          <defs><radialGradient id="g"><stop offset=".5" stop-color="#fff" stop-opacity=".6"/><stop offset=".72" stop-color="#fff" stop-opacity=".25"/>
             <stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
           <rect width="128" height="128" fill="url(#g)"/>
         </svg>
