@@ -82,8 +82,8 @@ public sealed partial class CarHolder
         if (car.IsRaceStarted)
         {
             model.RotateWheels(Speed * GameEngine.Time.FrameTime * WheelTurnPerMph, car.HasWheelspin);
-            model.SetTyreSmoke(car.HasWheelspin);
         }
+        model.SetTyreSmoke(car is { IsRaceStarted: true, HasWheelspin: true });
         model.envSpeed = Speed;
         if (car.state == Car.State.Revving)
         {

@@ -92,11 +92,11 @@ internal sealed class CarEffects : Component
     /// <summary>Light that hangs in the air behind a car while its nitro burns.</summary>
     public static ParticleSystem CreateNitroTrail() => new()
     {
-        Sprite = CarGlows.Nitro,
+        Sprite = CarGlows.NitroTrail,
         SharedMaterial = CarGlows.Light,
         PlaysOnEnable = false,
-        Rate = 130,
-        StartColor = Color.White.WithAlpha(0.2f),
+        Rate = 100,
+        StartColor = Color.White.WithAlpha(0.6f),
         StartLifetime = ParticleRange.Between(0.2f, 0.4f),
         StartSpeed = ParticleRange.Between(0.2f, 0.8f),
         StartSize = ParticleRange.Between(1.5f, 2.3f),

@@ -46,11 +46,11 @@ public static class Precipitation
         MaxParticles = 700,
         Area = new Vector3(26, 3, 52),
         Spread = 3,
-        StartColor = new Color(0.7f, 0.8f, 0.95f, 0.6f),
+        StartColor = new Color(0.7f, 0.8f, 0.95f, 0.45f),
         StartSpeed = ParticleRange.Between(13, 17),
         StartLifetime = ParticleRange.Between(0.3f, 0.42f),
-        StartSize = ParticleRange.Between(0.018f, 0.03f),
-        Stretch = 0.045f,
+        StartSize = ParticleRange.Between(0.016f, 0.024f),
+        Stretch = 0.04f,
         AlphaOverLife = Curve.Constant(1),
     };
 
