@@ -28,7 +28,7 @@ internal static class SoundsCommand
         {
             return Render(motor, RunLength, time => Drive(motor, time));
         }
-        double seconds = !double.IsInfinity(sound.Seconds) ? sound.Seconds : sound.Name.StartsWith("Music", StringComparison.Ordinal) ? MusicLength : AmbienceLength;
+        var seconds = !double.IsInfinity(sound.Seconds) ? sound.Seconds : sound.Name.StartsWith("Music", StringComparison.Ordinal) ? MusicLength : AmbienceLength;
         return Render(voice, seconds, _ => { });
     }
 
@@ -38,7 +38,7 @@ internal static class SoundsCommand
         var mixer = new Mixer();
         mixer.Play(voice);
         var frames = new float[Format.Frames(seconds) * 2];
-        for (int i = 0; i < frames.Length; i += Stretch)
+        for (var i = 0; i < frames.Length; i += Stretch)
         {
             prepare(i / 2f / Format.Rate);
             mixer.Render(frames.AsSpan(i, Math.Min(Stretch, frames.Length - i)));

@@ -1,7 +1,6 @@
 using Data.Utils;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceSim;
-using VortaRun.Simulation;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

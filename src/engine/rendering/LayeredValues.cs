@@ -14,7 +14,7 @@ public readonly struct LayeredValues(Material material, MaterialValues? override
     }
 
     public Vector4 Vector(string name) =>
-        overrides is not null && overrides.TryGet(name, out Vector4 value) ? value : material.GetVector(name);
+        overrides is not null && overrides.TryGet(name, out var value) ? value : material.GetVector(name);
 
     public TextureSlot Slot(string name) =>
         overrides is not null && overrides.TryGet(name, out TextureSlot slot) ? slot : material.GetSlot(name);

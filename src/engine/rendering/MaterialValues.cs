@@ -45,7 +45,7 @@ public class MaterialValues
         return new(value.X, value.Y, value.Z, value.W);
     }
 
-    public Vector4 GetVector(string name) => TryGet(name, out Vector4 value) ? value : default;
+    public Vector4 GetVector(string name) => TryGet(name, out var value) ? value : default;
 
     public Texture? GetTexture(string name) => GetSlot(name).Texture;
 

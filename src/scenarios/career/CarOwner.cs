@@ -1,12 +1,8 @@
-using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.Store;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
-using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;
 

@@ -2,7 +2,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Scenarios;
 

@@ -1,10 +1,5 @@
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Scenarios;
 

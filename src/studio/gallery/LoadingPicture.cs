@@ -1,6 +1,5 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Studio;
 

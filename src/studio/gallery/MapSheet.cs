@@ -7,7 +7,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using VortaRun.Simulation;
 
 namespace VortaRun.Studio;
 

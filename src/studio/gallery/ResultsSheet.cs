@@ -5,7 +5,6 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Studio;

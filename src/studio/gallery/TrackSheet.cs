@@ -1,7 +1,5 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
-using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceScene.Track;
 using VortaRun.Simulation;
 

@@ -1,6 +1,5 @@
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
-using VortaRun.Simulation;
 using static VortaRun.Game.Core.Analytics;
 
 namespace VortaRun.Game.Core;

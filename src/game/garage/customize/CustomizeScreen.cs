@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;

@@ -1,7 +1,5 @@
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 

@@ -78,8 +78,8 @@ internal static class Clothes
     public static void RollNeck(PortraitSketch sketch, Character who)
     {
         var dark = DrawShoulders(sketch, who);
-        int top = who.NeckWidth + 6;
-        int bottom = top + 4;
+        var top = who.NeckWidth + 6;
+        var bottom = top + 4;
         sketch.Fill(who.ClothesColor.Lighter(), $"M-{top} 186Q0 206 {top} 186L{bottom} 212Q0 236 -{bottom} 212Z");
         sketch.Fill(dark, $"M6 196Q20 194 {top} 186L{bottom} 212Q20 224 6 224Z", 0.8f);
     }

@@ -39,8 +39,8 @@ internal static class Portrait
 
     private static void DrawBody(PortraitSketch sketch, Character who)
     {
-        int neck = who.NeckWidth;
-        int chin = who.Head.Bottom;
+        var neck = who.NeckWidth;
+        var chin = who.Head.Bottom;
         sketch.Fill(who.Skin.Between(0.45f), $"M-{neck} 140L-{neck + 3} 206Q0 236 {neck + 3} 206L{neck} 140Z");
         sketch.Fill(
             Ink(who), $"M-{neck - 2} 160Q-6 {chin + 16} 10 {chin + 10}L4 228L{neck + 3} 206L{neck} 140Z", 0.85f);
@@ -52,8 +52,8 @@ internal static class Portrait
 
         if (!who.Hair.CoversEars)
         {
-            int temple = who.Head.Temple;
-            string ear = $"{temple - 3} 100Q{{0}}{temple + 10} 92 {{0}}{temple + 8} 110Q{{0}}{temple + 5} 128 {{0}}{temple - 4} 126Z";
+            var temple = who.Head.Temple;
+            var ear = $"{temple - 3} 100Q{{0}}{temple + 10} 92 {{0}}{temple + 8} 110Q{{0}}{temple + 5} 128 {{0}}{temple - 4} 126Z";
             sketch.Fill(who.Skin.Between(0.3f), "M-" + ear.Replace("{0}", "-"));
             sketch.Fill(who.Skin.Shade, "M" + ear.Replace("{0}", ""));
         }
@@ -61,7 +61,7 @@ internal static class Portrait
 
     private static void DrawFace(PortraitSketch sketch, Character who)
     {
-        int temple = who.Head.Temple;
+        var temple = who.Head.Temple;
         var halfShade = who.Skin.Between(0.45f);
         sketch.Fill(who.Skin.Light, who.Head.Outline);
         sketch.BeginCut(who.Head.Outline);
@@ -81,21 +81,21 @@ internal static class Portrait
 
     private static void DrawEye(PortraitSketch sketch, Character who, int side)
     {
-        bool isLit = side < 0;
+        var isLit = side < 0;
         sketch.Fill(isLit ? White : ShadedWhite, $"M{11 * side} 109Q{21 * side} 101 {32 * side} 108Q{22 * side} 115 {11 * side} 109Z");
-        float middle = isLit ? -20.5f : 22.5f;
+        var middle = isLit ? -20.5f : 22.5f;
         sketch.Dot(who.Eyes, middle, 108.5f, 4.6f);
         sketch.Dot(Pupil, middle, 108.5f, 2.2f);
         if (isLit)
         {
             sketch.Dot(Color.White, -22, 106.8f, 1.3f);
         }
-        string lash = who.IsWoman ? $"L{36.5f * side} 104.5" : "";
+        var lash = who.IsWoman ? $"L{36.5f * side} 104.5" : "";
         sketch.Line(Ink(who), who.IsWoman ? 3.4f : 2.8f, $"M{10 * side} 109.5Q{21 * side} 99.5 {33 * side} 107.5{lash}");
 
-        float weight = who.BrowWeight;
-        float inner = 94 + who.BrowTilt;
-        float outer = 93.8f - (0.2f * who.BrowTilt);
+        var weight = who.BrowWeight;
+        var inner = 94 + who.BrowTilt;
+        var outer = 93.8f - (0.2f * who.BrowTilt);
         sketch.Fill(
             who.HairColor.Darker(0.35f),
             $"M{36 * side} {outer}L{34 * side} {89.7f - (0.3f * who.BrowTilt) - (0.4f * weight)}"
@@ -107,13 +107,13 @@ internal static class Portrait
     {
         if (who.IsWoman)
         {
-            float corner = 152 - (2 * who.Smile);
+            var corner = 152 - (2 * who.Smile);
             sketch.Fill(who.Lips, $"M-15 {corner}Q-6 146 0 149Q6 146 15 {corner}Q8 161 0 161Q-8 161 -15 {corner}Z");
             sketch.Line(Ink(who), 2, $"M-15 {corner}Q0 {155 + (0.8f * who.Smile)} 15 {corner}");
         }
         else
         {
-            float corner = 153 - (3 * who.Smile);
+            var corner = 153 - (3 * who.Smile);
             sketch.Line(Ink(who), 3, $"M-15 {corner}Q0 {155 + (1.8f * who.Smile)} 15 {corner}");
             sketch.Line(who.Skin.Between(0.45f), 2.5f, "M-7 162Q0 164 6 162", 0.8f);
         }

@@ -23,7 +23,7 @@ public static class Portraits
     public static string MakeUp(int number)
     {
         var random = new Random(number);
-        bool isWoman = random.Next(2) == 0;
+        var isWoman = random.Next(2) == 0;
         HairStyle[] styles = isWoman
             ? [HairStyle.Bob, HairStyle.Bun, HairStyle.Braids, HairStyle.Straight, HairStyle.Ponytail, HairStyle.Waves, HairStyle.Afro]
             : [HairStyle.Short, HairStyle.Crop, HairStyle.Curls, HairStyle.Quiff, HairStyle.Slick, HairStyle.Fringe, HairStyle.SideParting];

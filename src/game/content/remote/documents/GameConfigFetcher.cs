@@ -1,7 +1,6 @@
 using System.Collections;
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.Json;
 using ZLT.ProjectPluginParameters;
 

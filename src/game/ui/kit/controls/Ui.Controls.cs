@@ -1,6 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
 

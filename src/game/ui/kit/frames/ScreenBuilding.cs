@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Game.UI;
 
 /// <summary>Makes panes and windows out of drawn screens.</summary>

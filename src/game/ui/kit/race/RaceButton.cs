@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Game.UI;
 
 /// <summary>What a driver reads out of the corner of the eye.</summary>

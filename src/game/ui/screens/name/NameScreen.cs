@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using ZLT.Localization;
 
 namespace VortaRun.Game.UI;

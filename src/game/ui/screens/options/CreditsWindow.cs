@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Content;
 using ZLT.Localization;
 

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.Garage;
 using VortaRun.Game.Store;
 using ZLT.Localization;
 

@@ -1,4 +1,3 @@
-using System.Text;
 using VortaRun.Engine;
 
 namespace VortaRun.Game.UI;
