@@ -31,9 +31,9 @@ internal static class PictureBench
     {
         private const int FramesToSettle = 60;
         private readonly List<double> times = new(4000);
+        private readonly List<long> garbage = new(4000);
         private RaceControl? control;
         private int frames;
-        private long bytes;
         private (TimeSpan Own, TimeSpan All) start;
 
         public Result Result { get; private set; }
@@ -53,13 +53,14 @@ internal static class PictureBench
             if (++frames == FramesToSettle)
             {
                 start = ProcessorTime();
-                bytes = GC.GetAllocatedBytesForCurrentThread();
             }
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
             var watch = Stopwatch.GetTimestamp();
             host.RunFrames(1, Robot.FrameTime);
             if (frames >= FramesToSettle)
             {
                 times.Add(Stopwatch.GetElapsedTime(watch).TotalMilliseconds);
+                garbage.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
             }
         }
 
@@ -70,14 +71,14 @@ internal static class PictureBench
         private void Conclude()
         {
             var (own, all) = ProcessorTime();
-            var allocated = GC.GetAllocatedBytesForCurrentThread() - bytes;
             times.Sort();
+            garbage.Sort();
             Result = new(
                 (own - start.Own).TotalMilliseconds / times.Count,
                 (all - start.All - (own - start.Own)).TotalMilliseconds / times.Count,
                 times[times.Count / 2],
                 times[times.Count * 99 / 100],
-                (double)allocated / times.Count);
+                garbage[garbage.Count / 2]);
         }
 
         private static (TimeSpan Own, TimeSpan All) ProcessorTime()

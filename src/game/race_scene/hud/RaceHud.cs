@@ -29,7 +29,7 @@ internal static partial class RaceHud
         var (nitro, nitroButton, nitroClock) = CreateNitro();
         var (player, playerBar) = CreatePlayerLine();
         var (opponent, opponentBar) = CreateOpponentLine();
-        var time = Text(TextStyles.Won.Sized(56).Running());
+        var time = new SceneObject("time").AddComponent(new RunningTime { Style = TextStyles.Won.Sized(56) });
         var pause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.6f)), Ui.Icon("pause", 30)).Sized(56, 56).Named("pause");
         var boosted = Ui.Tag("boost", "+5 %", Palette.Act, 28).Hidden();
         var noPause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.8f)), Ui.Text("", TextStyles.Text).Localized("race_no_pause").Padded((24, 12))).Hidden();

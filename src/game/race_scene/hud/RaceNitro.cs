@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
@@ -13,6 +12,7 @@ public sealed class RaceNitro : Component
 
     private Car? car;
     private float maxProgress;
+    private int shownTenths = -1;
 
     public override int Order => 100;
 
@@ -71,6 +71,15 @@ public sealed class RaceNitro : Component
         arrow.LocalEulerAngles = new Vector3(0, 0, arrowMinAngle + (progress * angleSpread));
         arrowTrail.Color = arrowTrail.Color.WithAlpha(Math.Min(1, progress / FadingRest));
         nitroBar.SetColorStart(1, progress, refresh: true);
-        secondsDisplay.Text = progress > 0 ? (progress * maxTime).ToString("0.0", CultureInfo.InvariantCulture) + " s" : "";
+        ShowSeconds((int)MathF.Round(progress * maxTime * 10));
+    }
+
+    private void ShowSeconds(int tenths)
+    {
+        if (tenths != shownTenths)
+        {
+            shownTenths = tenths;
+            secondsDisplay.Text = tenths > 0 ? $"{tenths / 10}.{tenths % 10} s" : "";
+        }
     }
 }

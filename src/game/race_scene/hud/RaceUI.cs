@@ -59,7 +59,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
 
     public required RaceProgressBar opponentProgressBar { get; init; }
 
-    public required TextRenderer timeDisplay { get; init; }
+    public required RunningTime timeDisplay { get; init; }
 
     public required RaceCountdown countdown { get; init; }
 
@@ -130,7 +130,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         }
     }
 
-    public void SetTime(int millis) => timeDisplay.Text = FormatHelper.FormatTimeMillis(millis, leadingZero: true);
+    public void SetTime(int millis) => timeDisplay.Show(millis);
 
     /// <summary>Starts the race, if the player has not done so.</summary>
     public void ManualStartCountdown()
