@@ -7,6 +7,9 @@ namespace VortaRun.Desktop;
 /// <summary>Draws what a camera with perspective sees: a lit scene over its mirror image in a wet road.</summary>
 internal sealed class SceneView : IDisposable
 {
+    // Far away the road is too flat to show more than a glimmer of what stands there.
+    private const float MirroredPart = 0.5f;
+
     private readonly TextureStore textures;
     private readonly DrawList list = new();
     private readonly ScenePainter solids;
@@ -96,7 +99,7 @@ internal sealed class SceneView : IDisposable
         Rlgl.SetCullFace(isMirrored ? 1 : 0);
         Rlgl.DisableColorBlend();
         solids.Begin(surroundings, mirror, isCoarse: isMirrored || Quality == QualityLevel.Low);
-        var sight = new Sight(camera, surroundings.Environment);
+        var sight = new Sight(camera, surroundings.Environment, isMirrored ? MirroredPart : 1);
         int i = 0;
         for (; i < list.Items.Count && !list.Items[i].IsTransparent; i++)
         {

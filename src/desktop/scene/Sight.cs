@@ -16,13 +16,14 @@ internal readonly struct Sight
     private readonly Vector2 slope;
     private readonly float farthest;
 
-    public Sight(Camera camera, SceneEnvironment environment)
+    /// <param name="part">How much of that way is looked at.</param>
+    public Sight(Camera camera, SceneEnvironment environment, float part = 1)
     {
         eye = camera.Transform.Position;
         (forward, right, up) = (camera.Transform.Forward, camera.Transform.Right, camera.Transform.Up);
         float tangent = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         slope = new(tangent * camera.Aspect, tangent);
-        farthest = environment.IsStudio || environment.Fog <= 0 ? camera.Far : MathF.Min(camera.Far, HazeDepth / environment.Fog);
+        farthest = environment.IsStudio || environment.Fog <= 0 ? camera.Far : MathF.Min(camera.Far, HazeDepth / environment.Fog * part);
     }
 
     public bool Reaches(Bounds bounds)

@@ -41,8 +41,8 @@ public sealed class CarBody
     /// <param name="detail">1 for a car close by, 3 for one in the mirror of the road.</param>
     public Mesh BuildBody(int detail = 1)
     {
-        int halfPoints = 48 / detail;
-        var rows = Sections(66 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
+        int halfPoints = 30 / detail;
+        var rows = Sections(42 / detail).Select(section => Section(section.Z, section.Size, halfPoints)).ToArray();
         var builder = new MeshBuilder();
         builder.AddSurface(rows);
         return builder.Build("Body");
@@ -50,7 +50,7 @@ public sealed class CarBody
 
     public Mesh BuildCabin(int detail = 1)
     {
-        int rowCount = 48 / detail, pointCount = 48 / detail;
+        int rowCount = 30 / detail, pointCount = 32 / detail;
         float from = shape.ZAt(shape.ScreenStart), to = shape.ZAt(shape.CabinEnd);
         var rows = new Vector3[rowCount + 1][];
         for (int row = 0; row <= rowCount; row++)

@@ -84,7 +84,7 @@ internal static class FactoryScenery
         for (int band = 0; band < Bands; band++)
         {
             float low = height * band / Bands, high = height * (band + 1) / Bands;
-            stretch.AddUpright(foot, band % 2 == 0 ? Pale : Rust, 0.05f, [(1.7f - (0.12f * band), low), (1.58f - (0.12f * band), high), (0.4f, high)], 12, 0.02f);
+            stretch.AddUpright(foot, band % 2 == 0 ? Pale : Rust, 0.05f, [(1.7f - (0.12f * band), low), (1.58f - (0.12f * band), high), (0.4f, high)], 8, 0.02f);
         }
         for (int ring = 1; ring <= 2; ring++)
         {
@@ -95,7 +95,7 @@ internal static class FactoryScenery
 
     private static void AddTank(Stretch stretch, Vector3 foot, float radius, float height)
     {
-        stretch.AddUpright(foot, Pale, 0.4f, [(radius, 0), (radius, height), (radius * 0.7f, height + 0.5f), (0.01f, height + 0.6f)], 16);
+        stretch.AddUpright(foot, Pale, 0.4f, [(radius, 0), (radius, height), (radius * 0.7f, height + 0.5f), (0.01f, height + 0.6f)], 12);
         stretch.AddLight(foot + new Vector3(-0.2f, height + 0.6f, -0.2f), foot + new Vector3(0.2f, height + 0.8f, 0.2f), Cold, 5);
     }
 
@@ -110,7 +110,7 @@ internal static class FactoryScenery
         for (int pipe = 0; pipe < 3; pipe++)
         {
             float radius = pipe == 1 ? 0.5f : 0.3f, y = 8.9f + pipe % 2 * 0.2f, at = z + 0.2f + pipe * 0.9f;
-            stretch.AddSolid(Matrix4x4.CreateTranslation(0, y, at), pipe == 1 ? Rust : Pale, 0.5f, builder => builder.AddLathe([(radius, -14), (radius, 14)], 10));
+            stretch.AddSolid(Matrix4x4.CreateTranslation(0, y, at), pipe == 1 ? Rust : Pale, 0.5f, builder => builder.AddLathe([(radius, -14), (radius, 14)], 8));
         }
         stretch.AddLight(new(-8, 8.0f, z - 0.14f), new(8, 8.08f, z), Sodium, 2.8f);
     }

@@ -59,7 +59,7 @@ internal static class LanternScenery
             var place = new Vector3(-9 + 18 * part, height - 5.5f * part * (1 - part), z);
             var color = i % 3 == 1 ? Color.Hex("FFB050") : Color.Hex("FF5038");
             stretch.AddLit(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(place), color, 2.4f, static builder =>
-                builder.AddLathe([(0.12f, -0.34f), (0.30f, -0.2f), (0.35f, 0), (0.30f, 0.2f), (0.12f, 0.34f)], 8));
+                builder.AddLathe([(0.14f, -0.34f), (0.34f, -0.13f), (0.34f, 0.13f), (0.14f, 0.34f)], 8));
         }
     }
 }

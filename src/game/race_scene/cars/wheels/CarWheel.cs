@@ -21,7 +21,7 @@ public sealed class CarWheel
     public static Mesh Build(float radius, float rim, RimStyle style, float half, int detail = 1)
     {
         var wheel = new CarWheel(rim, half);
-        wheel.AddTyre(radius, style, 40 / detail);
+        wheel.AddTyre(radius, style, 30 / detail);
         if (detail == 1)
         {
             wheel.AddBrake();
@@ -47,7 +47,7 @@ public sealed class CarWheel
     {
         float face = half - 0.095f;
         Paint(Disc, 0.55f);
-        builder.AddLathe([(rim * 0.78f, face), (rim * 0.36f, face)], 28);
+        builder.AddLathe([(rim * 0.78f, face), (rim * 0.36f, face)], 20);
         Paint(Caliper, 0.3f);
         builder.AddBox(new(face - 0.02f, rim * 0.34f, -rim * 0.34f), new(face + 0.03f, rim * 0.8f, rim * 0.2f));
     }
