@@ -11,22 +11,44 @@ namespace VortaRun.App;
 /// <summary>The whole game in its window: puts the engine, its back end and the game's scenes together.</summary>
 public sealed class GameSession : IDisposable
 {
-    private readonly Speakers? speakers;
+    private Speakers? speakers;
 
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
     public GameSession(SessionOptions options)
     {
+        // Opening a window takes as long as getting the game ready, which needs none.
+        var game = Task.Run(() => Start(options));
+        Host = new DesktopHost(game.GetAwaiter().GetResult, width: options.Width, height: options.Height);
+        GameEngine.Options.BackEnd = Host.BackEnd;
+        GameEngine.Draw();
+        Task.Run(game.Result.Prepare);
+        Host.WhileMinimized = ShowDueNotifications;
+    }
+
+    public DesktopHost Host { get; }
+
+    public void Dispose()
+    {
+        speakers?.Dispose();
+        Host.Dispose();
+    }
+
+    private static void ShowDueNotifications()
+    {
+        var notifications = Hosted.StandIns.Notifications;
+        notifications.ShowOnDesktop = notice => _ = DesktopNotice.Show(notice.Status, notice.Title, notice.Text ?? "");
+        notifications.ShowDue();
+    }
+
+    /// <summary>Brings the game to its first picture.</summary>
+    private VectorArt Start(SessionOptions options)
+    {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var art = new VectorArt(assets);
         Texture.Reader = art.Pictures;
-        // Opening the window is mostly waiting; what the first picture needs for the first time is learnt meanwhile.
-        Task.Run(() => VectorArt.Prepare(assets));
-        Task.Run(StandIns.Prepare);
-        Host = new DesktopHost(art, width: options.Width, height: options.Height);
         speakers = options.HasSound ? Speakers.Open() : null;
         GameEngine.Start(new EngineOptions
         {
-            BackEnd = Host.BackEnd,
             Sound = speakers ?? (ISoundDevice)new SilentDevice(),
             Text = art.Text,
             Folders = options.Folders,
@@ -42,23 +64,10 @@ public sealed class GameSession : IDisposable
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
-        ServiceSheets.Register();
-        ShowNotificationsOnDesktop();
         GameEngine.Scenes.Load(options.FirstScene);
-    }
-
-    public DesktopHost Host { get; }
-
-    public void Dispose()
-    {
-        speakers?.Dispose();
-        Host.Dispose();
-    }
-
-    private void ShowNotificationsOnDesktop()
-    {
-        var notifications = Hosted.StandIns.Notifications;
-        notifications.ShowOnDesktop = notice => _ = DesktopNotice.Show(notice.Status, notice.Title, notice.Text ?? "");
-        Host.WhileMinimized = notifications.ShowDue;
+        GameEngine.Frame(0);
+        // The services take long to start; the first picture needs none.
+        GameEngine.Answers.Post(ServiceSheets.Register);
+        return art;
     }
 }

@@ -16,11 +16,12 @@ public sealed class DesktopHost : IDisposable
     private bool hadFocus = true;
     private bool wasMinimized;
 
+    /// <param name="art">Asked for once the window is open.</param>
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
-    public DesktopHost(VectorArt art, string title = "Vorta Run", int width = 1280, int height = 720)
+    public DesktopHost(Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720)
     {
         window = new(title, width, height);
-        backEnd = new(window, art);
+        backEnd = new(window, art());
     }
 
     /// <summary>What the engine must be started with to be seen in this window.</summary>

@@ -70,9 +70,6 @@ public sealed class StandIns
         Store, Ads, AdNetwork, AdMediation, SocialNetwork, Backend, Offerwall, SurveyWall,
     ];
 
-    /// <summary>Learns to read what the services store, so that they start quickly; safe on another thread.</summary>
-    public static void Prepare() => ServiceStore<BackendState>.Prepare();
-
     /// <summary>Makes the stand-ins of the engine's current run and puts them behind the stand-in web host.</summary>
     internal static StandIns ForEngine()
     {

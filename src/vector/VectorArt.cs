@@ -13,8 +13,14 @@ public sealed class VectorArt
         Pictures = new PictureReader(fonts);
     }
 
-    /// <summary>Draws and lays out a little of everything, so that the first real picture comes quickly; safe on another thread.</summary>
-    public static void Prepare(string assetsFolder)
+    public TextEngine Text { get; }
+
+    public GlyphPainter Glyphs { get; }
+
+    public IPictureReader Pictures { get; }
+
+    /// <summary>Draws a little of everything, which takes long only the first time; safe on another thread.</summary>
+    public void Prepare()
     {
         const string Sample = """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8">
@@ -22,14 +28,6 @@ public sealed class VectorArt
               <rect width="8" height="8" rx="2" fill="url(#g)"/><path d="M0 0H8" stroke="#fff"/>
             </svg>
             """;
-        var art = new VectorArt(assetsFolder);
-        art.Pictures.DrawSvg(Sample, 8, 8);
-        art.Text.Layout("A", new TextStyle(30));
+        Pictures.DrawSvg(Sample, 8, 8);
     }
-
-    public TextEngine Text { get; }
-
-    public GlyphPainter Glyphs { get; }
-
-    public IPictureReader Pictures { get; }
 }

@@ -15,7 +15,7 @@ public class PictureTests
         var folder = Directory.CreateTempSubdirectory("vorta-picture-");
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
         Texture.Reader = art.Pictures;
-        using var host = new DesktopHost(art) { Quality = QualityLevel.Low };
+        using var host = new DesktopHost(() => art) { Quality = QualityLevel.Low };
         GameEngine.Start(new EngineOptions
         {
             BackEnd = host.BackEnd,
@@ -48,7 +48,7 @@ public class PictureTests
     public void Without_a_screen_the_player_is_told_so() => TestDisplay.Hide(() =>
     {
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        Assert.Contains("no screen", Assert.Throws<NoDisplayException>(() => new DesktopHost(art)).Message);
+        Assert.Contains("no screen", Assert.Throws<NoDisplayException>(() => new DesktopHost(() => art)).Message);
     });
 
     private static void AddScene()

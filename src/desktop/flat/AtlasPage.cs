@@ -9,8 +9,6 @@ internal readonly record struct AtlasPlace(int X, int Y, int Width, int Height);
 /// <summary>One large texture that many small pictures and letters share, so that they are drawn together.</summary>
 internal sealed unsafe class AtlasPage : IDisposable
 {
-    public const int Size = 2048;
-
     // Pictures repeat their outermost pixels around them, so that no neighbour shines through when they are scaled.
     private const int Margin = 1;
 
@@ -20,11 +18,14 @@ internal sealed unsafe class AtlasPage : IDisposable
     private readonly List<Shelf> shelves = [];
     private int usedHeight;
 
-    public AtlasPage()
+    public AtlasPage(int size)
     {
+        Size = size;
         Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
         TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
     }
+
+    public int Size { get; }
 
     public uint Texture { get; }
 

@@ -5,7 +5,7 @@ namespace VortaRun.Desktop;
 /// <summary>Gathers quads of one texture and draws them with one call.</summary>
 internal sealed unsafe class FlatBatch : IDisposable
 {
-    private const int MaxQuads = 4096;
+    private const int MaxQuads = 1024;
 
     private readonly FlatVertex[] vertices = new FlatVertex[MaxQuads * 4];
     private readonly uint array = Rlgl.LoadVertexArray();

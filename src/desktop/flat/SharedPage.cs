@@ -12,7 +12,11 @@ internal readonly record struct PicturePlace(uint Texture, Vector2 Start, Vector
 /// <summary>The page that pictures and letters share. A full page is emptied, and whatever is still wanted is put there anew.</summary>
 internal sealed class SharedPage : IDisposable
 {
-    private readonly AtlasPage page = new();
+    // The first picture of the game needs little room, and a large page takes long to make.
+    private const int FirstSize = 512;
+    private const int FullSize = 2048;
+
+    private AtlasPage page = new(FirstSize);
 
     /// <summary>How often the page was emptied.</summary>
     public int Clearings { get; private set; }
@@ -26,14 +30,25 @@ internal sealed class SharedPage : IDisposable
         {
             Clearing?.Invoke();
             Clearings++;
-            page.Clear();
+            Empty();
             found = page.Add(image) ?? throw new ArgumentException($"A picture of {image.Width} x {image.Height} fits no page");
         }
         return new(
             page.Texture,
-            new Vector2(found.X, found.Y) / AtlasPage.Size,
-            new Vector2(found.Width, found.Height) / AtlasPage.Size);
+            new Vector2(found.X, found.Y) / page.Size,
+            new Vector2(found.Width, found.Height) / page.Size);
     }
 
     public void Dispose() => page.Dispose();
+
+    private void Empty()
+    {
+        if (page.Size == FullSize)
+        {
+            page.Clear();
+            return;
+        }
+        page.Dispose();
+        page = new(FullSize);
+    }
 }

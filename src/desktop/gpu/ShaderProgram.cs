@@ -4,25 +4,20 @@ using Raylib_cs;
 
 namespace VortaRun.Desktop;
 
-/// <summary>A compiled pair of shaders from the program's own shader files.</summary>
-internal sealed unsafe class ShaderProgram : IDisposable
+/// <summary>A pair of shaders from the program's own shader files, compiled when it is first used.</summary>
+internal sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, string feature = "") : IDisposable
 {
-    private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
+    private uint id;
 
-    public ShaderProgram(string vertexFile, string fragmentFile, string feature = "")
+    public void Use()
     {
-        fixed (byte* vertex = Code(vertexFile, feature), fragment = Code(fragmentFile, feature))
+        if (id == 0)
         {
-            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+            Compile();
         }
-        if (id == 0 || id == Rlgl.GetShaderIdDefault())
-        {
-            throw new InvalidOperationException($"The graphics driver refuses the shader {fragmentFile}");
-        }
+        Rlgl.EnableShader(id);
     }
-
-    public void Use() => Rlgl.EnableShader(id);
 
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
 
@@ -73,7 +68,25 @@ internal sealed unsafe class ShaderProgram : IDisposable
         Rlgl.ActiveTextureSlot(0);
     }
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(id);
+    public void Dispose()
+    {
+        if (id != 0)
+        {
+            Rlgl.UnloadShaderProgram(id);
+        }
+    }
+
+    private void Compile()
+    {
+        fixed (byte* vertex = Code(vertexFile), fragment = Code(fragmentFile))
+        {
+            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        }
+        if (id == 0 || id == Rlgl.GetShaderIdDefault())
+        {
+            throw new InvalidOperationException($"The graphics driver refuses the shader {fragmentFile}");
+        }
+    }
 
     private void Set(string name, void* value, ShaderUniformDataType type, int count = 1)
     {
@@ -97,5 +110,5 @@ internal sealed unsafe class ShaderProgram : IDisposable
         return location;
     }
 
-    private static byte[] Code(string file, string feature) => Encoding.UTF8.GetBytes(ShaderFiles.Read(file, feature) + '\0');
+    private byte[] Code(string file) => Encoding.UTF8.GetBytes(ShaderFiles.Read(file, feature) + '\0');
 }

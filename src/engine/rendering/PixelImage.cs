@@ -24,4 +24,20 @@ public sealed class PixelImage
     public int Height { get; }
 
     public byte[] Pixels { get; }
+
+    /// <summary>Makes a picture from the colour of each point; places run from 0 to 1, from the upper left.</summary>
+    public static PixelImage Paint(int width, int height, Func<float, float, Color> colorAt)
+    {
+        var image = new PixelImage(width, height);
+        for (var i = 0; i < width * height; i++)
+        {
+            var color = colorAt((i % width + 0.5f) / width, (i / width + 0.5f) / height);
+            ReadOnlySpan<float> parts = [color.R * color.A, color.G * color.A, color.B * color.A, color.A];
+            for (var part = 0; part < 4; part++)
+            {
+                image.Pixels[i * 4 + part] = (byte)(Math.Clamp(parts[part], 0, 1) * 255 + 0.5f);
+            }
+        }
+        return image;
+    }
 }

@@ -1,31 +1,24 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
+using System.Xml;
 
 namespace VortaRun.Engine;
 
 /// <summary>Reads the size of a vector drawing from its root element, so that sizes are known without drawing.</summary>
-internal static partial class SvgSize
+internal static class SvgSize
 {
+    private static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Ignore };
+
     public static (int Width, int Height) Of(string svg)
     {
-        var root = Root().Match(svg).Value;
-        var box = ViewBox().Match(root);
-        var width = Length(root, "width") ?? (box.Success ? Number(box.Groups[1].Value) : 100);
-        var height = Length(root, "height") ?? (box.Success ? Number(box.Groups[2].Value) : 100);
-        return (Math.Max(1, (int)MathF.Ceiling(width)), Math.Max(1, (int)MathF.Ceiling(height)));
+        using var reader = XmlReader.Create(new StringReader(svg), Settings);
+        reader.MoveToContent();
+        var box = reader.GetAttribute("viewBox")?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        return (Length("width", 2), Length("height", 3));
+
+        int Length(string attribute, int placeInBox) => Math.Max(1, (int)MathF.Ceiling(
+            Number(reader.GetAttribute(attribute)?.Replace("px", "")) ?? Number(box?.ElementAtOrDefault(placeInBox)) ?? 100));
     }
 
-    private static float? Length(string root, string attribute)
-    {
-        var match = Regex.Match(root, $"\\s{attribute}\\s*=\\s*[\"']([0-9.]+)(px)?[\"']");
-        return match.Success ? Number(match.Groups[1].Value) : null;
-    }
-
-    private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-
-    [GeneratedRegex("<svg[^>]*>")]
-    private static partial Regex Root();
-
-    [GeneratedRegex("viewBox\\s*=\\s*[\"'][-0-9.]+[\\s,]+[-0-9.]+[\\s,]+([0-9.]+)[\\s,]+([0-9.]+)[\"']")]
-    private static partial Regex ViewBox();
+    private static float? Number(string? text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

@@ -8,7 +8,8 @@ public sealed record EngineOptions
     /// <summary>Where the run keeps its files.</summary>
     public required DataFolders Folders { get; init; }
 
-    public IBackEnd BackEnd { get; init; } = new NullBackEnd();
+    /// <summary>May come after the start, so that the game gets ready while its window opens.</summary>
+    public IBackEnd BackEnd { get; set; } = new NullBackEnd();
 
     public ISoundDevice Sound { get; init; } = new SilentDevice();
 

@@ -68,7 +68,7 @@ public static class GameEngine
         Random = new RandomSource(options.Seed ?? Environment.TickCount);
     }
 
-    /// <summary>Lets the game live through one frame.</summary>
+    /// <summary>Lets the game live through one frame and shows it.</summary>
     public static void Frame(float seconds)
     {
         seconds = Math.Clamp(seconds, 0, LongestFrame);
@@ -94,9 +94,12 @@ public static class GameEngine
         World.RunDestruction();
         Scenes.Run();
         World.RunStarts();
-        Cameras.Draw(Options.BackEnd);
+        Draw();
         Audible.HandOnAll();
     }
+
+    /// <summary>Shows the game as it stands.</summary>
+    public static void Draw() => Cameras.Draw(Options.BackEnd);
 
     public static void LoseFocus()
     {

@@ -19,9 +19,6 @@ internal sealed class ServiceStore<T> where T : class, new()
 
     public T Content { get; }
 
-    /// <summary>Writes and reads an empty content, which takes long only the first time.</summary>
-    public static void Prepare() => JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(new T(), Format), Format);
-
     /// <summary>Writes the content when it has changed.</summary>
     public void Save()
     {

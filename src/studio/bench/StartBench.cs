@@ -31,7 +31,6 @@ internal static class StartBench
     {
         using var folder = new TemporaryFolder();
         using var session = new GameSession(new SessionOptions { Folders = DataFolders.Under(folder.Path), HasSound = false });
-        session.Host.RunFrames(1);
         ReportTimeSinceStart();
     }
 

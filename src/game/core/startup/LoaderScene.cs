@@ -25,7 +25,7 @@ internal static class LoaderScene
         var line = new SceneObject("line").AddComponent(new LoadingLine
         {
             Main = main,
-            Head = Ui.Icon("light-head", 60),
+            Head = Ui.Picture(Art.Painted("light head", 64, 64, LightAt), 60, 60),
             Percent = percent,
             Width = Length.Fill,
         });
@@ -36,14 +36,17 @@ internal static class LoaderScene
 
         var korean = Ui.Text("보르타 런", ForeignName);
         var japanese = Ui.Text("ヴォルタ・ラン", ForeignName);
+        // The loader shows the one that the player reads; the other's font is never opened.
+        korean.Object.SetActive(false);
+        japanese.Object.SetActive(false);
 
         var screen = Ui.Screen(
             "Loader",
             Ui.Block(Palette.Night, Length.Fill, Length.Fill),
             street,
-            Ui.Surface(Art.Surface("loader shade top", 0, Palette.Night.WithAlpha(0.7f), Palette.Night.WithAlpha(0)))
+            Ui.Surface(_ => Art.FadeDown(Palette.Night.WithAlpha(0.7f), Palette.Night.WithAlpha(0)))
                 .Sized(Length.Fill, 330).At(Anchor.Top),
-            Ui.Surface(Art.Surface("loader shade bottom", 0, Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.92f)))
+            Ui.Surface(_ => Art.FadeDown(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.92f)))
                 .Sized(Length.Fill, 380).At(Anchor.Bottom),
             Ui.Row(52, Ui.Text("VORTA", Name), Ui.Text("RUN", Name.In(Palette.Act))).At(Anchor.Center, 0, 172),
             korean.At(Anchor.Center, 0, 60),
@@ -60,5 +63,14 @@ internal static class LoaderScene
             koreanLogo = korean.Object,
             japaneseLogo = japanese.Object,
         });
+    }
+
+    /// <summary>The head of the line of light: a bright point in its glow.</summary>
+    private static Color LightAt(float x, float y)
+    {
+        var distance = new Vector2((2 * x) - 1, (2 * y) - 1).Length();
+        var glow = distance < 0.5f ? float.Lerp(0.55f, 0.14f, 2 * distance) : 0.28f * Math.Max(1 - distance, 0);
+        var core = Math.Clamp((0.19f - distance) * 32, 0, 1);
+        return Color.Lerp(Palette.Act.WithAlpha(glow), Palette.Headlight, core);
     }
 }

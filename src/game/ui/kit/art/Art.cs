@@ -13,7 +13,7 @@ public static class Art
     private static readonly PerRun<Dictionary<(string Kind, int Height), Sprite>> Made = new(() => []);
 
     /// <summary>A plain white square, to be tinted and stretched.</summary>
-    public static Sprite White => Drawing("white", 8, 8, () => """<rect width="8" height="8" fill="#fff"/>""");
+    public static Sprite White => Painted("white", 8, 8, static (_, _) => Color.White);
 
     /// <summary>A plain white disc, to be tinted.</summary>
     public static Sprite Disc => Drawing("disc", 64, 64, () => """<circle cx="32" cy="32" r="32" fill="#fff"/>""");
@@ -52,11 +52,12 @@ public static class Art
         """);
 
     /// <summary>A surface that fades from one colour to another, from left to right.</summary>
-    public static Sprite Fade(Color left, Color right) => Drawing($"fade {left} {right}", 256, 8, () => $"""
-        <defs><linearGradient id="f"><stop offset="0" stop-color="{Hex(left)}" stop-opacity="{left.A}"/>
-          <stop offset="1" stop-color="{Hex(right)}" stop-opacity="{right.A}"/></linearGradient></defs>
-        <rect width="256" height="8" fill="url(#f)"/>
-        """);
+    public static Sprite Fade(Color left, Color right) =>
+        Painted($"fade {left} {right}", 256, 1, (x, _) => Color.Lerp(left, right, x));
+
+    /// <summary>A surface that fades from one colour to another, from top to bottom.</summary>
+    public static Sprite FadeDown(Color top, Color bottom) =>
+        Painted($"fade down {top} {bottom}", 1, 256, (_, y) => Color.Lerp(top, bottom, y));
 
     /// <summary>A disc with a line around it.</summary>
     public static Sprite Plate(float size, Color fill, Color line, float thickness) =>
@@ -68,6 +69,21 @@ public static class Art
     /// <summary>Any drawing of the game's own, kept under its kind; the text is what stands inside the svg element.</summary>
     public static Sprite Drawing(string kind, float width, float height, Func<string> draw) =>
         Made.Value.TryGetValue(KeyOf(kind, height), out var sprite) ? sprite : Make(kind, height, default, width, draw());
+
+    /// <summary>
+    /// A picture given by the colour of each point, kept under its kind; places run from 0 to 1. It is there long before the
+    /// first drawing is, so the first picture of the game consists of these.
+    /// </summary>
+    public static Sprite Painted(string kind, int width, int height, Func<float, float, Color> colorAt)
+    {
+        var key = KeyOf(kind, height);
+        if (!Made.Value.TryGetValue(key, out var sprite))
+        {
+            var texture = Texture.Generate(width, height, () => PixelImage.Paint(width, height, colorAt), kind);
+            Made.Value[key] = sprite = new Sprite(texture);
+        }
+        return sprite;
+    }
 
     public static string Hex(Color color) =>
         $"#{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}";
