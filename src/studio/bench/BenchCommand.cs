@@ -5,16 +5,25 @@ internal static class BenchCommand
 {
     public static void Run()
     {
-        Console.WriteLine($"two-car race steps a second     {RaceBench.MeasureStepsPerSecond(TimeSpan.FromSeconds(2)),12:N0}   at least 2,000,000");
+        var steps = RaceBench.MeasureStepsPerSecond(TimeSpan.FromSeconds(2));
+        Print("two-car race steps a second", steps, "at least 2,000,000", steps >= 2e6);
         var race = PictureBench.Measure();
-        Console.WriteLine($"race pictures a second          {race.PerSecond(cores: 8),12:F0}   at least 30 on 8 cores ({race.OwnThread:F1} + {race.DrawingThreads:F1} ms)");
-        Console.WriteLine($"late / typical race picture     {race.LateTime / race.MedianTime,12:F2}   at most 1.50");
-        Console.WriteLine($"race frame, bytes               {race.BytesPerFrame,12:F0}   0");
+        var pictures = race.PerSecond(cores: 8);
+        Print("race pictures a second", pictures, $"at least 30 on 8 cores ({race.OwnThread:F1} + {race.DrawingThreads:F1} ms)", pictures >= 30);
+        var late = race.LateTime / race.MedianTime;
+        Print("late / typical race picture", late, "at most 1.50", late <= 1.5);
+        Print("race frame, bytes", race.BytesPerFrame, "0", race.BytesPerFrame < 1);
         var (window, game) = StartBench.Measure();
-        Console.WriteLine($"first picture / empty window    {game / window,12:F2}   at most 1.50 ({game:F2} s / {window:F2} s)");
+        Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
         var menu = MenuBench.Measure();
-        Console.WriteLine($"start to menu, s                {menu.SecondsToMenu,12:F2}   under 2 beyond the start's own waits");
-        Console.WriteLine($"idle menu frame, ms             {menu.MillisecondsPerFrame,12:F2}   under 8");
-        Console.WriteLine($"idle menu frame, bytes          {menu.BytesPerFrame,12:F0}   0");
+        Print("start to menu with its waits, s", menu.SecondsToMenu, "under 2 beyond the waits", holds: null);
+        Print("idle menu frame, ms", menu.MillisecondsPerFrame, "under 8", menu.MillisecondsPerFrame < 8);
+        Print("idle menu frame, bytes", menu.BytesPerFrame, "0", menu.BytesPerFrame < 1);
+    }
+
+    private static void Print(string name, double value, string limit, bool? holds)
+    {
+        var verdict = holds switch { true => "holds", false => "MISSED", null => "" };
+        Console.WriteLine($"{name,-32}{value,14:N2}   {verdict,-6}   {limit}");
     }
 }
