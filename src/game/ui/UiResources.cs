@@ -2,6 +2,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 
 namespace VortaRun.Game.UI;
 
@@ -19,6 +20,7 @@ public static class UiResources
         ForceVersionPopup.Register();
         AgeWindowBuilder.Register();
         GarageResources.Register();
+        DailyScreen.Register();
         ProfileScreen.Register();
     }
 }

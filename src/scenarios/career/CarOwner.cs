@@ -34,7 +34,23 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
             }
             BuyCar(better);
         }
-        while (FindBestUpgrade() is { } upgrade && upgrade.Cash <= PlayerData.Cash)
+        Tune(goal: 0);
+    }
+
+    /// <summary>Buys a car if need be, and makes it fast enough for a race.</summary>
+    public void Take(string carId, int targetTime)
+    {
+        if (!CarManager.Instance.IsCarOwned(carId))
+        {
+            BuyCar(CarManager.Instance.GetCar(carId)!);
+        }
+        CarManager.Instance.CurrentPlayerCarId = carId;
+        Tune(targetTime - Driver.LostMillis);
+    }
+
+    private void Tune(int goal)
+    {
+        while (Car!.GetSimdQuarterTime() > goal && FindBestUpgrade() is { } upgrade && upgrade.Cash <= PlayerData.Cash)
         {
             BuyUpgrade(upgrade.Kind);
         }

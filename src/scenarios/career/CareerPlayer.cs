@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
@@ -9,6 +10,8 @@ namespace VortaRun.Scenarios;
 /// <summary>Finds the way from race to race through the menu, as somebody does who wants to drive.</summary>
 internal sealed class CareerPlayer(Robot robot, bool takesPictures)
 {
+    private static readonly string[] RaceAnyway = ["popup_race_impossible_race_anyway", "popup_modified_auto"];
+
     private readonly Driver driver = new(robot, takesPictures);
 
     private static MenuControl Menu => MenuControl.instance!;
@@ -25,8 +28,43 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         return Race();
     }
 
+    /// <summary>Drives one of the first tier's special races, by the words on its card.</summary>
+    public bool RaceBeside(string name)
+    {
+        OpenMap(tier: 1);
+        robot.Press("Special races");
+        robot.Wait(0.5f);
+        robot.Press(name);
+        robot.Wait(0.5f);
+        if ((Menu.GetCurrentPaneType() switch
+        {
+            PaneType.Daily => ((DailyPane)Menu.dailyPane!).raceButton,
+            PaneType.Minigame => ((MinigamePane)Menu.minigamePane!).raceButton,
+            _ => null,
+        }) is { } button)
+        {
+            robot.Press(button);
+        }
+        if (Menu.GetCurrentPaneType() == PaneType.Minigame)
+        {
+            WatchVideo();
+        }
+        return Race();
+    }
+
     /// <summary>Selects a race on the map and starts it.</summary>
     public void ChooseOnMap(int tier, MapItem.Type kind)
+    {
+        OpenMap(tier);
+        if (Map.raceInfoBar.currentRaceVariant != Map.tiers[tier - 1].GetRaceItem(kind)!.raceGroup!.Variant)
+        {
+            robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
+        }
+        Picture("map", after: 0.6f);
+        robot.Press(Map.raceInfoBar.raceButton);
+    }
+
+    private void OpenMap(int tier)
     {
         if (PlayerData.Fuel == 0)
         {
@@ -39,22 +77,17 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
             robot.Press(arrow.Object.GetComponentInChildren<IconButton>()!);
             robot.Wait(0.5f);
         }
-        if (Map.raceInfoBar.currentRaceVariant != Map.tiers[tier - 1].GetRaceItem(kind)!.raceGroup!.Variant)
-        {
-            robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
-        }
-        Picture("map", after: 0.6f);
-        robot.Press(Map.raceInfoBar.raceButton);
     }
 
     /// <summary>Drives the race that has been chosen, up to its results.</summary>
     public bool Race()
     {
+        robot.WaitUntil("the race starts, or somebody asks", () => Menu.IsPreparingForSceneChange || FindPopup() != null);
         for (var warnings = 0; !Menu.IsPreparingForSceneChange; warnings++)
         {
-            robot.Expect("the race starts", warnings < 4);
-            // Warnings offer to race all the same.
-            AnswerPopup(FindPopup() ?? throw new ScenarioException("The race does not start"), "popup_race_impossible_race_anyway");
+            robot.Expect("the race starts", warnings < 4 && FindPopup() != null);
+            // Warnings offer a way into the race all the same.
+            AnswerPopup(FindPopup()!, RaceAnyway);
         }
         var control = driver.Enter();
         var race = control.race;
@@ -119,13 +152,26 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         }
     }
 
+    private void WatchVideo()
+    {
+        robot.WaitUntil("the video begins", () => SceneObject.FindFirst<ServiceSheet>() != null);
+        var video = SceneObject.FindFirst<ServiceSheet>()!;
+        robot.Wait(0.2f);
+        robot.WaitUntil("the video is over", () => video.AcceptButton!.State == ButtonState.Normal);
+        robot.Press(video.AcceptButton!);
+    }
+
     private static Popup? FindPopup() => EscapeButtonHandler.backStack[^1] as Popup;
 
     /// <summary>Presses a button of a popup, or else the one that refuses.</summary>
-    public void AnswerPopup(Popup popup, string answerId = "")
+    public void AnswerPopup(Popup popup, params ReadOnlySpan<string> answers)
     {
         robot.Wait(0.3f);
-        var index = Math.Max(Array.FindIndex(popup.buttonParams, button => button.labelId == answerId), 0);
+        var index = 0;
+        foreach (var answer in answers)
+        {
+            index = Math.Max(index, Array.FindIndex(popup.buttonParams, button => button.labelId == answer));
+        }
         robot.Press(popup.buttons[index]);
         robot.Wait(0.2f);
     }

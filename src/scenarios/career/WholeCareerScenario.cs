@@ -3,9 +3,15 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Scenarios;
 
-/// <summary>A whole career, each car and upgrade paid from races: from the first street to the last boss and the masters.</summary>
+/// <summary>A whole career, each car and upgrade paid from races: from the first street to the last boss, and every kind of race beside them.</summary>
 internal static class WholeCareerScenario
 {
+    private static readonly RaceVariant[] Kinds =
+    [
+        RaceVariant.Influence, RaceVariant.Boss, RaceVariant.Zone, RaceVariant.Modified, RaceVariant.Daily, RaceVariant.Limited,
+        RaceVariant.Master, RaceVariant.Minigame,
+    ];
+
     public static void Play(Robot robot)
     {
         Scenarios.StartBeyondLessons(robot);
@@ -24,6 +30,23 @@ internal static class WholeCareerScenario
                 lost = (race, time);
             }
         }
+        DriveTheOthers(robot, player, owner);
+        robot.Expect("every kind of race has been driven", Kinds.All(player.Races.ContainsKey));
+    }
+
+    /// <summary>The races beside the way through the tiers.</summary>
+    private static void DriveTheOthers(Robot robot, CareerPlayer player, CarOwner owner)
+    {
+        player.RaceOnMap(RaceManager.Instance.TierCount, MapItem.Type.RaceMaster);
+        robot.Expect("the suspect is caught", player.RaceBeside("Daily race"));
+        var sponsored = RaceManager.Instance.GetTierData(1).limitedRaceGroup.GetCurrentRace();
+        owner.Take(sponsored.requiredCarId!, sponsored.targetTime);
+        robot.Expect("the sponsor is content", player.RaceBeside("Sponsored"));
+        player.RaceBeside("Lucky race");
+        var capped = RaceManager.Instance.GetTierData(1).modifiedGroup.GetCurrentRace();
+        player.GoTo(PaneType.RaceMap);
+        MenuControl.instance!.GoRace(capped);
+        player.Race();
     }
 
     /// <summary>The boss if he can be beaten, else a rival, else the street.</summary>

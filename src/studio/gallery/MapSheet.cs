@@ -4,6 +4,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -22,6 +23,11 @@ internal static class MapSheet
         ("map-tier-5", () => ShowMap(wonBossRaces: 9, MapItem.Type.RaceMaster, tier: 5, unlocked: 6)),
         ("map-locked", () => ShowMap(wonBossRaces: 2, MapItem.Type.RaceBoss, tier: 3)),
         ("map-special-races", () => ShowSpecialRaces(wonBossRaces: 4)),
+        ("map-daily", () => Prepare(4, 1, () =>
+        {
+            DailyManager.Instance.RaceFinished(won: true);
+            MenuControl.instance!.ShowPane(PaneType.Daily, canBackToPrevious: true);
+        })),
         ("map-wrong-car", () => Prepare(9, 1, () =>
         {
             var race = RaceManager.Instance.GetTierData(1).limitedRaceGroup.GetCurrentRace();
@@ -118,6 +124,7 @@ internal static class MapSheet
             if (MenuControl.instance != null)
             {
                 yield return Wait.Frames(2);
+                MenuControl.instance.initialNameWindow?.Hide();
             }
             CarManager.Instance.AwardCar(GameData.instance.cars.First(car => car.tier == 1 && car.buyable).id);
             CarManager.Instance.CurrentPlayerCar ??= CarManager.Instance.GetPlayerCars()[0];

@@ -16,6 +16,7 @@ public sealed class PlayedCareerTests : GameFixture
     public void Can_be_played(string name)
     {
         GameScenes.Register();
+        ServiceSheets.Register();
         GameEngine.Scenes.Load(0);
         Scenarios.Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
         Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error);

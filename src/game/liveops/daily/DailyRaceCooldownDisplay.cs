@@ -23,7 +23,7 @@ public sealed class DailyRaceCooldownDisplay : Component
         return row.Object.AddComponent(new DailyRaceCooldownDisplay
         {
             display = time,
-            label = words.Object.AddComponent<TMProLocalizedLabel>(),
+            label = words.Object.AddComponent(new TMProLocalizedLabel { localizationId = "map_next_race_delay" }),
         });
     }
 

@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 
 namespace VortaRun.Game.UI;
@@ -28,6 +29,7 @@ public static class MenuScene
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
+        menu.dailyPane = DailyScreen.Build();
         menu.minigamePane = MinigameScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
