@@ -14,15 +14,14 @@ internal sealed class Driver(Robot robot, bool takesPictures = true)
     /// <summary>Gives the race once its loader has uncovered it.</summary>
     public RaceControl Enter()
     {
-        robot.WaitUntil("the race stands ready", () => RaceLoader.instance == null ? Find()?.race != null : RaceLoader.instance is BossRaceLoader { isLoaded: true });
+        robot.WaitUntil("the race is being loaded", () => RaceLoader.instance != null);
+        robot.WaitUntil("the race stands ready", () => RaceLoader.instance is null or BossRaceLoader { isLoaded: true });
         if (RaceLoader.instance is BossRaceLoader boss)
         {
             Picture("boss-speaks");
             robot.Press(boss.raceButton);
         }
-        return Find()!;
-
-        static RaceControl? Find() => SceneObject.FindFirst<RaceControl>();
+        return SceneObject.FindFirst<RaceControl>()!;
     }
 
     /// <summary>Keeps the needle in the green until the lights change.</summary>

@@ -68,7 +68,8 @@ public sealed class Robot(IStage stage)
         GameEngine.Pause();
         ((ManualClock)GameEngine.Clock).Advance(TimeSpan.FromSeconds(seconds));
         GameEngine.Resume();
-        Wait(2);
+        // What has arrived meanwhile is unpacked a second later.
+        Wait(1.2f);
     }
 
     public bool Sees(string nameOrWords) => Find(nameOrWords) != null;

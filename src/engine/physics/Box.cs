@@ -36,5 +36,7 @@ public abstract class Box : Component
         isTracked = true;
     }
 
-    protected internal override void OnDisabled() => isTracked = false;
+    internal void ForgetWay() => isTracked = false;
+
+    protected internal override void OnDisabled() => ForgetWay();
 }

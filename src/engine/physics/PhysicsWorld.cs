@@ -41,6 +41,12 @@ public static class PhysicsWorld
     {
         // Handlers may switch boxes on and off, so the step works on its own lists.
         var state = Current.Value;
+        if (state.Volumes.Count == 0)
+        {
+            ForgetWays(state);
+            return;
+        }
+        state.IsWatching = true;
         Track(state.Colliders, state.SteppedColliders);
         Track(state.Volumes, state.SteppedVolumes);
         foreach (var volume in state.SteppedVolumes)
@@ -52,6 +58,16 @@ public static class PhysicsWorld
                     volume.Check(collider);
                 }
             }
+        }
+    }
+
+    /// <summary>Where nobody watches, boxes may go unseen; whoever watches next starts anew.</summary>
+    private static void ForgetWays(State state)
+    {
+        if (state.IsWatching)
+        {
+            state.IsWatching = false;
+            state.Colliders.ForEach(static box => box.ForgetWay());
         }
     }
 
@@ -70,6 +86,8 @@ public static class PhysicsWorld
         public List<BoxCollider> Colliders { get; } = [];
 
         public List<TriggerVolume> Volumes { get; } = [];
+
+        public bool IsWatching { get; set; }
 
         public List<BoxCollider> SteppedColliders { get; } = [];
 

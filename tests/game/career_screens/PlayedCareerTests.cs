@@ -15,11 +15,14 @@ public sealed class PlayedCareerTests : GameFixture
     [InlineData("whole-career")]
     public void Can_be_played(string name)
     {
+        // Everything that hundreds of races log would fill the memory.
+        var errors = new List<string>();
+        Log.SetSink(line => errors.AddRange(line.Level == LogLevel.Error ? [line.Text] : []));
         GameScenes.Register();
         ServiceSheets.Register();
         GameEngine.Scenes.Load(0);
         Scenarios.Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
-        Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error);
+        Assert.Empty(errors);
     }
 
     protected override GameData CreateContent() => BuiltInContent.Load();
