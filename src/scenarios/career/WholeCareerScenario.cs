@@ -1,5 +1,6 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Scenarios;
 
