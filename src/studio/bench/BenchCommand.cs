@@ -16,14 +16,11 @@ internal static class BenchCommand
         var (window, game) = StartBench.Measure();
         Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
         var menu = MenuBench.Measure();
-        Print("start to menu with its waits, s", menu.SecondsToMenu, "under 2 beyond the waits", holds: null);
-        Print("idle menu frame, ms", menu.MillisecondsPerFrame, "under 8", menu.MillisecondsPerFrame < 8);
+        Print("start to menu, s", menu.SecondsLate, "under 2 beyond the start's own waits", menu.SecondsLate < 2);
+        Print("idle menu frame, ms", menu.MillisecondsPerFrame, "under 8 on 8 cores", menu.MillisecondsPerFrame < 8);
         Print("idle menu frame, bytes", menu.BytesPerFrame, "0", menu.BytesPerFrame < 1);
     }
 
-    private static void Print(string name, double value, string limit, bool? holds)
-    {
-        var verdict = holds switch { true => "holds", false => "MISSED", null => "" };
-        Console.WriteLine($"{name,-32}{value,14:N2}   {verdict,-6}   {limit}");
-    }
+    private static void Print(string name, double value, string limit, bool holds) =>
+        Console.WriteLine($"{name,-30}{value,14:N2}   {(holds ? "holds" : "MISSED"),-6}   {limit}");
 }

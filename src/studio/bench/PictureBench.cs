@@ -26,6 +26,14 @@ internal static class PictureBench
         return stage.Result;
     }
 
+    /// <summary>What the drawing thread and the whole program have worked until now.</summary>
+    public static (TimeSpan Own, TimeSpan All) ProcessorTime()
+    {
+        using var process = Process.GetCurrentProcess();
+        // The first thread of the process draws.
+        return (process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime, process.TotalProcessorTime);
+    }
+
     /// <summary>Shows and measures only the race itself.</summary>
     private sealed class Stage(Desktop.DesktopHost host) : IStage
     {
@@ -79,13 +87,6 @@ internal static class PictureBench
                 times[times.Count / 2],
                 times[times.Count * 99 / 100],
                 garbage[garbage.Count / 2]);
-        }
-
-        private static (TimeSpan Own, TimeSpan All) ProcessorTime()
-        {
-            using var process = Process.GetCurrentProcess();
-            // The first thread of the process draws.
-            return (process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime, process.TotalProcessorTime);
         }
     }
 }
