@@ -53,6 +53,7 @@ public static class DailyScreen
         swipe.AddComponent(new MenuRollerControl { roller = list });
 
         var group = CreateButtonGroup(out var button, out var cooldown);
+        group.Transform.SetParent(carrier.Transform);
         var pane = screen.Object.AddComponent(new DailyPane
         {
             type = PaneType.Daily,
