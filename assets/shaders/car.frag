@@ -68,7 +68,8 @@ vec3 roadside(vec3 from, vec3 ray)
     float pane = abs(fract((from.z + ray.z * way) / 9.0) - 0.5) * 2.0;
     float line = clamp(1.3 - abs(high - 0.7) * 3.0, 0.0, 1.0) * 1.6;
     float houses = clamp(high - 0.9, 0.0, 1.0) * clamp(1.0 - (high - 2.5) * 0.3, 0.0, 1.0) * (0.05 + 0.35 * pane * pane);
-    return (side < 0.0 ? edgeLeft : edgeRight) * (line + houses) / (1.0 + way * 0.06);
+    vec3 hue = side < 0.0 ? edgeLeft : edgeRight;
+    return mix(vec3(dot(hue, vec3(0.33))), hue, 0.35) * (line + houses) / (1.0 + way * 0.06);
 }
 #endif
 
@@ -115,7 +116,7 @@ void main()
     vec4 picture = decalAt(localPlace, normalize(localFacing));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
     base = mix(base, base * 0.06 + 0.004, secondTone);
-    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) + seen * (mirror * 1.5 + 0.05) + gleam * 0.8;
+    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
 
     vec3 shown = mix(body, vec3(0.010) * (1.0 + light) + seen * mirror * 0.25, trim);

@@ -12,7 +12,7 @@ public class QualityTests
         Assert.Equal(QualityLevel.Low, governor.Level);
 
         Play(governor, 20, 0.012);
-        Assert.Equal(QualityLevel.High, governor.Level);
+        Assert.Equal(QualityLevel.Finest, governor.Level);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class QualityGovernor
             // Whatever was tried and failed is tried again more and more rarely.
             wait = Math.Min(wait * 2, LongestWait);
         }
-        else if (quickTimes >= wait && Level < QualityLevel.High)
+        else if (quickTimes >= wait && Level < QualityLevel.Finest)
         {
             Level++;
             quickTimes = 0;

@@ -142,7 +142,8 @@ internal sealed class SceneView : IDisposable
         {
             QualityLevel.Low => 0.5f,
             QualityLevel.Medium => 0.75f,
-            _ => 1,
+            QualityLevel.High => 1,
+            _ => 1.5f,
         };
         int width = (int)(fullWidth * scale), height = (int)(fullHeight * scale);
         if (targets is null || targets.Width != width || targets.Height != height)

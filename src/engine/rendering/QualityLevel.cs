@@ -11,4 +11,7 @@ public enum QualityLevel
 
     /// <summary>Everything, at the full size of the window.</summary>
     High,
+
+    /// <summary>Half as wide and high again as the window, so that edges are smooth.</summary>
+    Finest,
 }
