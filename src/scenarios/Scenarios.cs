@@ -16,6 +16,7 @@ public static class Scenarios
         new("boss", BossScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
+        new("new-player", NewPlayerScenario.Play),
     ];
 
     /// <summary>From the cold program to the menu.</summary>

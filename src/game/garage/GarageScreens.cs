@@ -34,19 +34,24 @@ public static class GarageScreens
         menu.garagePane!.upgradesHint = TutorialRings.Around(menu.garagePane.upgradesButton.Object.GetComponent<Pile>()!);
 
         var upgrades = menu.upgradePane!;
-        pointers.upgradeEngine = TutorialRings.Around(upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Engine).row);
-        pointers.upgradeChange = AroundNext(upgrades.stageDisplay);
+        pointers.upgradeEngine = AroundKind(UpgradeType.Engine);
+        pointers.upgradeChange = AroundKind(UpgradeType.Gearbox);
         pointers.upgradeBuy = TutorialRings.Around(upgrades.priceButtonGroup.cashButton.look);
         pointers.upgradeLeave = AroundWayBack(upgrades);
 
         var looks = menu.carPane!;
         pointers.customizeColor = AroundNext(looks.paintAndDecalsWindow.colorPicker);
+        looks.paintAndDecalsWindow.nextDecalHints =
+            [AroundNext(looks.paintAndDecalsWindow.decalCycler), AroundNext(looks.paintAndDecalsWindow.partGroupCycler)];
         pointers.customizeDecal = TutorialRings.Around(looks.lowerBar.decalsBlend);
         pointers.customizeBuy = TutorialRings.Around(looks.paintAndDecalsWindow.priceButtons.cashButton.look);
         pointers.customizeLeave = AroundWayBack(looks);
 
         pointers.mechanicBuy = TutorialRings.Around(menu.mechanicPane!.buttons[0].GetComponent<Pressable>()!);
         pointers.mechanicLeave = AroundWayBack(menu.mechanicPane);
+
+        SceneObject AroundKind(UpgradeType type) =>
+            TutorialRings.Around(upgrades.buttonGroup.buttons.Single(button => button.upgradeType == type).row);
     }
 
     private static SceneObject AroundNext(OptionCycler cycler) =>

@@ -31,6 +31,9 @@ public sealed partial class CustomizeDecalsWindow : Component
     public required DecalBonusDisplay bonusDisplay;
     public required PaneCarLowerBar painterLowerBar;
 
+    /// <summary>Point at the next decal and body kit while the tutorial asks for another one.</summary>
+    public SceneObject[] nextDecalHints = [];
+
     private CarDecalData[] decals = [];
     private int currentDecalIndex;
     private int[] colorIds = [];
@@ -142,6 +145,8 @@ public sealed partial class CustomizeDecalsWindow : Component
         if (TryMove(ref currentPartGroupIndex, change, partGroups.Length, "part groups"))
         {
             ShowPartGroup(currentPartGroup.id);
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeDecalChanged);
+            RefreshTutorial();
         }
     }
 
@@ -197,13 +202,15 @@ public sealed partial class CustomizeDecalsWindow : Component
         return true;
     }
 
-    private static void RefreshTutorial()
+    private void RefreshTutorial()
     {
+        var step = TutorialManager.Instance.CustomizeStep;
+        Array.ForEach(nextDecalHints, hint => hint.SetActive(step == CustomizeTutorialStep.ChangedColor));
         if (MenuTutorialItems.instance is { } hints)
         {
-            var step = TutorialManager.Instance.CustomizeStep;
             hints.customizeColor?.SetActive(step == CustomizeTutorialStep.Started);
-            hints.customizeDecal?.SetActive(step == CustomizeTutorialStep.ChangedColor);
+            hints.customizeDecal?.SetActive(
+                step == CustomizeTutorialStep.ChangedColor && painterLowerBar.optionChosen != PaneCarLowerBar.Option.Decals);
             hints.customizeBuy?.SetActive(step == CustomizeTutorialStep.ChangedDecal);
             hints.customizeLeave?.SetActive(step == CustomizeTutorialStep.ChangedDecal);
         }

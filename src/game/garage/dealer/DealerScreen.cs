@@ -85,9 +85,11 @@ internal static class DealerScreen
             buyText = buyText,
         });
         useButton.SetAction(pane.UseAction);
-        open.Calls(pane.ChooseCurrentFilterAction);
+        useButton.actionName = "change_car";
+        priceGroup.cashButton.actionName = priceGroup.premiumButton.actionName = "buy_car";
+        open.Calls(pane.ChooseCurrentFilterAction, "change_car");
         assemble.Calls(pane.BuyWithBlueprintsAction);
-        buySpecial.Calls(pane.BuyWithPremiumAction);
+        buySpecial.Calls(pane.BuyWithPremiumAction, "buy_car");
         return pane;
     }
 

@@ -67,7 +67,7 @@ public sealed class Swatch : Pressable
         swatch.Add(ring);
         swatch.Add(rim);
         swatch.Add(disc);
-        return swatch.Calls(swatch.PressedAction);
+        return swatch.Calls(swatch.PressedAction, "change_color");
     }
 
     public void Show(Color color, int way)

@@ -25,8 +25,8 @@ internal static class StageControls
         var (back, next) = (Arrow("back").At(Anchor.Left, 40), Arrow("next").At(Anchor.Right, -right));
         var arrows = Ui.Over(back, next).Sized(Length.Fill, 68).At(Anchor.Center, 0, 20);
         cycler = arrows.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
-        back.Calls(cycler.PreviousButtonPressed);
-        next.Calls(cycler.NextButtonPressed);
+        back.Calls(cycler.PreviousButtonPressed, "cycle_car");
+        next.Calls(cycler.NextButtonPressed, "cycle_car");
         return arrows;
     }
 
@@ -36,8 +36,8 @@ internal static class StageControls
         var (back, next) = (Ui.IconButton("back", 28, Palette.Headlight), Ui.IconButton("next", 28, Palette.Headlight));
         var row = Ui.Row(4, back, SwatchRow.Build(out swatches), next);
         cycler = row.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
-        back.Calls(cycler.PreviousButtonPressed);
-        next.Calls(cycler.NextButtonPressed);
+        back.Calls(cycler.PreviousButtonPressed, "change_color");
+        next.Calls(cycler.NextButtonPressed, "change_color");
         return row;
     }
 

@@ -20,7 +20,7 @@ public sealed class UpgradeButtonGroup : Component
         }
     }
 
-    public void ButtonPressed(UpgradeType type) => control.SetUpgrade(type);
+    public void ButtonPressed(UpgradeType type) => control.ChooseUpgrade(type);
 }
 
 /// <summary>The button of one kind of upgrade; while that is shown, it can't be pressed.</summary>

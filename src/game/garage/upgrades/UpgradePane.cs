@@ -178,9 +178,15 @@ public sealed partial class UpgradePane : Pane
 
     public void CycleUpgrade(int delta)
     {
-        Tutorial.TutorialEventCompleted(TutorialEvent.UpgradeChanged);
         var index = Array.IndexOf(upgradeOrder, currentUpgradeType) + delta;
-        SetUpgrade(upgradeOrder[(index + upgradeOrder.Length) % upgradeOrder.Length]);
+        ChooseUpgrade(upgradeOrder[(index + upgradeOrder.Length) % upgradeOrder.Length]);
+    }
+
+    /// <summary>The player turns to a kind, which is the first thing that the tutorial asks for.</summary>
+    public void ChooseUpgrade(UpgradeType type)
+    {
+        Tutorial.TutorialEventCompleted(TutorialEvent.UpgradeChanged);
+        SetUpgrade(type);
     }
 
     /// <summary>Shows a kind at the level that the player may buy next.</summary>
@@ -263,6 +269,7 @@ public sealed partial class UpgradePane : Pane
         {
             case UpgradeTutorialStep.NotStarted or UpgradeTutorialStep.NotStartedCompat or UpgradeTutorialStep.Started:
                 Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
+                Refresh();
                 break;
             case UpgradeTutorialStep.Explained:
                 hints?.upgradeChange?.SetActive(true);

@@ -1,0 +1,70 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>Something that a player can press right now, and where.</summary>
+/// <param name="Appeal">How much it asks to be pressed: 3 with rings around it, 2 when orange, 1 when green.</param>
+public sealed record Sight(Component Button, Vector2 Point, int Appeal)
+{
+    public string Name
+    {
+        get
+        {
+            var words = Button.Object.GetComponentsInChildren<TextRenderer>().Select(text => text.Text).FirstOrDefault(text => text != "");
+            return words ?? Button.Object.Name;
+        }
+    }
+}
+
+/// <summary>Finds what a finger on the screen would reach; what lies behind something else can't be pressed.</summary>
+public static class Eyes
+{
+    private const float Depth = 2000;
+
+    public static List<Sight> FindButtons()
+    {
+        var rings = SceneObject.FindAll<PulsingRings>().Select(ring => Reach(PointOf(ring.Transform.Position, ring.Object))).ToHashSet();
+        var found = new List<Sight>();
+        foreach (var button in SceneObject.FindAll<Component>().Where(part => part is Touchable or MultiTouchable or CanvasButton))
+        {
+            if (button.GetComponent<BoxCollider>() is { } area
+                && PointOf(button.Transform.ToWorld(area.Center), button.Object) is { } point
+                && Reach(point) == button.Object)
+            {
+                var color = button.GetComponent<ButtonElement>() is { State: ButtonState.Normal } body ? body.Color : ButtonColor.Grey;
+                var appeal = rings.Contains(button.Object) ? 3 : color == ButtonColor.Orange ? 2 : color == ButtonColor.Green ? 1 : 0;
+                found.Add(new Sight(button, point, appeal));
+            }
+        }
+        return found;
+    }
+
+    private static Camera? FindCamera(SceneObject item) => SceneObject.FindAll<Camera>()
+        .Where(camera => camera.Enabled && camera.Target == null && (camera.LayerMask & (1 << item.Layer)) != 0)
+        .MaxBy(camera => camera.Depth);
+
+    private static Vector2? PointOf(Vector3 place, SceneObject item)
+    {
+        if (FindCamera(item) is not { } camera)
+        {
+            return null;
+        }
+        var point = camera.WorldToScreen(place);
+        var isOnScreen = point.X >= 0 && point.Y >= 0 && point.X < Screen.Width && point.Y < Screen.Height;
+        return isOnScreen ? new Vector2(point.X, point.Y) : null;
+    }
+
+    private static SceneObject? Reach(Vector2? point)
+    {
+        foreach (var camera in SceneObject.FindAll<Camera>().Where(camera => camera.Enabled && camera.Target == null).OrderByDescending(camera => camera.Depth))
+        {
+            if (point is { } place && PhysicsWorld.RayCast(camera.ScreenToRay(place), Depth, camera.LayerMask, out var hit))
+            {
+                return hit.Object;
+            }
+        }
+        return null;
+    }
+}
