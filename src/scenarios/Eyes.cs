@@ -8,14 +8,10 @@ namespace VortaRun.Scenarios;
 /// <param name="Appeal">How much it asks to be pressed: 3 with rings around it, 2 when orange, 1 when green.</param>
 public sealed record Sight(Component Button, Vector2 Point, int Appeal)
 {
-    public string Name
-    {
-        get
-        {
-            var words = Button.Object.GetComponentsInChildren<TextRenderer>().Select(text => text.Text).FirstOrDefault(text => text != "");
-            return words ?? Button.Object.Name;
-        }
-    }
+    /// <summary>What is written on it.</summary>
+    public string Words { get; } = string.Join(' ', Button.Object.GetComponentsInChildren<TextRenderer>().Select(text => text.Text).Where(text => text != ""));
+
+    public string Name => Words == "" ? Button.Object.Name : Words;
 }
 
 /// <summary>Finds what a finger on the screen would reach; what lies behind something else can't be pressed.</summary>

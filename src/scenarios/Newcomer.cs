@@ -12,14 +12,19 @@ public sealed class Newcomer(Robot robot)
 
     private const float Reaction = 0.12f;
 
+    /// <summary>While driving, people look away from the dial only now and then.</summary>
+    private const int FramesPerLook = 15;
+
     /// <summary>How often somebody presses the same things before giving up.</summary>
     private const int Patience = 12;
 
     private readonly List<(double Time, string Name)> presses = [];
     private RaceControl? race;
-    private bool needsMoney;
+    private readonly HashSet<string> tooDear = [];
     private bool hasSeenBoss;
     private int idleGlances;
+    private int triesHere;
+    private int frames;
 
     /// <summary>What was pressed, and after how many seconds.</summary>
     public IReadOnlyList<(double Time, string Name)> Presses => presses;
@@ -50,34 +55,48 @@ public sealed class Newcomer(Robot robot)
     private void ReadScreen()
     {
         var sights = Eyes.FindButtons();
-        if (robot.Sees("Not enough cash"))
+        if (robot.Sees("Not enough cash") || robot.Sees("Not enough gold"))
         {
-            needsMoney = true;
-            Press(sights.Find(sight => sight.Name == "No, thanks")!);
+            tooDear.Add(presses[^1].Name);
+            Press(Find(sights, "No, thanks")!);
         }
-        else if (!hasSeenBoss && sights.Find(sight => sight.Name == "Boss") is { } boss)
+        else if (!hasSeenBoss && Find(sights, "Boss") is { } boss)
         {
             hasSeenBoss = true;
             Press(boss);
         }
-        else if (needsMoney && robot.Sees("Impossible") && sights.Find(sight => sight.Name == EasierRace) is { } easier)
+        else if (tooDear.Count > 0 && robot.Sees("Impossible") && Find(sights, EasierRace) is { } easier)
         {
             Press(easier);
         }
-        else if (sights.OrderBy(sight => sight.Appeal).ThenBy(sight => sight.Point.X).LastOrDefault() is { Appeal: > 0 } sight
-            && !(needsMoney && sight.Name == "Buy"))
+        else if (sights.Where(sight => sight.Appeal > 0 && !tooDear.Contains(sight.Name)).MaxBy(sight => (sight.Appeal, sight.Point.X)) is { } sight)
         {
             Press(sight);
         }
         else if (sights.Count > 0 && ++idleGlances > Patience)
         {
-            // Nothing to do here leads back.
-            idleGlances = 0;
-            robot.Hold(Key.Escape);
+            LookAround(sights);
         }
     }
 
-    private string EasierRace => presses[^1].Name == "Rival ladder" ? "Street race" : "Rival ladder";
+    private string EasierRace => presses[^1].Name.StartsWith("Rival ladder") ? "Street race" : "Rival ladder";
+
+    /// <summary>Where nothing asks to be pressed, people try what they haven't tried, or go back.</summary>
+    private void LookAround(List<Sight> sights)
+    {
+        idleGlances = Patience / 2;
+        if (++triesHere % 4 == 0)
+        {
+            idleGlances = 0;
+            robot.Hold(Key.Escape);
+        }
+        else
+        {
+            Press(sights.MinBy(sight => presses.Count(press => press.Name == sight.Name))!);
+        }
+    }
+
+    private static Sight? Find(List<Sight> sights, string name) => sights.Find(sight => sight.Name.StartsWith(name));
 
     /// <summary>Does one thing in a race: holds, shifts, or waits.</summary>
     private void Race(RaceControl control)
@@ -85,19 +104,23 @@ public sealed class Newcomer(Robot robot)
         if (race != control)
         {
             race = control;
-            needsMoney = hasSeenBoss = false;
+            hasSeenBoss = false;
+            tooDear.Clear();
             robot.Picture("race");
         }
         var car = control.player.car;
         var isDriving = control.state == RaceControl.State.Started;
-        if (Eyes.FindButtons().Find(sight => sight.Appeal == 2 || (sight.Appeal == 3 && isDriving)) is { } prompt)
+        if (++frames % FramesPerLook == 0
+            && Eyes.FindButtons().Find(sight => sight.Appeal == 2 || (sight.Appeal == 3 && isDriving)) is { } prompt)
         {
             robot.Wait(Glance);
             Press(prompt);
         }
-        else if (!isDriving && control.CanPause())
+        else if (!isDriving)
         {
-            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + 100 ? [Key.W] : []);
+            // Whoever holds and sees nothing happen lets go and tries again.
+            var tryAgain = control.state == RaceControl.State.NotStarted && frames % 60 == 0;
+            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + 100 && !tryAgain ? [Key.W] : []);
             robot.Step();
         }
         else
@@ -116,8 +139,8 @@ public sealed class Newcomer(Robot robot)
     {
         robot.Picture(string.Concat(sight.Name.ToLowerInvariant().Select(letter => char.IsLetterOrDigit(letter) ? letter : '-')));
         presses.Add((Time, sight.Name));
-        idleGlances = 0;
         var latest = presses.TakeLast(Patience).ToArray();
+        idleGlances = 0;
         if (latest.Length == Patience && latest.DistinctBy(press => press.Name).Count() < 3 && Time - latest[0].Time < 2 * Patience)
         {
             GiveUp($"A new player presses in vain: {sight.Name}");
