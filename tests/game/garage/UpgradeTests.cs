@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
@@ -18,6 +19,10 @@ public sealed class UpgradeTests : GarageFixture
     public void The_next_race_runs_on_the_stats_that_the_screen_announced(CurrencyType currency)
     {
         DriveCar(FastCar, levels: 3);
+        // The lesson gives the first engine level away.
+        TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.UpgradeBought);
+        Open(PaneType.Garage);
+        Answer("popup_okay");
         var (before, timeBefore) = RaceOn();
         OpenEngine();
         var announced = Figure(Upgrades.statDisplay.ratingDisplay!.toDisplay!);
