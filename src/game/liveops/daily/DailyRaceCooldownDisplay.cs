@@ -15,12 +15,14 @@ public sealed class DailyRaceCooldownDisplay : Component
 
     private int currentSeconds;
 
-    /// <summary>Builds the display: what it counts down to, and the time.</summary>
-    public static DailyRaceCooldownDisplay Create(out Element row)
+    /// <summary>Builds the display: what it counts down to, and beside or below it the time.</summary>
+    public static DailyRaceCooldownDisplay Create(out Element display, bool isNarrow = false)
     {
         var (words, time) = (Ui.Text("", TextStyles.Label), Ui.Text("", TextStyles.Text.Running()));
-        row = Ui.Row(10, Ui.Icon("clock", 26, Palette.Soft), words, time).Named("cooldown");
-        return row.Object.AddComponent(new DailyRaceCooldownDisplay
+        display = isNarrow
+            ? Ui.Column(0, words, time).Aligned(0.5f).Named("cooldown")
+            : Ui.Row(10, Ui.Icon("clock", 26, Palette.Soft), words, time).Named("cooldown");
+        return display.Object.AddComponent(new DailyRaceCooldownDisplay
         {
             display = time,
             label = words.Object.AddComponent(new TMProLocalizedLabel { localizationId = "map_next_race_delay" }),

@@ -71,7 +71,7 @@ public static class DailyScreen
     {
         var body = Ui.Button(ButtonColor.Orange, "").Saying("ui_race").Sized(CardWidth - 32, 60).Flashing();
         button = body.Object.AddComponent(new RaceButton { body = body });
-        cooldown = DailyRaceCooldownDisplay.Create(out var time);
+        cooldown = DailyRaceCooldownDisplay.Create(out var time, isNarrow: true);
         var group = Ui.Over(body, time).Sized(CardWidth, FootHeight).Named("today").At(Anchor.Bottom);
         group.Transform.LocalPosition = InFrontOfCard;
         return group;
