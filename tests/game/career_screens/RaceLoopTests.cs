@@ -98,6 +98,37 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_program_killed_at_any_moment_has_the_whole_result_or_none()
+    {
+        var outcomes = new HashSet<int>();
+        foreach (var frames in new[] { 0, 1, 2, 3, 10, 30, 90, 150 })
+        {
+            Seconds(3);
+            var before = Describe();
+            var race = Tier(1).influenceRaceGroup.GetCurrentRace();
+            Go(race);
+            Race.current!.playerResult = new Race.Result { timeMillis = 10000 };
+            Race.current.opponentResult = new Race.Result { timeMillis = 11000 };
+            var reward = Race.current.GetTotalReward();
+            GameEngine.Scenes.Load(SceneNames.Menu);
+            Frames(frames);
+
+            StartAgain(isKilled: true);
+
+            var after = Describe();
+            var wins = after.Step - before.Step;
+            outcomes.Add(wins);
+            Assert.Equal(
+                (before.Races + wins, before.Cash + (wins * reward.Cash), before.Gold + (wins * reward.PremiumCurrency), before.Step + wins), after);
+            PlayerData.RefillFuel();
+        }
+        Assert.Equal([0, 1], outcomes.Order());
+
+        static (int Races, int Cash, int Gold, int Step) Describe() =>
+            (Races.TotalRacesCompleted, PlayerData.Cash, PlayerData.PremiumCurrency, Tier(1).influenceRaceGroup.CurrentStep);
+    }
+
+    [Fact]
     public void A_stake_that_cannot_be_paid_starts_no_race_and_costs_no_fuel()
     {
         var fuel = PlayerData.Fuel;
