@@ -17,6 +17,7 @@ internal static class ResultsSheet
         ("results-won", () => ShowResults(Race.SetDebugWithWinResult)),
         ("results-best", () => ShowResults(Race.SetDebugWithWinResult, race => race.isPlayerBest = true)),
         ("results-lost", () => ShowResults(Race.SetDebugWithLoseResult)),
+        ("results-ranking", () => ShowRanking(wonRaces: 18)),
         ("results-versus", () => ShowResults(Race.SetDebugVersusWithWinResult)),
         ("results-pack", () => ShowResults(Race.SetDebugWithWinResult, _ => GameSessionInfo.totalGameCount = 1)),
         ("results-mechanic-races", () => ShowMechanic(MechanicPane.Mode.Race, fuel: 6)),
@@ -44,6 +45,16 @@ internal static class ResultsSheet
         GameSessionInfo.RaceCompleted(race.raceData, race.HasPlayerWon());
         prepare?.Invoke(race);
         return menu.resultsPane!;
+    });
+
+    private static void ShowRanking(int wonRaces) => Prepare(isRunning: false, menu =>
+    {
+        PlayerData.Name = "Nadia";
+        RaceManager.Instance.GetTierData(1).influenceRaceGroup.CurrentStep = wonRaces;
+        menu.rankingWindow!.SetForTier(1, offsetForAnim: true);
+        menu.rankingWindow.AnimateForNext();
+        menu.rankingWindow.Show();
+        return menu.mapPane!;
     });
 
     private static void ShowMechanic(MechanicPane.Mode mode, int fuel, Action? prepare = null) => Prepare(isRunning: false, menu =>

@@ -116,9 +116,7 @@ public sealed class ResultsTests : ResultsFixture
     public void A_won_place_is_shown_first_and_then_one_popup()
     {
         Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
-        var ranking = new SceneObject("ranking").AddComponent(new RankingWindow());
-        ranking.Hide();
-        Menu.rankingWindow = ranking;
+        var ranking = Menu.rankingWindow!;
         Car.decalPromptCounter = 0;
         PlayerData.Xp = PlayerData.NextLevelXP();
 
@@ -126,8 +124,8 @@ public sealed class ResultsTests : ResultsFixture
         Assert.True(ranking.IsActive());
         Assert.Null(TopPopup);
 
-        ranking.Hide();
-        ranking.onButtonPress!();
+        Seconds(2);
+        ranking.ButtonAction();
         Assert.False(ranking.IsActive());
         Assert.Single(SceneObject.FindAll<Popup>());
         Answer("popup_sure");

@@ -2,6 +2,7 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
@@ -32,6 +33,7 @@ public static class MenuScene
         menu.dailyPane = DailyScreen.Build();
         menu.minigamePane = MinigameScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
+        menu.rankingWindow = RankingScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

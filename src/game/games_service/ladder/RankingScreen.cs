@@ -1,0 +1,98 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>Builds the window with a tier's ladder: the rival at the left, five places at the right.</summary>
+internal static class RankingScreen
+{
+    private const float Depth = -150;
+    private const int RowCount = 5;
+    private const float RowWidth = 560;
+    private const float RowHeight = 64;
+    private const float RowPitch = 72;
+
+    private static readonly Vector2 Size = new(940, 600);
+
+    /// <summary>The middle of the five rows.</summary>
+    private static readonly Vector3 Rows = new(160, 52, -2);
+
+    public static RankingWindow Build()
+    {
+        var root = new SceneObject("RankingWindow");
+        root.Transform.LocalPosition = new Vector3(0, 0, Depth);
+        PopupFrame.AddBackdrop(root).Transform.LocalPosition = new Vector3(0, 0, 4);
+        var body = new SceneObject("body", root.Transform);
+        var portrait = Ui.Picture(null, 240, 280);
+        var progress = Ui.Bar(8, Palette.Act, out var bar);
+        var (grats, plain) = (Note("ladder_congratulation", Palette.Fine), Note("map_desc_influence", Palette.Soft));
+        var next = Ui.Button(ButtonColor.Orange, "").Saying("ui_continue").Sized(280, 72);
+        PopupFrame.AddPanel(
+            body,
+            Ui.Over(
+                Ui.Text("", TextStyles.Title).Localized("map_label_influence").At(Anchor.UpperLeft, 32, -24),
+                portrait.At(Anchor.UpperLeft, 44, -110),
+                Ui.Column(14, progress, Ui.Over(grats, plain).Sized(240, 80)).Wide(240).At(Anchor.UpperLeft, 44, -406),
+                next.At(Anchor.LowerRight, -32, 28)).Sized(Length.Fill, Length.Fill),
+            Size.X,
+            Size.Y);
+        var rows = new SceneObject("rows", body.Transform);
+        rows.Transform.LocalPosition = Rows;
+        var sparks = new SceneObject("sparks", body.Transform).AddComponent(new ParticleSystem
+        {
+            PlaysOnEnable = false,
+            Sprite = Art.Disc,
+            StartColor = Palette.Gold,
+            StartLifetime = 0.7f,
+            StartSpeed = ParticleRange.Between(80, 260),
+            StartSize = ParticleRange.Between(3, 8),
+            Spread = 180,
+            Pull = new Vector3(0, -400, 0),
+        });
+        var window = root.AddComponent(new RankingWindow
+        {
+            body = body.Transform,
+            characterPic = portrait,
+            itemParent = rows.Transform,
+            items = [.. Enumerable.Range(0, RowCount).Select(row => CreateRow(rows.Transform, row))],
+            bar = bar,
+            gratsGroup = grats.Object,
+            gratsDisplay = grats.GetComponent<TMProLocalizedLabel>()!,
+            nonGratsGroup = plain.Object,
+            particles = sparks,
+        });
+        next.Calls(window.ButtonAction);
+        root.SetActive(false);
+        return window;
+    }
+
+    private static Label Note(string textId, Color color)
+    {
+        var note = Ui.Text("", (TextStyles.Text with { Fit = TextFit.Wrap }).In(color)).Wide(Length.Fill).At(Anchor.UpperLeft);
+        note.Object.AddComponent(new TMProLocalizedLabel { localizationId = textId });
+        return note;
+    }
+
+    private static RankingWindowItem CreateRow(Transform parent, int index)
+    {
+        var underlay = Ui.Round(8, Color.White);
+        var (place, name) = (Ui.Text("", TextStyles.Won.Sized(28)), Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill));
+        var (car, trophy) = (Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill), Ui.Icon("trophy", 34));
+        var row = Ui.Over(
+            underlay,
+            Ui.Row(16, Ui.Over(place.At(Anchor.Left)).Wide(84), Ui.Column(-4, name, car).Wide(Length.Fill), trophy).Padded((18, 0)).Sized(Length.Fill, Length.Fill))
+            .Sized(RowWidth, RowHeight);
+        var item = row.Object.AddComponent(new RankingWindowItem
+        {
+            positionDisplay = place,
+            nameDisplay = name,
+            carDisplay = car,
+            trophyDisplay = trophy,
+            underlay = underlay,
+        });
+        PopupFrame.Put(row, parent, new Vector3(0, (((RowCount - 1) / 2f) - index) * RowPitch, 0));
+        return item;
+    }
+}

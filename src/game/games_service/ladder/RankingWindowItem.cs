@@ -1,0 +1,44 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>One racer of the ladder: place, name, car, and a trophy for the first three.</summary>
+public sealed class RankingWindowItem : Component
+{
+    private static readonly Color[] Trophies = [Palette.Gold, Color.Hex("C9D3DC"), Color.Hex("C98A55")];
+
+    public required Label positionDisplay { get; init; }
+
+    public required Label nameDisplay { get; init; }
+
+    public required Label carDisplay { get; init; }
+
+    public required Picture trophyDisplay { get; init; }
+
+    public required Surface underlay { get; init; }
+
+    /// <summary>The place shown, from 1.</summary>
+    public int position { get; private set; }
+
+    public void Set(int position, string racerName, string carName, Color underlayColor)
+    {
+        SetPosition(position);
+        nameDisplay.Text = racerName;
+        carDisplay.Text = carName;
+        underlay.Color = underlayColor;
+    }
+
+    public void SetPosition(int position)
+    {
+        this.position = position;
+        positionDisplay.Text = LocalizationHelper.GetOrdinalString(position);
+        var hasTrophy = position <= Trophies.Length;
+        trophyDisplay.Object.SetActive(hasTrophy);
+        if (hasTrophy)
+        {
+            trophyDisplay.Color = Trophies[position - 1];
+        }
+    }
+}
