@@ -115,7 +115,9 @@ void main()
     vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * edge * edge * 0.5);
     vec4 picture = decalAt(localPlace, normalize(localFacing));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
-    base = mix(base, base * 0.06 + 0.004, secondTone);
+    // Where the second tone meets a window, no paint may show between them.
+    float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
+    base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
     vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
 

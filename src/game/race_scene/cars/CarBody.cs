@@ -156,10 +156,9 @@ public sealed class CarBody
     /// <summary>Seen from above, nose and tail are bows, not straight edges; seen from the side, they lean.</summary>
     private float PullBack(float z, float x, float y)
     {
-        float bow = 0.08f + 0.25f * shape.Roundness;
         float front = z - (shape.Length / 2 - 1), rear = -shape.Length / 2 + 0.8f - z;
-        return front > 0 ? front * ((bow * x * x) + (front * shape.Rake(front: true, y)))
-            : rear > 0 ? -rear * ((bow * 0.55f * x * x) + (rear / 0.64f * shape.Rake(front: false, y)))
+        return front > 0 ? front * (shape.Bow(front: true, x) + (front * shape.Rake(front: true, y)))
+            : rear > 0 ? -rear * (shape.Bow(front: false, x) * 1.25f + (rear / 0.64f * shape.Rake(front: false, y)))
             : 0;
     }
 

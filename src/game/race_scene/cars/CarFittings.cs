@@ -49,14 +49,14 @@ internal sealed class CarFittings
         for (int side = -1; side <= 1; side += 2)
         {
             // An egg that is wider than high, cut flat behind, on an arm that grows out of the door.
-            var head = new Vector3(side * (shape.HalfWidth + 0.035f), belt + 0.075f, z);
-            painted.Placement = Matrix4x4.CreateScale(1, 0.62f, 1.15f) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
+            var head = new Vector3(side * (shape.HalfWidth + 0.035f), belt + 0.045f, z);
+            painted.Placement = Matrix4x4.CreateScale(0.8f, 0.54f, 0.95f) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
                 * Matrix4x4.CreateTranslation(head);
             painted.AddLathe([(0.001f, -0.034f), (0.082f, -0.036f), (0.09f, -0.025f), (0.094f, 0), (0.078f, 0.05f), (0.045f, 0.08f), (0.001f, 0.092f)], 14);
             bare.Placement = painted.Placement;
             bare.AddLathe([(0.001f, -0.037f), (0.074f, -0.037f)], 14);
-            bare.Placement = Matrix4x4.CreateRotationZ(side * 0.55f)
-                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth - 0.055f), belt + 0.02f, z + 0.015f);
+            bare.Placement = Matrix4x4.CreateRotationZ(side * 0.35f)
+                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth - 0.055f), belt + 0.005f, z + 0.015f);
             bare.AddBox(new(-0.1f, -0.014f, -0.03f), new(0.08f, 0.014f, 0.03f));
         }
         painted.Placement = bare.Placement = Matrix4x4.Identity;
@@ -67,13 +67,13 @@ internal sealed class CarFittings
     {
         const int Plates = 12;
         Paint(Steel, 0.72f);
-        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.03f, bow = (0.08f + 0.25f * shape.Roundness) * (front ? 1 : 0.44f);
+        float y = shape.Ride + 0.2f, half = shape.HalfWidth - 0.03f;
         float end = shape.Length / 2 + 0.045f - shape.Rake(front, y);
         var rows = new Vector3[Plates + 1][];
         for (int plate = 0; plate <= Plates; plate++)
         {
             float x = half * ((2f * plate / Plates) - 1), corner = MathF.Max(MathF.Abs(x) - half + 0.12f, 0);
-            float z = end - (bow * x * x) - (corner * corner * 7);
+            float z = end - shape.Bow(front, x) - (corner * corner * 7);
             rows[plate] = [new(x, y - 0.055f, z - 0.035f), new(x, y - 0.04f, z), new(x, y + 0.03f, z + 0.004f), new(x, y + 0.05f, z - 0.012f), new(x, y + 0.05f, z - 0.09f)];
         }
         if (!front)
@@ -103,16 +103,23 @@ internal sealed class CarFittings
 
     private void AddSplitter()
     {
-        const int Pieces = 10;
         Paint(Black, 0.1f);
-        float half = shape.HalfWidth - 0.08f, end = shape.ZAt(0) + 0.03f - shape.Rake(front: true, shape.Ride), bow = 0.08f + 0.25f * shape.Roundness;
+        AddLip(bare, shape, reach: 0.03f);
+    }
+
+    /// <summary>A thin blade under the nose that follows its bow.</summary>
+    /// <param name="reach">How far it stands out.</param>
+    public static void AddLip(MeshBuilder builder, CarShape shape, float reach)
+    {
+        const int Pieces = 10;
+        float half = shape.HalfWidth - 0.08f, end = shape.ZAt(0) + reach - shape.Rake(front: true, shape.Ride);
         var rows = new Vector3[Pieces + 1][];
         for (int piece = 0; piece <= Pieces; piece++)
         {
-            float x = half * ((2f * piece / Pieces) - 1), z = end - (bow * x * x);
+            float x = half * ((2f * piece / Pieces) - 1), z = end - shape.Bow(front: true, x);
             rows[piece] = [new(x, shape.Ride - 0.012f, z - 0.3f), new(x, shape.Ride - 0.012f, z), new(x, shape.Ride + 0.006f, z), new(x, shape.Ride + 0.012f, z - 0.3f)];
         }
-        bare.AddSurface(rows);
+        builder.AddSurface(rows);
     }
 
     private void AddSpoiler()
@@ -131,12 +138,12 @@ internal sealed class CarFittings
         }
         else if (style.Tier is 2 or 3 && shape.Tail is CarTail.Fast or CarTail.Notch)
         {
-            AddLip();
+            AddDucktail();
         }
     }
 
     /// <summary>A lip that turns up the end of the tail.</summary>
-    private void AddLip()
+    private void AddDucktail()
     {
         const int Pieces = 10;
         float half = shape.HalfWidth - 0.1f, end = shape.ZAt(1) + 0.05f + shape.Rake(front: false, shape.Deck), bow = 0.04f + 0.11f * shape.Roundness;

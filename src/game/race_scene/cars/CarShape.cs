@@ -110,6 +110,9 @@ public sealed record CarShape
         return rake > 0 ? rake * up : -rake * (1 - up);
     }
 
+    /// <summary>How far the nose or the tail has curved back at a way from the middle.</summary>
+    public float Bow(bool front, float x) => (0.08f + 0.25f * Roundness) * (front ? 1 : 0.44f) * x * x;
+
     /// <summary>The cabin's highest line along its middle.</summary>
     public Curve RoofLine()
     {

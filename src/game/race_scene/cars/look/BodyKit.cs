@@ -51,7 +51,7 @@ public sealed class BodyKit : Component
     {
         var shape = design.Shape;
         var (dark, painted) = (new MeshBuilder { Color = Carbon, TexturePoint = new Vector2(0.5f, 0) }, new MeshBuilder { TexturePoint = PaintedPart.Plain });
-        Add(BodyParts.Lip, () => AddLip(dark, shape));
+        Add(BodyParts.Lip, () => CarFittings.AddLip(dark, shape, reach: 0.06f));
         Add(BodyParts.Skirts, () => AddSkirts(dark, shape));
         Add(BodyParts.Canards, () => AddCanards(dark, shape));
         if (!design.Style.HasWing)
@@ -80,12 +80,6 @@ public sealed class BodyKit : Component
         }
     }
 
-    private static void AddLip(MeshBuilder builder, CarShape shape)
-    {
-        float half = shape.HalfWidth - 0.12f;
-        builder.AddBox(new(-half, shape.Ride + 0.01f, shape.ZAt(0.09f)), new(half, shape.Ride + 0.03f, shape.ZAt(-0.012f)));
-    }
-
     /// <summary>Small blades on the corners of the nose, which press it down.</summary>
     private static void AddCanards(MeshBuilder builder, CarShape shape)
     {
@@ -104,8 +98,8 @@ public sealed class BodyKit : Component
         float front = shape.AxleZ(true) - shape.ArchRadius - 0.06f, rear = shape.AxleZ(false) + shape.ArchRadius + 0.06f;
         for (int side = -1; side <= 1; side += 2)
         {
-            float inner = side * (shape.HalfWidth - 0.08f), outer = side * (shape.HalfWidth + 0.035f);
-            builder.AddBox(new(MathF.Min(inner, outer), shape.Ride - 0.005f, rear), new(MathF.Max(inner, outer), shape.Ride + 0.035f, front));
+            float door = shape.HalfWidth - shape.Flare - shape.Line.Waist, inner = side * (door - 0.2f), outer = side * (door + 0.03f);
+            builder.AddBox(new(MathF.Min(inner, outer), shape.Ride - 0.02f, rear), new(MathF.Max(inner, outer), shape.Ride + 0.03f, front));
         }
     }
 
