@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 
@@ -31,24 +30,13 @@ internal static class BossStrip
         {
             faces[i].Transform.Parent!.Object.GetComponent<Pile>()!.Add(locks[i - 1]);
         }
-        var sparks = new SceneObject("sparks", row.Transform).AddComponent(new ParticleSystem
-        {
-            PlaysOnEnable = false,
-            Sprite = Art.Disc,
-            StartColor = Palette.Act,
-            StartLifetime = 0.6f,
-            StartSpeed = ParticleRange.Between(60, 220),
-            StartSize = ParticleRange.Between(3, 7),
-            Spread = 180,
-            Pull = new Vector3(0, -400, 0),
-        });
         return row.Object.AddComponent(new TierBossProgressIndicator
         {
             tierBossPics = faces,
             lines = lines,
             checkmarks = ticks,
             lockpads = locks,
-            lockParticles = sparks,
+            lockParticles = Sparks.Create(row.Transform, Palette.Act),
         });
     }
 

@@ -40,17 +40,6 @@ internal static class RankingScreen
             Size.Y);
         var rows = new SceneObject("rows", body.Transform);
         rows.Transform.LocalPosition = Rows;
-        var sparks = new SceneObject("sparks", body.Transform).AddComponent(new ParticleSystem
-        {
-            PlaysOnEnable = false,
-            Sprite = Art.Disc,
-            StartColor = Palette.Gold,
-            StartLifetime = 0.7f,
-            StartSpeed = ParticleRange.Between(80, 260),
-            StartSize = ParticleRange.Between(3, 8),
-            Spread = 180,
-            Pull = new Vector3(0, -400, 0),
-        });
         var window = root.AddComponent(new RankingWindow
         {
             body = body.Transform,
@@ -61,7 +50,7 @@ internal static class RankingScreen
             gratsGroup = grats.Object,
             gratsDisplay = grats.GetComponent<TMProLocalizedLabel>()!,
             nonGratsGroup = plain.Object,
-            particles = sparks,
+            particles = Sparks.Create(body.Transform, Palette.Gold),
         });
         next.Calls(window.ButtonAction);
         root.SetActive(false);
