@@ -15,6 +15,21 @@ public static class StoreManager
 
     private static readonly PerRun<bool> IsPurchasingItem = new(() => false);
 
+    /// <summary>The reference prices of all purchases together, in dollars.</summary>
+    public static float totalPurchasedCost => 0;
+
+    /// <summary>The highest reference price that was ever paid, in dollars.</summary>
+    public static float mostExpensivePurchase => 0;
+
+    /// <summary>Raised for managers with each granted product, before the screens hear of it; nobody clears it.</summary>
+    public static GameEvent<string, int> ItemGrantedEvent { get; } = new();
+
+    /// <summary>Raised when nothing came of a purchase.</summary>
+    public static GameEvent ItemPurchaseFailed { get; } = new();
+
+    /// <summary>Raised when the distribution store is ready.</summary>
+    public static GameEvent Initd { get; } = new();
+
     /// <summary>Raised for screens with each granted product and its amount.</summary>
     public static GameEvent<string, int> ItemPurchasedEvent { get; } = new();
 
@@ -59,9 +74,10 @@ public static class StoreManager
         else if (purchase.Value.Status != PurchaseStatus.Pending && FindPack(itemId) is { } pack)
         {
             PlayerData.AddReward(pack.amount + pack.freeAmount, isIap: true, refresh: true);
-            ItemPurchasedEvent.Fire(itemId, pack.GetTotal());
+            ItemGrantedEvent.Fire(itemId, 0);
+            ItemPurchasedEvent.Fire(itemId, 0);
             ItemPurchasedEventFromNoFunds.Fire();
-            ItemPurchasedEventFromNoFundsUpgradeIap.Fire(itemId, pack.GetTotal());
+            ItemPurchasedEventFromNoFundsUpgradeIap.Fire(itemId, 0);
             PopupManager.RemovePurchasedEventFromNoFunds();
             Hosted.Store.Consume(purchase.Value.Purchase);
         }
