@@ -9,7 +9,11 @@ namespace VortaRun.Game.Tests.Lootboxes;
 
 public sealed class LootboxTests : CareerFixture
 {
+    private const string FreeBox = "0";
+
     private readonly LootboxUnpacker unpacker = new();
+
+    private static LootboxManager Boxes => LootboxManager.Instance;
 
     protected override GameData CreateContent() => BuiltInContent.Load();
 
@@ -57,5 +61,61 @@ public sealed class LootboxTests : CareerFixture
         Assert.Equal((cash + 500, gold + 3), (PlayerData.Cash, PlayerData.PremiumCurrency));
         Assert.True(PlayerData.HasItem(Garage.subParts[0].invId!, 1));
         Assert.True(PlayerData.HasItem(GameData.instance.blueprints[0].invId!, 1));
+    }
+
+    [Fact]
+    public void A_free_box_opens_again_after_its_time_and_remembers_it()
+    {
+        var minutes = GameData.instance.lootboxes.Single(box => box.id == FreeBox).GetCost(1);
+        Assert.True(Boxes.AnyTimeLootboxClaimable);
+        Boxes.MarkLootboxClaimed(FreeBox);
+        Assert.Equal(minutes * 60, Boxes.GetSecondsUntilLootboxClaim(FreeBox));
+
+        RestartGame(secondsClosed: 61);
+        Assert.Equal((minutes * 60) - 61, Boxes.GetSecondsUntilLootboxClaim(FreeBox), tolerance: 1);
+        Assert.False(Boxes.AnyTimeLootboxClaimable);
+
+        RestartGame(secondsClosed: minutes * 60);
+        Assert.True(Boxes.AnyTimeLootboxClaimable);
+    }
+
+    [Fact]
+    public void The_shop_hears_when_a_free_box_is_ready()
+    {
+        GameData.instance.lootboxes.Single(box => box.id == FreeBox).reqCurrencyPerTier = [1];
+        var changes = 0;
+        LootboxManager.TimeLootboxStatusChangedEvent.Add(() => changes++);
+        Boxes.MarkLootboxClaimed(FreeBox);
+        Assert.Equal(1, changes);
+        Clock.Advance(TimeSpan.FromSeconds(61));
+        Seconds(62);
+        Assert.Equal(2, changes);
+    }
+
+    [Fact]
+    public void A_saved_game_without_claims_makes_every_free_box_ready()
+    {
+        Boxes.MarkLootboxClaimed(FreeBox);
+        Save.SetString(LootboxManager.PrefsKey, "");
+        Boxes.Load();
+        Assert.True(Boxes.AnyTimeLootboxClaimable);
+    }
+
+    [Fact]
+    public void Without_a_menu_a_box_still_gives_what_it_holds()
+    {
+        var before = PlayerData.Cash;
+        var isLeft = false;
+        Boxes.AwardLootboxAndPlayAnimation(new LootboxData { id = "gift", fixedSoftCurrencyDrops = [700] }, () => isLeft = true);
+        Boxes.AwardLootboxAndPlayAnimation("no such box");
+        Assert.Equal(before + 700, PlayerData.Cash);
+        Assert.False(isLeft);
+    }
+
+    [Fact]
+    public void The_shop_charges_the_operators_price_where_there_is_one()
+    {
+        Assert.Equal(RemoteConfig.Instance.GetLootboxPrice("5"), Boxes.GetPrice(new LootboxData { id = "5", reqCurrencyPerTier = [1] }));
+        Assert.Equal(10, Boxes.GetPrice(new LootboxData { id = "1", reqCurrencyPerTier = [10, 20] }));
     }
 }

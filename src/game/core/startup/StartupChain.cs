@@ -81,5 +81,6 @@ internal static class StartupChain
         ProfileData.Load,
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),
+        () => LootboxManager.Instance.Load(),
         GameAnalytics.Load);
 }

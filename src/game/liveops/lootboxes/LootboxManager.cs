@@ -7,19 +7,20 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
-/// <summary>The boxes that the player can open.</summary>
-public sealed class LootboxManager : MonoSingleton<LootboxManager>
+/// <summary>Gives the player lootboxes: whoever has one to give calls <see cref="AwardLootboxAndPlayAnimation(string)"/>.</summary>
+public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
 {
+    private static readonly PerRun<bool> IsPlaying = new(() => false);
+
     private readonly LootboxUnpacker unpacker = new();
 
-    /// <summary>Raised when a box that opens after a time changes its state.</summary>
-    public static GameEvent TimeLootboxStatusChangedEvent { get; } = new();
+    /// <summary>Whether a box is being shown; it ends when the player has left the window.</summary>
+    public static ref bool isAnimationPlaying => ref IsPlaying.Value;
 
     /// <summary>Boxes come into the game with the first boss.</summary>
     public bool AreLootboxesEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
 
-    /// <summary>Whether any box that opens after a time is ready.</summary>
-    public bool AnyTimeLootboxClaimable => false;
+    private static int PlayerTier => RaceManager.Instance.ClampedUnlockedTier;
 
     public LootboxData? GetLootboxData(string lootboxId)
     {
@@ -32,29 +33,56 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
         return data;
     }
 
-    public UnpackedLootbox GetUnpackedLootbox(LootboxData lootboxData)
+    /// <summary>What the shop shows and charges for a box, in the box's currency: the operators' price, or else the content's.</summary>
+    public int GetPrice(LootboxData lootbox) =>
+        RemoteConfig.Instance.GetLootboxPrice(lootbox.id) is var price and not -1 ? price : lootbox.GetCost(PlayerTier);
+
+    /// <summary>Gives the player all that a box holds, then shows it; an unknown box gives nothing.</summary>
+    public void AwardLootboxAndPlayAnimation(string lootboxId)
     {
-        var unpacked = unpacker.Unpack(lootboxData, RaceManager.Instance.ClampedUnlockedTier, improved: false);
-        Log.Info($"{GetTag()}Lootbox {lootboxData.id} unpacked: {unpacked}");
-        GameAnalytics.LootboxOpened(lootboxData.id);
+        if (GetLootboxData(lootboxId) is { } lootbox)
+        {
+            AwardLootboxAndPlayAnimation(lootbox, onExit: null);
+        }
+    }
+
+    /// <summary>
+    /// Gives the player all that a box holds, then shows it. What follows on the exit is done when the player leaves the
+    /// window, and never where there is no window.
+    /// </summary>
+    public void AwardLootboxAndPlayAnimation(LootboxData lootbox, Action? onExit)
+    {
+        var unpacked = GetUnpackedLootbox(lootbox);
+        GiveDropsToPlayer(unpacked, onlyImproved: false);
+        PlayAnimation(unpacked, onExit);
+    }
+
+    /// <summary>Shows a box whose drops the player has already been given; one after the other when there are several.</summary>
+    public void PlayAnimation(UnpackedLootbox lootbox, Action? onExit)
+    {
+        if (MenuControl.instance?.lootboxUnpackWindow is { } window)
+        {
+            window.PlayUnpackAnimation(lootbox, onExit);
+        }
+        else
+        {
+            Log.Warning(GetTag() + "Cant show unpack window");
+        }
+    }
+
+    public UnpackedLootbox GetUnpackedLootbox(LootboxData lootbox)
+    {
+        var unpacked = unpacker.Unpack(lootbox, PlayerTier, improved: false);
+        Log.Info($"{GetTag()}Lootbox {lootbox.id} unpacked: {unpacked}");
+        GameAnalytics.LootboxOpened(lootbox.id);
         return unpacked;
     }
 
-    /// <summary>Gives the player all that a box holds, then shows it.</summary>
-    public void AwardLootboxAndPlayAnimation(string lootboxId)
+    /// <summary>Adds more to a box; <see cref="GiveDropsToPlayer"/> then gives it.</summary>
+    public void ImproveLootbox(UnpackedLootbox lootbox)
     {
-        if (GetLootboxData(lootboxId) is { } data)
-        {
-            GiveDropsToPlayer(GetUnpackedLootbox(data), onlyImproved: false);
-            if (MenuControl.instance?.lootboxUnpackWindow is { } window)
-            {
-                window.Show();
-            }
-            else
-            {
-                Log.Warning(GetTag() + "Cant show unpack window");
-            }
-        }
+        unpacker.Improve(lootbox);
+        Log.Info($"{GetTag()}Lootbox improved: {lootbox}");
     }
 
     public void GiveDropsToPlayer(UnpackedLootbox lootbox, bool onlyImproved)
@@ -77,5 +105,11 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
                     break;
             }
         }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Load();
     }
 }

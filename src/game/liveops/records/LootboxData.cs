@@ -45,6 +45,15 @@ public sealed class LootboxData
     public int guaranteedEpicCount;
     public ShopOfferType offerType;
 
+    public bool VisibleInShop => shopOrder != -1 && reqCurrencyType != LootboxPurchaseCurrency.Unbuyable;
+
+    /// <summary>Whether a video adds more to the box.</summary>
+    public bool IsImprovable => improvedDropCount > 0;
+
+    /// <summary>The price for a player tier from 1; the nearest one where the box names none.</summary>
+    public int GetCost(int tier) =>
+        reqCurrencyPerTier.Length == 0 ? 0 : reqCurrencyPerTier[Math.Clamp(tier - 1, 0, reqCurrencyPerTier.Length - 1)];
+
     /// <summary>The marker over a box in the shop.</summary>
     public enum ShopOfferType
     {

@@ -4,6 +4,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
@@ -45,7 +46,7 @@ public sealed partial class MenuControl
     public RankingWindow? rankingWindowMultiplayer;
     public PromoPackWindow? promoPackWindow;
     public NotificationsPromptWindow? notifPromptWindow;
-    public Window? lootboxUnpackWindow;
+    public LootboxUnpackWindow? lootboxUnpackWindow;
     public Window? subPartMarketWindow;
     public Window? creditsWindow;
     public Window? raterWindow;
