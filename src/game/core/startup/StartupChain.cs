@@ -78,6 +78,8 @@ internal static class StartupChain
         () => CarManager.Instance.Load(),
         () => RaceManager.Instance.Load(),
         PlayerData.Reload,
+        () => PromotionManager.Instance.Load(),
+        () => MonsterOffersManager.Instance.Load(),
         ProfileData.Load,
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),

@@ -125,6 +125,7 @@ public sealed partial class DealerPane
         ProfileData.AddCarPremiumSpent(amount);
         if (Showcase?.IsMonster(car.id) == true)
         {
+            MonsterOffersManager.Instance.SetPlayerBoughtMonster(car.tier);
             Analytics.ReportMonsterBuy(car.tier);
         }
     }

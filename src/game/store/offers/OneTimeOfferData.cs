@@ -16,6 +16,10 @@ public sealed class OneTimeOfferData
     public string lootboxId = "";
     public Reward otherReward;
 
+    public bool HasLootbox() => lootboxId != "";
+
+    public bool HasOtherReward() => otherReward.GetCurrencyTypeCount() > 0;
+
     /// <summary>What starts the offer.</summary>
     public enum Condition
     {

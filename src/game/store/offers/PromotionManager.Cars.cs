@@ -22,12 +22,18 @@ public sealed partial class PromotionManager
     private List<string> specialPromotions = [];
     private int winsAtLastSpecialPromotion;
 
+    /// <summary>When the promoted cars of all tiers were last chosen together.</summary>
+    private DateTime normalPromotionStartDate;
+
     /// <summary>Whether the player has heard of the cheaper cars since the game started.</summary>
     public bool NotifiedAboutNormalPromotions { get; set; }
 
     public bool IsViewingSpecialPromo { get; set; }
 
     private static CarManager Cars => CarManager.Instance;
+
+    /// <summary>The promoted cars of all tiers change with the calendar day; negative once theirs is over.</summary>
+    private int SecondsUntilDayEnd => DateTimeUtils.GetSecondsBetweenDates(Now, normalPromotionStartDate.Date.AddDays(1));
 
     public string? GetNormalPromoCar(int tier) => usedNormalPromotions.GetValueOrDefault(tier)?.LastOrDefault();
 
@@ -64,10 +70,12 @@ public sealed partial class PromotionManager
 
     public void ChooseNormalPromotions()
     {
+        normalPromotionStartDate = Now;
         foreach (var tier in usedNormalPromotions.Keys)
         {
             ChooseNormalPromotions(tier);
         }
+        Save();
     }
 
     /// <summary>The first candidate of the player's tier or a higher one; after the last tier any.</summary>
@@ -109,13 +117,7 @@ public sealed partial class PromotionManager
         candidates.Shuffle();
         var own = RaceManager.Instance.ClampedUnlockedTier;
         specialPromotions = [.. candidates.OrderBy(car => car.tier == own).ThenBy(car => car.tier).Select(car => car.id)];
-    }
-
-    private void ChooseCars()
-    {
-        ChooseNormalPromotions();
-        ChooseSpecialPromotions();
-        CarManager.CarBoughtEvent.Add(CarBought);
+        Save();
     }
 
     private void ChooseNormalPromotions(int tier)
@@ -152,6 +154,11 @@ public sealed partial class PromotionManager
         {
             RemoveSpecialPromotionCar(car.id);
         }
+        if (TutorialManager.Instance.IsDone || IsCurrentStarterPackUsingCar(car.id))
+        {
+            RefreshPack();
+        }
+        Save();
     }
 
     private void RemoveSpecialPromotionCar(string id)
@@ -161,5 +168,6 @@ public sealed partial class PromotionManager
         {
             ChooseSpecialPromotions();
         }
+        Save();
     }
 }

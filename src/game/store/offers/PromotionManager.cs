@@ -1,80 +1,95 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Store;
 
-/// <summary>Decides which offer the player sees when.</summary>
+/// <summary>Decides which offer the player sees when, and keeps what runs in the saved game.</summary>
 public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
 {
-    public const string PrefsKey = "Promos";
-
-    private const char SaveSeparator = '|';
-    private const string FreeFuelKey = "freefuel";
-
-    /// <summary>Menu visits until the starter pack is offered; -1 when none is due.</summary>
-    public int starterPackPromptCounter = -1;
+    private const int MenusUntilStarterPack = 2;
 
     /// <summary>The beaten tier whose boss car waits to be presented.</summary>
     public int? pendingBossCarTier;
 
     /// <summary>Whether the one free refill of a saved game was given.</summary>
-    public bool FreeFuelRefillUsed => LoadBlock().GetValueOrDefault(FreeFuelKey) == "1";
+    public bool FreeFuelRefillUsed { get; set; }
+
+    private static ShopData Shop => GameData.instance.shopData;
+
+    private static DateTime Now => GameEngine.Clock.LocalNow;
 
     public void MarkFreeFuelUsed()
     {
         Log.Info(GetTag() + "Marking free fuel as used");
-        var block = LoadBlock();
-        block[FreeFuelKey] = "1";
-        SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, SaveSeparator));
+        FreeFuelRefillUsed = true;
+        Save();
     }
 
-    /// <summary>Whether a starter pack is on offer.</summary>
-    public bool HasStarterPackActive => false;
+    public bool IsBossCarAvailableForTier(int tier) => Shop.GetBossCar(tier) != null;
 
-    /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
-    public bool HasNewStarterPackPending => false;
-
-    /// <summary>Negative once the pack's time is over.</summary>
-    public int SecondsUntilCurrentPackEnd => 0;
-
-    public StarterPackData? GetStarterPackData(string id) => Array.Find(GameData.instance.shopData.starterPacks, pack => pack.id == id);
-
-    public void GetNewStarterPack(bool refreshTime, bool bypassNew) => ResetStarterPackCounter();
-
-    public void MarkNewStarterPackShown()
+    public void MarkBossCarShown()
     {
+        pendingBossCarTier = null;
+        Save();
     }
 
-    public void MarkStarterPackStarted(string id, int seconds)
+    /// <summary>Fits all offers to a player who has just opened a tier.</summary>
+    public void MarkTierUnlocked(int tier)
     {
-    }
-
-    public void ResetStarterPackCounter() => starterPackPromptCounter = -1;
-
-    public bool HasAnyOneTimeOfferToActivate() => false;
-
-    public string? GetOneTimeOfferToActivate() => null;
-
-    public void MarkOfferActivated(string id)
-    {
-    }
-
-    public void DecrementStarterPackCounter()
-    {
-        if (starterPackPromptCounter > 0)
+        MarkBossCarPending(tier - 1);
+        if (HasStarterPackActive)
         {
-            starterPackPromptCounter--;
-            Log.Info($"{GetTag()}Decrementing counter to: {starterPackPromptCounter}");
+            GetNewStarterPack(refreshTime: true, bypassNew: true);
         }
+        starterPackPromptCounter = MenusUntilStarterPack;
+        ChooseSpecialPromotions();
+        TryStartNewTierSpecialLootboxOffer(tier);
+        Save();
     }
 
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
-        ChooseCars();
+        RaceManager.TierUnlockedEvent.Add(MarkTierUnlocked);
+        RaceManager.RaceCompletedEvent.Add(RaceCompleted);
+        StoreManager.ItemGrantedEvent.Add(SomePurchaseCompleted);
+        CarManager.CarBoughtEvent.Add(CarBought);
+        CarManager.CarDeliveredEvent.Add(CarDelivered);
+        Load();
     }
 
-    private static Dictionary<string, string> LoadBlock() =>
-        Helper.ParseStringToDictionary(SaveManager.Instance.GetString(PrefsKey), SaveSeparator);
+    private void MarkBossCarPending(int beatenTier)
+    {
+        if (IsBossCarAvailableForTier(beatenTier))
+        {
+            pendingBossCarTier = beatenTier;
+        }
+        else
+        {
+            Log.Warning($"{GetTag()}No boss car for beaten tier: {beatenTier}");
+        }
+    }
+
+    private void RaceCompleted(RaceData race, bool hasWon)
+    {
+        if (race is { Variant: RaceVariant.Boss, Tier: 1 })
+        {
+            FirstBossRaced();
+        }
+        TryStartNewStreakOneTimeOffers(Cars.CurrentPlayerCarTier);
+    }
+
+    private void CarDelivered(CarData car)
+    {
+        if (car.HasBlueprintPrice())
+        {
+            TryStartNewBlueprintOneTimeOffer(car.id);
+        }
+        TryStartNewCarSpecialLootboxOffer(car.tier);
+    }
+
+    private void SomePurchaseCompleted(string product, int amount) => RefreshPack();
 }

@@ -26,6 +26,13 @@ public sealed class StarterPackData
     public string lootboxId = "";
     public int betterOfferMinutes;
 
+    public bool HasCar() => carId != "";
+
+    public bool HasLootbox() => lootboxId != "";
+
+    /// <summary>The currency parts that the pack really has.</summary>
+    public CurrencyPack[] GetCurrencies() => Array.FindAll([currency1, currency2], pack => pack.picId != "");
+
     /// <summary>One currency part of a pack; absent while it has no picture.</summary>
     public sealed class CurrencyPack
     {
@@ -33,5 +40,9 @@ public sealed class StarterPackData
         public CurrencyType type;
         public int amount;
         public int betterOfferDelta;
+
+        public int GetAmount(bool betterOffer) => amount + (betterOffer ? betterOfferDelta : 0);
+
+        public Reward GetReward(bool betterOffer) => Reward.WithCurrency(type, GetAmount(betterOffer));
     }
 }

@@ -15,5 +15,7 @@ public sealed class MonsterPackData
     {
         public CurrencyType type;
         public int amount;
+
+        public Reward GetReward() => Reward.WithCurrency(type, amount);
     }
 }
