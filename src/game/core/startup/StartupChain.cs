@@ -7,6 +7,7 @@ using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Core;
 
@@ -84,5 +85,6 @@ internal static class StartupChain
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),
         () => LootboxManager.Instance.Load(),
-        GameAnalytics.Load);
+        GameAnalytics.Load,
+        VersusManager.Reload);
 }

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Backend;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -6,16 +7,14 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>Races against other players' recorded drives.</summary>
-public sealed class VersusManager : MonoSingleton<VersusManager>
+/// <summary>Races against other players' recorded drives: the player's car, points and streak in each tier, and who there is to race.</summary>
+public sealed partial class VersusManager : MonoSingleton<VersusManager>
 {
-    private readonly Dictionary<int, int> versusPoints = [];
-
     /// <summary>Whether the mode is offered at all.</summary>
     public bool modeEnabled = true;
 
-    /// <summary>The player's latest drive, for others to race against.</summary>
-    public SimCarReplay? localPlayerReplay { get; private set; }
+    /// <summary>Whether the leaderboards offer last week's board.</summary>
+    public bool previousWeekLeaderboardEnabled;
 
     /// <summary>Whether the player has beaten the boss who keeps the mode closed in a tier.</summary>
     public bool IsModeUnlocked(int tier)
@@ -31,13 +30,50 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
         return FindRequirement(tier) is { } requirement ? races[Math.Clamp(requirement.reqRace - 1, 0, races.Length - 1)] : null;
     }
 
-    public int GetVersusPoints(int tier) => versusPoints.GetValueOrDefault(tier);
+    public void SetCarId(int tier, string carId)
+    {
+        GetOrCreateProgress(tier).carId = carId;
+        Save();
+    }
 
-    public void ChangeVersusPoints(int tier, int delta) => versusPoints[tier] = Math.Max(0, GetVersusPoints(tier) + delta);
+    /// <summary>The car that the player drives in a tier's versus races.</summary>
+    public string? GetCarId(int tier) => GetProgress(tier)?.carId;
 
-    public void SaveLocalPlayerReplay(SimCarReplay replay) => localPlayerReplay = replay;
+    public bool HasCarForTier(int tier) => !string.IsNullOrEmpty(GetCarId(tier));
 
-    protected override void Init() => SetParent(PersistentAnchor.Get());
+    public CarParams? GetCarParams(int tier) => HasCarForTier(tier)
+        ? CarManager.Instance.GetPlayerCar(GetCarId(tier))?.GetParams(withSubParts: true, isBoss: false)
+        : null;
+
+    /// <summary>The bounds of the bet for the player's car in a tier.</summary>
+    public VersusBetData? GetBetData(int tier)
+    {
+        var rating = GetRating(tier);
+        return Array.Find(GameData.instance.versusBetConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
+    }
+
+    public int GetVersusPoints(int tier) => GetProgress(tier)?.versusPoints ?? 0;
+
+    public void ChangeVersusPoints(int tier, int delta)
+    {
+        var progress = GetOrCreateProgress(tier);
+        progress.versusPoints = Math.Max(0, Saturating.Add(progress.versusPoints, delta));
+        if (PlayFabManager.Instance.IsLoggedIn)
+        {
+            PlayFabManager.Instance.UpdateLeaderboardScore(tier, delta);
+        }
+        Save();
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        AppStateEventDispatcher.WillResume.Add(WillAppResume);
+        Load();
+        Refresh();
+    }
+
+    private int GetRating(int tier) => GetCarParams(tier)?.Rating ?? 0;
 
     private VersusVisibilityData? FindRequirement(int tier)
     {
