@@ -84,7 +84,10 @@ internal static class StartupChain
         ProfileData.Load,
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),
+        () => DailyRewardsManager.Instance.Load(),
+        () => DailyTasksManager.Instance.Load(),
         () => LootboxManager.Instance.Load(),
         GameAnalytics.Load,
-        VersusManager.Reload);
+        VersusManager.Reload,
+        () => VevaroziredizController.Instance.Load());
 }

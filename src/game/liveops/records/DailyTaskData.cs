@@ -48,6 +48,21 @@ public sealed class DailyTaskData
     public string titleId = "";
     public string descId = "";
 
+    /// <summary>A reward as a player of a level gets it; with unlimited fuel, fuel is paid in cash.</summary>
+    public Reward GetAdjustedReward(Reward reward, int playerLevel, bool playerHasUnlimitedFuel)
+    {
+        // Decimal, so that a tenth is a tenth.
+        var forLevel = ((decimal)rewardLevelMult * playerLevel) + 1;
+        return reward.type switch
+        {
+            DailyTaskReward.Fuel when playerHasUnlimitedFuel => Cash((decimal)softPerFuel * reward.quantity * forLevel),
+            DailyTaskReward.Soft => Cash(forLevel * reward.quantity),
+            _ => reward,
+        };
+
+        static Reward Cash(decimal amount) => new() { type = DailyTaskReward.Soft, quantity = (int)amount };
+    }
+
     /// <summary>One of the at most two rewards of a task.</summary>
     public sealed class Reward
     {

@@ -61,8 +61,7 @@ public sealed partial class MenuControl
         if (raceData.Variant == RaceVariant.Daily)
         {
             Race.SetNewDailyRace(raceData);
-            // Whoever leaves the race half-way has lost it.
-            DailyManager.Instance.RaceFinished(won: false);
+            DailyManager.Instance.RaceStarted();
             return;
         }
         Race.SetNew(raceData, carParams);

@@ -141,7 +141,7 @@ public sealed partial class MainPane : Pane
         dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
         dailyMark.SetActive(
             tasks.AnyRewardsToCollect
-            || !tasks.hasPlayerSeenPaneToday
+            || !tasks.HasSeenToday
             || VevaroziredizController.Instance.IsAnyRewardLeftToClaim()
             || rewards.CanClaimForToday);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);

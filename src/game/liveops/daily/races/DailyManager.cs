@@ -14,10 +14,14 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private const int SecondsPerDay = 86400;
     private const int SecondsOfQuietNight = 23400;
     private const int SecondsForLateRace = 21600;
+    private const int NoDay = -1;
 
     private DateTime cooldownEndDate;
     private DateTime dailyChainStartDate;
     private DailyState[] states = [];
+
+    /// <summary>The day whose race is under way; null for none, and <see cref="NoDay"/> when its chain is over.</summary>
+    private int? racedDay;
 
     public DailyRaceData[] races { get; private set; } = [];
 
@@ -43,6 +47,8 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
     private static DateTime Now => GameEngine.Clock.LocalNow;
 
+    private bool IsChainOver => DaysFromStart >= races.Length;
+
     public void Setup(DailyRaceData[] races)
     {
         this.races = races;
@@ -65,37 +71,49 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         return states[day];
     }
 
-    /// <summary>Takes the result of today's race and closes the daily races for a while.</summary>
-    public void RaceFinished(bool won)
+    /// <summary>Whoever leaves the race half-way has lost it, so it counts as lost from its start.</summary>
+    public void RaceStarted()
     {
-        if (DaysFromStart == 0 || DaysFromStart >= races.Length)
+        if (DaysFromStart == 0 || IsChainOver)
         {
             ResetChain();
         }
 
-        var today = DaysFromStart;
-        ClearedDay = today;
-        states[today] = won ? DailyState.Completed : DailyState.ActiveFailed;
-        cooldownEndDate = DateTimeStore.Now.AddSeconds(won ? SecondsUntilDayEnd : races[today].cooldownSeconds);
-        Log.Info($"{GetTag()}Starting cooldown: {CooldownSeconds}");
-        Save();
+        racedDay = DaysFromStart;
+        SetResult(DaysFromStart, won: false);
+    }
+
+    /// <summary>Takes the result of a race for the day on which it started, and closes the daily races for a while.</summary>
+    public void RaceFinished(bool won)
+    {
+        if (racedDay == null)
+        {
+            RaceStarted();
+        }
+
+        if (racedDay is { } day and not NoDay)
+        {
+            SetResult(day, won);
+        }
+
+        racedDay = null;
     }
 
     /// <summary>Opens the day's race, or the chain anew, and looks again after midnight.</summary>
     public void Refresh()
     {
         var today = DaysFromStart;
-        if (ClearedDay + 1 < today || (AreAllWon && CooldownSeconds <= 0))
+        if (ClearedDay + 1 < today || ((IsChainOver || AreAllWon) && CooldownSeconds <= 0))
         {
             Reset();
         }
-        else if (states.ElementAtOrDefault(today) == DailyState.Inactive && today < states.Length)
+        else if (!IsChainOver && states[today] == DailyState.Inactive)
         {
             states[today] = DailyState.Active;
             Save();
         }
 
-        Reinvoke(Refresh, SecondsUntilDayEnd + 1);
+        Reinvoke(Refresh, (IsChainOver ? CooldownSeconds : SecondsUntilDayEnd) + 1);
     }
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
@@ -139,6 +157,21 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         }
     }
 
+    private void SetResult(int day, bool won)
+    {
+        ClearedDay = day;
+        states[day] = won ? DailyState.Completed : DailyState.ActiveFailed;
+        // A race that ended after midnight doesn't keep the new day's race waiting.
+        var cooldown = day != DaysFromStart ? 0 : won ? SecondsUntilDayEnd : races[day].cooldownSeconds;
+        cooldownEndDate = DateTimeStore.Now.AddSeconds(cooldown);
+        Log.Info($"{GetTag()}Starting cooldown: {CooldownSeconds}");
+        Save();
+        if (day != DaysFromStart)
+        {
+            Reinvoke(Refresh, 0);
+        }
+    }
+
     private DailyRaceData GetRace(int day) => races[day < races.Length ? day : 0];
 
     private void Load()
@@ -147,6 +180,11 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         Log.Info($"{GetTag()}Load: {saved}");
         if (!TryRead(saved))
         {
+            if (saved != "")
+            {
+                GameEngine.Preferences.SetText(PrefsKey + "_bad", saved);
+            }
+
             Reset();
         }
 
@@ -198,6 +236,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         states = new DailyState[races.Length];
         states[0] = DailyState.Active;
         ClearedDay = -1;
+        racedDay = racedDay == null ? null : NoDay;
     }
 
     private void Save()

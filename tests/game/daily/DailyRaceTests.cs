@@ -1,8 +1,9 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.LiveOps;
+using VortaRun.Game.Tests.Career;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Game.Tests.Daily;
 
 public class DailyRaceTests : CareerFixture
 {
@@ -69,5 +70,36 @@ public class DailyRaceTests : CareerFixture
         GameEngine.Preferences.SetText("Daily", damaged);
         RestartGame();
         Assert.Equal((1, true), (Group.GetCurrentRace().day, Group.CanRace()));
+    }
+
+    [Fact]
+    public void A_lost_last_day_ends_the_chain()
+    {
+        for (var day = 0; day < 3; day++)
+        {
+            Lose(Group.GetCurrentRace());
+            RestartGame(secondsClosed: 86400);
+        }
+        Assert.Equal((1, true, DailyState.Active), (Group.GetCurrentRace().day, Group.CanRace(), Daily.GetStateForDay(0)));
+    }
+
+    [Theory]
+    [InlineData(0, DailyState.Completed, DailyState.Active)]
+    [InlineData(2, DailyState.Active, DailyState.Inactive)] // the chain has ended meanwhile
+    public void A_race_over_midnight_counts_for_the_day_on_which_it_started(int startDay, DailyState first, DailyState second)
+    {
+        for (var day = 0; day < startDay; day++)
+        {
+            Win(Group.GetCurrentRace());
+            RestartGame(secondsClosed: 86400);
+        }
+        Clock.SetUtc(Clock.UtcNow.Date.AddHours(24).AddSeconds(-30));
+        Daily.RaceStarted();
+        Assert.Equal((600, true), (Daily.CooldownSeconds, Daily.IsCurrentRaceRepeated));
+        Seconds(60);
+        Win(Group.GetCurrentRace());
+        Frames(2);
+        Assert.True(Group.CanRace());
+        Assert.Equal([first, second], [Daily.GetStateForDay(0), Daily.GetStateForDay(1)]);
     }
 }

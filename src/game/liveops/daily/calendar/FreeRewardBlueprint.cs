@@ -1,0 +1,50 @@
+using System.Globalization;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Blueprints of the car whose number is the reward id.</summary>
+public sealed class FreeRewardBlueprint : FreeReward
+{
+    public FreeRewardBlueprint()
+    {
+    }
+
+    public FreeRewardBlueprint(int amount, int carId)
+    {
+        this.amount = amount;
+        rewardId = carId;
+        rewardType = FreeRewardType.BP;
+    }
+
+    public string CarId => rewardId.ToString(CultureInfo.InvariantCulture);
+
+    private CarData? Car => CarManager.Instance.GetCar(CarId);
+
+    private BlueprintData? Blueprint => CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == CarId);
+
+    private bool IsComplete =>
+        Car is not { } car || Blueprint?.invId is not { } blueprint || PlayerData.HasItem(blueprint, car.blueprintCount);
+
+    public override void ClaimReward()
+    {
+        if (IsComplete)
+        {
+            Log.Error("Player has already unlocked blueprint car, should give alternative reward");
+            return;
+        }
+        Log.Info($"Free reward blueprint item. Claiming reward, reward amount: {amount}, blueprint car: {CarId}");
+        for (var i = 0; i < amount; i++)
+        {
+            CarManager.Instance.AddBlueprint(Blueprint!.id, 1);
+        }
+    }
+
+    public override string GetValueRewardText() => $"{amount}x {Car?.displayName}";
+
+    public override string GetAnalyticsEventParameterString() => "blueprint";
+
+    public override bool ShouldBeAlterantive() => IsComplete || CarManager.Instance.IsCarOwned(CarId);
+}

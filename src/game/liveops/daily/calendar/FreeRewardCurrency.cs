@@ -1,0 +1,38 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>An amount of one currency.</summary>
+public sealed class FreeRewardCurrency : FreeReward
+{
+    public CurrencyType currency;
+
+    public FreeRewardCurrency()
+    {
+    }
+
+    public FreeRewardCurrency(int amount, int rewardId)
+    {
+        this.amount = amount;
+        this.rewardId = rewardId;
+        currency = (CurrencyType)rewardId;
+        rewardType = FreeRewardType.CURRENCY;
+    }
+
+    public override void ClaimReward()
+    {
+        Log.Info($"Free reward gold item. Claiming reward, reward amount: {amount}");
+        PlayerData.AddReward(Reward.WithCurrency(currency, amount), isIap: false, refresh: true);
+    }
+
+    public override string GetValueRewardText() => FormatHelper.FormatAmount(amount);
+
+    public override string GetAnalyticsEventParameterString() => currency switch
+    {
+        CurrencyType.Cash => "soft",
+        CurrencyType.Premium => "hard",
+        CurrencyType.Versus => "versus",
+        _ => "",
+    };
+}

@@ -1,0 +1,196 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using ZLT.Json;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>One reward for each day on which the player comes back; each month has rewards of its own. All dates are universal time.</summary>
+public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
+{
+    private const string PrefsKey = "DailyR";
+    private const int StartYear = 2018;
+    private const int StartMonth = 2;
+
+    private static readonly TimeSpan timeToResetDaily = TimeSpan.FromHours(1);
+    private static readonly TimeSpan timeToResetMonthly = TimeSpan.FromHours(1);
+    private static readonly TimeSpan reminderDelay = TimeSpan.FromMinutes(5);
+
+    /// <summary>Whether the menu has led the player to the rewards since the program started.</summary>
+    public bool hasRedirectedThisSession;
+
+    private DailySave state = new();
+
+    /// <summary>The rewards of the month, the first day's first.</summary>
+    public DailyReward[] currentRewards { get; private set; } = [];
+
+    /// <summary>The place of the next reward, which is also how many were claimed this month.</summary>
+    public int currentDay => state.currentDay;
+
+    public bool IsEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
+
+    /// <summary>Whether today's reward waits.</summary>
+    public bool CanClaimForToday => AnyRewardLeft && Now > GetNextDailyResetDate();
+
+    public bool AnyRewardLeft => currentDay < currentRewards.Length;
+
+    public bool IsMonthlyResetPending => Now > GetNextMonthlyResetDate();
+
+    /// <summary>Seconds until there is something to claim; -1 while there is.</summary>
+    public int SecondsUntilNextClaim
+    {
+        get
+        {
+            if (CanClaimForToday)
+            {
+                return -1;
+            }
+            var untilNextMonth = SecondsUntil(GetNextMonthlyResetDate());
+            return AnyRewardLeft ? Math.Min(untilNextMonth, SecondsUntil(GetNextDailyResetDate())) : untilNextMonth;
+        }
+    }
+
+    private static DateTime Now => GameEngine.Clock.UtcNow;
+
+    private static DailyRewardSet[] ContentSets => GameData.instance.dailyRewardSets;
+
+    /// <summary>The reward that is claimed next; none when the month's rewards are used up.</summary>
+    public DailyReward? GetCurrentReward() => AnyRewardLeft ? currentRewards[currentDay] : null;
+
+    public DateTime GetNextDailyResetDate() => state.lastRedeemedDate.Date.AddDays(1) + timeToResetDaily;
+
+    public DateTime GetNextMonthlyResetDate()
+    {
+        var started = state.monthlySetStartedDate;
+        return new DateTime(started.Year, started.Month, 1).AddMonths(1) + timeToResetMonthly;
+    }
+
+    public bool ShouldRedirectToPane() =>
+        IsEnabled
+        && CanClaimForToday
+        && !hasRedirectedThisSession
+        && TutorialManager.Instance.UpgradeStep == UpgradeTutorialStep.Finished;
+
+    /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
+    public void Load()
+    {
+        state = new DailySave();
+        if (!SaveManager.Instance.TryLoadBlock(PrefsKey, Read))
+        {
+            LoadNextRewardSet();
+        }
+        Refresh();
+    }
+
+    /// <summary>Begins the month's rewards when they are due.</summary>
+    public void Refresh()
+    {
+        if (IsMonthlyResetPending)
+        {
+            Log.Info(GetTag() + "Resetting monthly");
+            LoadNextRewardSet();
+        }
+        // A waiting reward needs nothing until it lapses with its month.
+        Reinvoke(Refresh, (CanClaimForToday ? SecondsUntil(GetNextMonthlyResetDate()) : SecondsUntilNextClaim) + 1);
+    }
+
+    public void ClaimCurrentReward()
+    {
+        Log.Info($"{GetTag()}Claiming reward: {currentDay}");
+        if (!CanClaimForToday)
+        {
+            Log.Warning(GetTag() + "Cant claim");
+            return;
+        }
+        var reward = currentRewards[currentDay];
+        Log.Info($"{GetTag()}Current reward = {reward}");
+        state.currentDay++;
+        state.lastRedeemedDate = Now;
+        GiveRewardToPlayer(reward);
+        Save();
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Load();
+        AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused && !Global.PauseEventSuppressed)
+        {
+            SetNotifications();
+        }
+    }
+
+    protected override void OnQuit() => SetNotifications();
+
+    private static int SecondsUntil(DateTime date) => DateTimeUtils.GetSecondsBetweenDates(Now, date);
+
+    // Years count like months here, so January has the rewards of February.
+    private static string GetSetIdForCurrentMonth() => ContentSets.Length == 0
+        ? ""
+        : ContentSets[(Math.Max(Now.Year - StartYear, 0) + Math.Max(Now.Month - StartMonth, 0)) % ContentSets.Length].id;
+
+    private void Read(string saved)
+    {
+        var read = JsonMapper.ToObject<DailySave>(saved);
+        if (read is not { currentDay: >= 0, lastRedeemedDate.Year: < 9999, monthlySetStartedDate.Year: < 9999 })
+        {
+            throw new FormatException("No such day");
+        }
+        state = read;
+        LoadCurrentRewards();
+        Log.Info($"{GetTag()}Loaded dates: {state.lastRedeemedDate} | {state.monthlySetStartedDate} | Set id: {state.currentSet}");
+    }
+
+    /// <summary>Begins the rewards of the present month. The last claim stays, so that one day doesn't pay twice.</summary>
+    private void LoadNextRewardSet()
+    {
+        state.currentSet = GetSetIdForCurrentMonth();
+        Log.Info($"{GetTag()}Loading next reward set: {state.currentSet}");
+        state.currentDay = 0;
+        state.monthlySetStartedDate = Now;
+        LoadCurrentRewards();
+        Save();
+    }
+
+    private void LoadCurrentRewards() => currentRewards = string.IsNullOrEmpty(state.currentSet)
+        ? []
+        : ContentSets.First(set => set.id == state.currentSet).dailyRewards;
+
+    private void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(state));
+
+    /// <summary>Calls the player back to a reward that waits, or to the next one.</summary>
+    private void SetNotifications()
+    {
+        var wait = CanClaimForToday
+            ? reminderDelay
+            : (AnyRewardLeft ? GetNextDailyResetDate() : GetNextMonthlyResetDate()) - Now;
+        Notifications.Instance.CreateNotification(
+            "daily_r",
+            GameEngine.Clock.LocalNow + wait,
+            LocalizationManager.GetText("notif_dailylogin_title"),
+            LocalizationManager.GetText("notif_dailylogin_message"));
+    }
+
+    /// <summary>What the saved game keeps of the rewards.</summary>
+    private sealed class DailySave
+    {
+        [JsonAlias("mss")]
+        public DateTime monthlySetStartedDate;
+
+        [JsonAlias("lrd")]
+        public DateTime lastRedeemedDate;
+
+        [JsonAlias("cd")]
+        public int currentDay;
+
+        [JsonAlias("cs")]
+        public string? currentSet = "";
+    }
+}

@@ -1,0 +1,151 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+using ZLT.Json;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>The small tasks of each day, what they have counted so far, and what they pay. Days turn at one o'clock universal time.</summary>
+public sealed partial class DailyTasksManager : MonoSingleton<DailyTasksManager>
+{
+    private const string PrefsKey = "DailyT";
+
+    /// <summary>Raised with each task that the player completes.</summary>
+    public static readonly GameEvent<DailyTaskType> TaskCompletedEvent = new();
+
+    /// <summary>Raised with each task that has been paid.</summary>
+    public static readonly GameEvent<DailyTaskType> TaskRewardCollectedEvent = new();
+
+    private static readonly TimeSpan timeToReset = TimeSpan.FromHours(1);
+
+    private readonly List<DailyTask> tasks = [];
+    private DateTime timeStarted;
+    private bool hasPlayerSeenPane;
+
+    /// <summary>Today's tasks in the order of the content.</summary>
+    public IReadOnlyList<DailyTask> Tasks => tasks;
+
+    /// <summary>Whether the player has looked at today's tasks.</summary>
+    public bool HasSeenToday { get; private set; }
+
+    public bool AnyRewardsToCollect => tasks.Exists(task => task.status == DailyTaskStatus.Completed);
+
+    /// <summary>Nothing counts before the first street race.</summary>
+    public bool IsCountingEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.ZoneRaceStarted);
+
+    public bool IsShowingEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
+
+    public int SecondsUntilReset => DateTimeUtils.GetSecondsBetweenDates(Now, GetNextDailyResetDate());
+
+    public bool IsResetPending => Now > GetNextDailyResetDate();
+
+    private static DateTime Now => GameEngine.Clock.UtcNow;
+
+    public DateTime GetNextDailyResetDate() => timeStarted.Date.AddDays(1) + timeToReset;
+
+    /// <summary>Whether the tasks should introduce themselves: something waits, and the player has never seen them.</summary>
+    public bool ShouldRedirectToPane() => IsShowingEnabled && !hasPlayerSeenPane && AnyRewardsToCollect;
+
+    public DailyTask? GetTask(DailyTaskType type) => tasks.Find(task => task.type == type);
+
+    /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
+    public void Load()
+    {
+        tasks.ForEach(task => task.Reset());
+        hasPlayerSeenPane = HasSeenToday = false;
+        if (!SaveManager.Instance.TryLoadBlock(PrefsKey, Read))
+        {
+            ResetTasks();
+        }
+        Refresh();
+    }
+
+    /// <summary>Begins a new day's tasks when they are due.</summary>
+    public void Refresh()
+    {
+        if (IsResetPending)
+        {
+            ResetTasks();
+        }
+        Reinvoke(Refresh, SecondsUntilReset + 1);
+    }
+
+    public void MarkPaneSeen()
+    {
+        HasSeenToday = true;
+        if (!hasPlayerSeenPane)
+        {
+            hasPlayerSeenPane = true;
+            Save();
+        }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        CreateTasks();
+        ListenForTaskEvents();
+        Load();
+    }
+
+    private void CreateTasks()
+    {
+        var isFriendless = RemoteConfig.Instance.DailyFbEnabled && !Hosted.SocialNetwork.IsLoggedIn;
+        tasks.AddRange(
+            from data in GameData.instance.dailyTasks
+            where !(data.facebookRequired && isFriendless)
+            select new DailyTask(data));
+    }
+
+    private void Read(string saved)
+    {
+        var read = JsonMapper.ToObject<SaveContainer>(saved);
+        if (read is not { timeStarted.Year: < 9999, taskSaves: { } saves } || !saves.TrueForAll(task => Enum.IsDefined(task.status)))
+        {
+            throw new FormatException("No such day");
+        }
+        (timeStarted, hasPlayerSeenPane) = (read.timeStarted, read.hasPlayerSeenPane);
+        foreach (var save in saves)
+        {
+            if (GetTask(save.type) is { } task)
+            {
+                task.Load(save);
+            }
+            else
+            {
+                Log.Info($"{GetTag()}No task to load for {save.type}");
+            }
+        }
+        Log.Info($"{GetTag()}Loaded date: {timeStarted}");
+    }
+
+    private void ResetTasks()
+    {
+        tasks.ForEach(task => task.Reset());
+        timeStarted = Now;
+        HasSeenToday = false;
+        Save();
+    }
+
+    private void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(new SaveContainer
+    {
+        hasPlayerSeenPane = hasPlayerSeenPane,
+        timeStarted = timeStarted,
+        taskSaves = tasks.ConvertAll(task => task.GetSave()),
+    }));
+
+    /// <summary>What the saved game keeps of the tasks.</summary>
+    private sealed class SaveContainer
+    {
+        [JsonAlias("seen")]
+        public bool hasPlayerSeenPane;
+
+        [JsonAlias("ts")]
+        public DateTime timeStarted;
+
+        [JsonAlias("t")]
+        public List<DailyTask.SaveContainer>? taskSaves;
+    }
+}

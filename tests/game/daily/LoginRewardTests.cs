@@ -1,0 +1,84 @@
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.Daily;
+
+/// <summary>A reward for every day on which the player comes back.</summary>
+public class LoginRewardTests : DailyFixture
+{
+    [Theory]
+    [InlineData("2026-05-05 23:00:00", "2026-05-06 01:00:00")]
+    [InlineData("2026-05-05 00:30:00", "2026-05-06 01:00:00")]
+    public void The_next_reward_comes_after_one_o_clock_of_the_next_day(string claimed, string next)
+    {
+        GoTo(claimed);
+        Rewards.ClaimCurrentReward();
+        Assert.Equal((1, false), (Rewards.currentDay, Rewards.CanClaimForToday));
+        Rewards.ClaimCurrentReward();
+        Assert.Equal(1, Rewards.currentDay);
+
+        GoTo(next);
+        Assert.Equal((false, 0), (Rewards.CanClaimForToday, Rewards.SecondsUntilNextClaim));
+        RestartGame(secondsClosed: 1);
+        Assert.Equal((true, -1), (Rewards.CanClaimForToday, Rewards.SecondsUntilNextClaim));
+    }
+
+    [Fact]
+    public void A_month_pays_each_kind_of_reward_and_then_the_next_month_begins()
+    {
+        Races.UnlockedTier = 5;
+        var (cash, gold, chips) = (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
+        for (var day = 4; day <= 10; day++)
+        {
+            GoTo($"2026-05-{day:00} 12:00:00");
+            Rewards.ClaimCurrentReward();
+        }
+        // Eight years and three months after the first rewards, of which there are five months.
+        Assert.Equal((cash + 101 + 33, gold + 2, chips + 3), (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency));
+        Assert.Equal((2, 2, true), (CountParts(rarity: 3), PlayerData.GetItemQuantity("bp_1"), Garage.IsCarOwned("21")));
+
+        GoTo("2026-05-20 12:00:00");
+        Assert.Equal((false, (11 * 86400) + (13 * 3600)), (Rewards.CanClaimForToday, Rewards.SecondsUntilNextClaim));
+        GoTo("2026-06-01 00:59:00");
+        Assert.Equal(7, Rewards.currentDay);
+        // The month turns with the game open.
+        Seconds(62);
+        Assert.Equal((0, 102), (Rewards.currentDay, Rewards.GetCurrentReward()!.amount));
+    }
+
+    [Fact]
+    public void A_new_month_doesnt_pay_the_same_day_twice()
+    {
+        GoTo("2026-06-01 00:30:00");
+        Rewards.ClaimCurrentReward();
+        GoTo("2026-06-01 12:00:00");
+        Assert.Equal((0, false), (Rewards.currentDay, Rewards.CanClaimForToday));
+        GoTo("2026-06-02 01:00:01");
+        Assert.True(Rewards.CanClaimForToday);
+    }
+
+    [Theory]
+    [InlineData("2018-01-10", 100)]
+    [InlineData("2020-01-10", 102)]
+    [InlineData("2020-02-10", 102)]
+    [InlineData("2020-03-10", 103)]
+    [InlineData("2021-01-10", 103)]
+    public void Each_month_has_its_rewards(string date, int firstReward)
+    {
+        Clock.SetUtc(DateTime.Parse(date));
+        RestartWith("DailyR", "");
+        Assert.Equal(firstReward, Rewards.GetCurrentReward()!.amount);
+    }
+
+    [Theory]
+    [InlineData("x")]
+    [InlineData("null")]
+    [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"05/01/2026 12:00:00","cd":-3,"cs":"month 1"}""")]
+    [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"12/31/9999 12:00:00","cd":1,"cs":"month 1"}""")]
+    [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"05/01/2026 12:00:00","cd":1,"cs":"forgotten"}""")]
+    public void Damaged_rewards_start_again(string damaged)
+    {
+        RestartWith("DailyR", damaged);
+        Assert.Equal((0, true, 7), (Rewards.currentDay, Rewards.CanClaimForToday, Rewards.currentRewards.Length));
+        Assert.Equal(damaged, Save.GetString("DailyR_bad"));
+    }
+}
