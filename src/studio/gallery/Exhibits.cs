@@ -15,6 +15,7 @@ internal static class Exhibits
         .. MapSheet.All,
         .. ResultsSheet.All,
         .. GarageSheet.All,
+        .. OfferSheet.All,
         .. RoadSheet.All,
         .. CarSheet.All,
         .. TrackSheet.All,
