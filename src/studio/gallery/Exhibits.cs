@@ -17,6 +17,7 @@ internal static class Exhibits
         .. GarageSheet.All,
         .. OfferSheet.All,
         .. RoadSheet.All,
+        .. LootboxSheet.All,
         .. CarSheet.All,
         .. TrackSheet.All,
         ("car-pictures", CarPictureSheet.Show),

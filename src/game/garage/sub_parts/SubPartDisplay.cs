@@ -32,11 +32,7 @@ public sealed class SubPartDisplay : Component
     public void Set(SubPart subPart)
     {
         this.subPart = subPart;
-        card.Name.Text = LocalizationHelper.GetSubPartTypeName(subPart.type);
-        card.Sign.Sprite = MenuSprites.Instance.GetSubPartIcon(subPart.type);
-        card.Value.Text = subPart.bonus >= 0 ? $"+{subPart.bonus}" : $"{subPart.bonus}";
-        card.Rank.Text = LocalizationHelper.GetSubPartRarityName(subPart.rarity);
-        card.ShowRarity((int)subPart.rarity);
+        card.Show(subPart);
         SetFocus(false);
         Object.SetActive(true);
     }

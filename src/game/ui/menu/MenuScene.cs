@@ -37,6 +37,7 @@ public static class MenuScene
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);
+        menu.lootboxUnpackWindow = LootboxUnpackScreen.Build();
         menu.notifPromptWindow = NotificationsPromptWindow.Build();
         menu.blueprintPreviewGenerator = CarPreviewStage.Build();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
 
@@ -65,6 +66,14 @@ public sealed class Card : Pressable
         PipRow.Object.SetActive(false);
     }
 
+    /// <summary>Money has its currency's colour, in figures too.</summary>
+    public void ShowMoney(CurrencyType currency)
+    {
+        ShowColor(currency.Color());
+        Value.Color = currency.Color();
+        PipRow.Object.SetActive(false);
+    }
+
     internal static Sprite DrawBack() => Art.Drawing("card back", 132, 188, () => $"""
         <rect x="1.5" y="1.5" width="129" height="185" rx="8" fill="{Art.Hex(Palette.Raised)}" stroke="{Art.Hex(Palette.Line)}" stroke-width="3"/>
         <g transform="translate(37 64) scale(1.55)" opacity=".45">{GameSign.DrawStrokes(Palette.Steel, Palette.Steel)}</g>
@@ -78,6 +87,7 @@ public sealed class Card : Pressable
     {
         Face.Sprite = DrawFace(color, isBlueprint: false);
         Rank.Color = color;
+        Value.Color = Palette.Headlight;
     }
 
     private static Sprite DrawFace(Color color, bool isBlueprint) => Art.Drawing($"card {color} {isBlueprint}", 132, 188, () =>

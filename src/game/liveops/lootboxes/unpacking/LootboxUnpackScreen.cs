@@ -1,0 +1,112 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Builds the window in which lootboxes open: the wet road by night, with a stage for box and cards over it.</summary>
+internal static class LootboxUnpackScreen
+{
+    private const float LightDepth = -5;
+    private const float StageDepth = -10;
+    private const float HintDepth = -60;
+    private const float TouchDepth = -70;
+    private const float ButtonDepth = -80;
+
+    public static LootboxUnpackWindow Build()
+    {
+        var road = Ui.Picture(ArtFiles.Backdrop("lootbox"), Length.Fill, Length.Fill);
+        road.IsCovering = true;
+        var name = Ui.Text("", TextStyles.Title);
+        var count = Ui.Text("", TextStyles.Label.Sized(26));
+        var hint = Ui.Text("", TextStyles.Label.Sized(26).Centered().Cut()).Wide(262);
+        var improve = Ui.Button(ButtonColor.Ads, "", "video").Saying("ui_improve").Sized(262, 84);
+        var group = Ui.Column(8, hint, improve);
+        var exit = Ui.Button(ButtonColor.Orange, "").Saying("ui_take_all").Sized(468, 84);
+        exit.Words.Style = TextStyles.Action.Sized(46);
+        var buttons = Ui.Row(20, group, exit).Aligned(0).At(Anchor.Bottom, 0, 44);
+        var skip = Ui.Button(ButtonColor.Grey, "", "skip").Saying("ui_skip").Sized(200, 68).At(Anchor.LowerRight, -40, 36);
+        var rings = Ui.Rings().At(Anchor.Center, 0, 50).Hidden();
+        var title = Ui.Column(4, name, count).Aligned(0.5f).At(Anchor.Top, 0, -52);
+        var panel = Ui.Over(
+            road,
+            Shade.Everywhere(0.45f),
+            Ui.Picture(Art.Glow(Palette.Headlight), 420, 300).At(Anchor.Center, 0, 64),
+            title,
+            rings,
+            buttons,
+            skip).Sized(Length.Fill, Length.Fill);
+        foreach (var (part, depth) in new (Element, float)[] { (title, HintDepth), (rings, HintDepth), (buttons, ButtonDepth), (skip, ButtonDepth) })
+        {
+            part.Transform.LocalPosition = new Vector3(0, 0, depth);
+        }
+
+        var stage = AddPlace("stage", panel.Transform, StageDepth);
+        var opening = AddOpening(panel.Transform);
+        var window = panel.AddWindow(new LootboxUnpackWindow
+        {
+            nameDisplay = name,
+            countDisplay = count,
+            improveLabel = hint,
+            improveGroup = group,
+            improveButton = improve,
+            exitButton = exit,
+            skipButton = skip,
+            opening = opening,
+            displayParent = stage.Transform,
+            pressHint = rings,
+            sounds = opening.sounds,
+        });
+        var cover = AddPlace("touch", panel.Transform, TouchDepth);
+        cover.AddComponent(new BoxCollider { Size = new Vector3(4000, 1000, 1) });
+        cover.AddComponent(new AnyTouch { window = window });
+        improve.Calls(window.ImproveAction);
+        exit.Calls(window.ExitAction);
+        skip.Calls(window.SkipAction);
+        return window;
+    }
+
+    private static LootboxOpening AddOpening(Transform parent)
+    {
+        var place = AddPlace("opening", parent, LightDepth);
+        var glow = AddLight(place.Transform, Art.Glow(Color.White), 1500);
+        var rays = AddLight(place.Transform, DrawRays(), 1700);
+        var sparks = Sparks.Create(place.Transform, Color.White);
+        (sparks.StartLifetime, sparks.StartSpeed) = (1.1f, ParticleRange.Between(150, 700));
+        return place.AddComponent(new LootboxOpening
+        {
+            glow = glow,
+            rays = rays,
+            sparks = sparks,
+            sounds = UnpackingSounds.AddTo(place),
+        });
+    }
+
+    private static SpriteRenderer AddLight(Transform parent, Sprite sprite, float size) => AddPlace("light", parent, 0).AddComponent(
+        new SpriteRenderer(sprite) { Size = new Vector2(size), Color = Color.Clear });
+
+    private static SceneObject AddPlace(string name, Transform parent, float depth)
+    {
+        var place = new SceneObject(name, parent);
+        place.Transform.LocalPosition = new Vector3(0, 0, depth);
+        return place;
+    }
+
+    private static Sprite DrawRays() => Art.Drawing("rays", 512, 512, () => $"""
+        <defs><radialGradient id="r" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256">
+          <stop offset="0" stop-color="#fff" stop-opacity=".9"/><stop offset=".45" stop-color="#fff" stop-opacity=".3"/>
+          <stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
+        {string.Concat(Enumerable.Range(0, 12).Select(ray => $"""
+            <path d="M256 256L{236 - (ray % 3 * 10)} 0H{276 + (ray % 3 * 10)}Z" fill="url(#r)" transform="rotate({ray * 30} 256 256)"/>
+            """))}
+        """);
+
+    /// <summary>Takes a touch anywhere on the screen.</summary>
+    private sealed class AnyTouch : Touchable
+    {
+        public required LootboxUnpackWindow window;
+
+        public override void OnTouchDown() => window.PressedAction();
+    }
+}

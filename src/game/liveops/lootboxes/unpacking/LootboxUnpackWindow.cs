@@ -1,0 +1,134 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Opens a lootbox before the player's eyes and turns up what it held, card by card; all of it is theirs already.</summary>
+public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
+{
+    private readonly Queue<(UnpackedLootbox Lootbox, Action? OnExit)> waiting = [];
+    private readonly VideoRequest video;
+    private UnpackedLootbox? currentLootbox;
+    private Action? onExit;
+
+    public LootboxUnpackWindow() => video = new VideoRequest(AdSlot.FUEL, ImproveForVideo);
+
+    public required Label nameDisplay;
+    public required Label countDisplay;
+    public required Label improveLabel;
+    public required Element improveGroup;
+    public required ButtonElement improveButton;
+    public required ButtonElement exitButton;
+    public required ButtonElement skipButton;
+
+    /// <summary>Whether everything lies open and the player may leave.</summary>
+    public bool isInteractable { get; private set; } = true;
+
+    public bool CanImprove =>
+        currentLootbox is { isImproved: false, data.IsImprovable: true } && AdManager.IsVideoReady(AdSlot.FUEL);
+
+    public static string GetTag() => "[LootboxUnpackWindow] ";
+
+    /// <summary>Shows a box, or puts it behind the one that is being shown.</summary>
+    public void PlayUnpackAnimation(UnpackedLootbox unpackedLootbox, Action? onExit)
+    {
+        if (currentLootbox != null)
+        {
+            waiting.Enqueue((unpackedLootbox, onExit));
+            return;
+        }
+        (currentLootbox, this.onExit) = (unpackedLootbox, onExit);
+        LootboxManager.isAnimationPlaying = true;
+        Show();
+        nameDisplay.Text = LocalizationManager.GetText("lootboxes_name_" + unpackedLootbox.lootboxId);
+        improveLabel.Text = LocalizationManager.GetText("ui_improve_hint", $"{unpackedLootbox.data?.improvedDropCount}");
+        SetInteractable(false);
+        StartCoroutine(Unpack);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        GameAnalytics.isOnLootboxWindow = true;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ClearStage();
+        GameAnalytics.isOnLootboxWindow = false;
+        if (currentLootbox is { } seen)
+        {
+            GameAnalytics.LootboxOpeningFinished(
+                seen.lootboxId, seen.allDrops.Exists(drop => drop is { type: LootboxDropType.SubPart, rarity: LootboxDropRarity.Epic }));
+        }
+        currentLootbox = null;
+        MenuControl.canOverride = false;
+        if (waiting.TryDequeue(out var next))
+        {
+            PlayUnpackAnimation(next.Lootbox, next.OnExit);
+        }
+    }
+
+    public void EscapeButtonAction()
+    {
+        if (isInteractable)
+        {
+            Hide();
+        }
+    }
+
+    public void ExitAction() => Hide();
+
+    /// <summary>Asks for the video that adds more cards.</summary>
+    public void ImproveAction()
+    {
+        if (Connectivity.IsInternetConnected())
+        {
+            video.Start();
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        EscapeButtonHandler.Deregister(this);
+        video.Cancel();
+        LootboxManager.isAnimationPlaying = false;
+        var exit = onExit;
+        onExit = null;
+        exit?.Invoke();
+    }
+
+    private void ImproveForVideo()
+    {
+        if (currentLootbox is { isImproved: false } lootbox)
+        {
+            LootboxManager.Instance.ImproveLootbox(lootbox);
+            LootboxManager.Instance.GiveDropsToPlayer(lootbox, onlyImproved: true);
+            SetInteractable(false);
+            StartCoroutine(ShowImprovement);
+        }
+    }
+
+    private void SetInteractable(bool interactable)
+    {
+        isInteractable = interactable;
+        countDisplay.Text = interactable ? LocalizationManager.GetText("ui_rewards_count", $"{currentLootbox!.allDrops.Count}") : "";
+        improveGroup.Object.SetActive(interactable && CanImprove);
+        exitButton.Object.SetActive(interactable);
+        skipButton.Object.SetActive(!interactable);
+        if (interactable)
+        {
+            PlayerData.Refresh();
+        }
+    }
+}

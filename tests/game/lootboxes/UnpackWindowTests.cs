@@ -1,0 +1,124 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Lootboxes;
+
+public sealed class UnpackWindowTests : CareerScreensFixture
+{
+    private const int Prize = 700;
+
+    private static LootboxUnpackWindow Window => Menu.lootboxUnpackWindow!;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_prize_is_in_the_wallet_before_anything_is_shown(bool isClosedAtOnce)
+    {
+        var before = PlayerData.Cash;
+        Award(CreateBox());
+        Assert.Equal(before + Prize, PlayerData.Cash);
+        if (isClosedAtOnce)
+        {
+            StartAgain(isKilled: false);
+            Assert.Equal(before + Prize, PlayerData.Cash);
+        }
+    }
+
+    [Fact]
+    public void Every_card_waits_for_a_touch_before_the_next_one_turns()
+    {
+        var exits = 0;
+        Award(CreateBox(extra: 2), () => exits++);
+        Seconds(6);
+        Assert.Equal(1, Window.CardsOpen);
+        Window.EscapeButtonAction();
+        Assert.True(Window.IsActive());
+
+        TouchScreen();
+        Seconds(3);
+        Assert.Equal(2, Window.CardsOpen);
+        Assert.False(Window.isInteractable);
+        TouchScreen();
+        Seconds(3);
+        TouchScreen();
+        Seconds(2);
+        Assert.True(Window.isInteractable);
+
+        Tap(Window.exitButton);
+        Frames(2);
+        Assert.Equal((false, 1, false), (Window.IsActive(), exits, LootboxManager.isAnimationPlaying));
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.6f)]
+    [InlineData(2.3f)]
+    [InlineData(4)]
+    public void Skipping_shows_every_card_at_any_moment(float seconds)
+    {
+        Award(CreateBox(extra: 3));
+        Seconds(seconds);
+        Tap(Window.skipButton);
+        Assert.Equal((4, true), (Window.CardsOpen, Window.isInteractable));
+        Seconds(4);
+        Assert.Equal(4, Window.CardsOpen);
+        Assert.False(HasLogged(LogLevel.Error, ""));
+    }
+
+    [Fact]
+    public void A_video_adds_its_cards_once()
+    {
+        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FUEL));
+        Frames(3);
+        var before = PlayerData.Cash;
+        Award(CreateBox(improvedBy: 2));
+        Frames(2);
+        Window.SkipAction();
+        Seconds(0.2f);
+        Tap(Window.improveButton);
+        Frames(5);
+        var after = PlayerData.Cash;
+        Assert.True(after > before + Prize);
+
+        AdManager.RewardedVideoReceivedRewardEvent.Fire($"{(int)AdSlot.FUEL}");
+        Window.SkipAction();
+        Assert.Equal((after, 3, false), (PlayerData.Cash, Window.CardsOpen, Window.CanImprove));
+    }
+
+    [Fact]
+    public void Boxes_given_together_open_one_after_the_other()
+    {
+        List<string> left = [];
+        Award(CreateBox(), () =>
+        {
+            left.Add("first");
+            Award(CreateBox(), () => left.Add("third"));
+        });
+        Award(CreateBox(), () => left.Add("second"));
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(Window.IsActive() && LootboxManager.isAnimationPlaying);
+            Window.SkipAction();
+            Window.EscapeButtonAction();
+        }
+        Assert.Equal(["first", "second", "third"], left);
+        Assert.False(Window.IsActive());
+    }
+
+    private static void Award(LootboxData box, Action? onExit = null) =>
+        LootboxManager.Instance.AwardLootboxAndPlayAnimation(box, onExit);
+
+    private static LootboxData CreateBox(int extra = 0, int improvedBy = 0) => new()
+    {
+        id = "1",
+        softCurrencyChance = 100,
+        fixedSoftCurrencyDrops = [Prize, .. new int[extra]],
+        improvedDropCount = improvedBy,
+    };
+
+    private static void TouchScreen() => Swipe(new(300, 300), new(300, 300));
+}
