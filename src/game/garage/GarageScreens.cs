@@ -20,6 +20,8 @@ public static class GarageScreens
         menu.deliveryWindow = DeliveryWindowBuilder.Build();
         menu.quickUpgradesWindow = UpgradeWindows.BuildQuick();
         menu.iAPUpgradeWindow = UpgradeWindows.BuildMax();
+        menu.combiningLootboxWindow = CombiningScreen.Build();
+        menu.subPartMarketWindow = SubPartMarketScreen.Build();
         PointAtButtons(menu, pointers);
     }
 

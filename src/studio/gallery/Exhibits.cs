@@ -18,6 +18,7 @@ internal static class Exhibits
         .. OfferSheet.All,
         .. RoadSheet.All,
         .. LootboxSheet.All,
+        .. PartsSheet.All,
         .. CarSheet.All,
         .. TrackSheet.All,
         ("car-pictures", CarPictureSheet.Show),

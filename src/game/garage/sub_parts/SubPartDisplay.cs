@@ -1,4 +1,6 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
@@ -7,12 +9,20 @@ namespace VortaRun.Game.Garage;
 /// <summary>The card of one sub part; pressed, it tells the list on which it lies.</summary>
 public sealed class SubPartDisplay : Component
 {
-    private const float Width = 150;
+    public const float UsualWidth = 150;
+
+    /// <summary>A second press within so many seconds belongs to the first.</summary>
+    private const double DoublePressTime = 0.3;
+
+    private double pressTime = double.NegativeInfinity;
 
     public required Card card;
 
     /// <summary>The outline of the chosen card.</summary>
     public required Picture focusMark;
+
+    /// <summary>Shows what the part is sold for in place of what it does.</summary>
+    public bool showsPrice;
 
     public SubPartPicker? control;
 
@@ -21,25 +31,41 @@ public sealed class SubPartDisplay : Component
 
     public bool isFocus => focusMark.Object.IsActive;
 
-    public static SubPartDisplay Build()
+    public static SubPartDisplay Build(bool showsPrice = false, float width = UsualWidth)
     {
-        var card = Ui.Card(Width, "", null, "", "");
-        var mark = Ui.Picture(DrawMark(), Width + 12, (Width * Card.Proportion) + 12).Hidden();
+        var card = Ui.Card(width, "", null, "", "");
+        var mark = Ui.Picture(DrawMark(), width * 1.08f, width * 1.5f).Hidden();
         card.Add(mark);
-        return card.Object.AddComponent(new SubPartDisplay { card = card, focusMark = mark });
+        return card.Object.AddComponent(new SubPartDisplay { card = card, focusMark = mark, showsPrice = showsPrice });
     }
+
+    /// <summary>What the player gets for a part: the more, the further the career has come.</summary>
+    public static int GetSellPrice(SubPart part) => part.sellPriceSoft[RaceManager.Instance.ClampedUnlockedTier - 1];
 
     public void Set(SubPart subPart)
     {
         this.subPart = subPart;
         card.Show(subPart);
+        if (showsPrice)
+        {
+            card.Value.Text = FormatHelper.FormatAmount(GetSellPrice(subPart));
+            card.Value.Color = Palette.Cash;
+        }
         SetFocus(false);
         Object.SetActive(true);
     }
 
     public void SetFocus(bool isFocused) => focusMark.Object.SetActive(isFocused);
 
-    public void PressedAction() => control?.PointerClick(this);
+    public void PressedAction()
+    {
+        var isSecond = GameEngine.Clock.RealTime - pressTime < DoublePressTime;
+        pressTime = GameEngine.Clock.RealTime;
+        if (!isSecond)
+        {
+            control?.PointerClick(this);
+        }
+    }
 
     private static Sprite DrawMark() => Art.Drawing("chosen card", 162, 225, () => $"""
         <rect x="2.5" y="2.5" width="157" height="220" rx="13" fill="none" stroke="{Art.Hex(Palette.Act)}" stroke-width="5"/>

@@ -1,10 +1,11 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>A list of the player's loose parts, a card for each single one, of which the player chooses one.</summary>
+/// <summary>A list of the player's loose parts, a card for each single one, of which the player chooses one or several.</summary>
 public sealed class SubPartPicker : Component
 {
     public required Stack itemParent;
@@ -13,48 +14,52 @@ public sealed class SubPartPicker : Component
     /// <summary>Stands in place of the cards when there are none.</summary>
     public required SceneObject nothingHint;
 
-    private readonly List<SubPartDisplay> displays = [];
-    private SubPartDisplay? focused;
+    /// <summary>Lets the player choose several parts to sell: they are sorted by type and show their prices.</summary>
+    public bool isMarketVariant;
+
+    private readonly SubPartCards cards;
+    private readonly List<SubPartDisplay> focusedDisplays = [];
+
+    public SubPartPicker() => cards = new SubPartCards(AddDisplay);
 
     public GameEvent FocusChangedEvent { get; } = new();
 
     public GameEvent ClosedEvent { get; } = new();
 
-    /// <summary>Shows parts, the rarest first.</summary>
     public void OpenFor(IEnumerable<Item> items)
     {
         ClearFocus();
-        SubPart[] parts =
-        [
-            .. items.Select(item => (part: CarManager.Instance.GetSubPart(item.id), item.quantity))
-                .Where(item => item.part != null)
-                .OrderByDescending(item => item.part!.rarity)
-                .SelectMany(item => Enumerable.Repeat(item.part!, item.quantity)),
-        ];
-        for (var i = 0; i < parts.Length; i++)
-        {
-            if (i == displays.Count)
-            {
-                AddDisplay();
-            }
-            displays[i].Set(parts[i]);
-        }
-        foreach (var unused in displays.Skip(parts.Length))
-        {
-            unused.Object.SetActive(false);
-        }
-        nothingHint.SetActive(parts.Length == 0);
+        var parts = SubPartCards.PartsOf(items);
+        cards.Show(isMarketVariant
+            ? parts.OrderBy(part => part.type).ThenBy(part => part.rarity)
+            : parts.OrderByDescending(part => part.rarity));
+        nothingHint.SetActive(cards.Count == 0);
         list.ScrollToStart();
         Object.SetActive(true);
     }
 
-    public SubPart? GetFirstFocusedSubPart() => focused?.subPart;
+    public SubPart? GetFirstFocusedSubPart() => focusedDisplays.FirstOrDefault()?.subPart;
+
+    /// <summary>The chosen parts as the inventory counts them.</summary>
+    public Item[] GetAllFocusedSubParts() =>
+        [.. focusedDisplays.GroupBy(display => display.subPart!.invId).Select(group => new Item { id = group.Key, quantity = group.Count() })];
 
     public void PointerClick(SubPartDisplay display)
     {
-        focused?.SetFocus(false);
-        focused = display;
-        display.SetFocus(true);
+        var wasFocused = focusedDisplays.Contains(display);
+        if (!isMarketVariant)
+        {
+            ClearFocus();
+        }
+        if (isMarketVariant && wasFocused)
+        {
+            focusedDisplays.Remove(display);
+        }
+        else
+        {
+            focusedDisplays.Add(display);
+        }
+        display.SetFocus(focusedDisplays.Contains(display));
         FocusChangedEvent.Fire();
     }
 
@@ -71,16 +76,16 @@ public sealed class SubPartPicker : Component
 
     private void ClearFocus()
     {
-        focused?.SetFocus(false);
-        focused = null;
+        focusedDisplays.ForEach(static display => display.SetFocus(false));
+        focusedDisplays.Clear();
     }
 
-    private void AddDisplay()
+    private SubPartDisplay AddDisplay()
     {
-        var display = SubPartDisplay.Build();
+        var display = SubPartDisplay.Build(isMarketVariant);
         display.control = this;
         display.card.Calls(display.PressedAction);
         itemParent.Add(display.card);
-        displays.Add(display);
+        return display;
     }
 }

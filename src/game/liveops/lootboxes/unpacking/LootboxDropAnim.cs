@@ -85,6 +85,15 @@ public sealed class LootboxDropAnim : Component
         yield return Wait.Seconds(TurnTime / 2);
     }
 
+    /// <summary>Shows the card at once, in all its light.</summary>
+    public void Burst()
+    {
+        ShowFace();
+        Glow.Color = Color.White;
+        Bits.Emit(12 * Weight);
+        Transform.PunchScale(new Vector3(0.2f, 0.2f, 0), 0.4f, swings: 3);
+    }
+
     internal void MoveTo(CardPlace place, float seconds, float delay = 0)
     {
         Glow.FadeTo(0, seconds);

@@ -1,0 +1,85 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Lets a finger pick a part's card up, scroll the list on which it lies, or put it into a slot by tapping it.</summary>
+public sealed class SubPartGrip : Touchable
+{
+    /// <summary>Seconds within which a press is a tap, and within which a second tap belongs to the first.</summary>
+    private const double TapTime = 0.3;
+
+    /// <summary>A way up or down beyond this part of the screen's height picks a card up.</summary>
+    private const float LiftThreshold = 0.0047395f;
+
+    /// <summary>A press that strays further than this part of the screen's height is no tap.</summary>
+    private const float TapReach = 0.015f;
+
+    public required CombiningLootboxPane control;
+    public required SubPartDisplay display;
+
+    private System.Numerics.Vector2 pressPoint;
+    private double pressTime;
+    private double tapTime = double.NegativeInfinity;
+    private bool isPressed;
+    private bool isLifted;
+
+    private static double Now => GameEngine.Clock.RealTime;
+
+    public override void OnTouchDown()
+    {
+        if (control.CanHandleParts)
+        {
+            (isPressed, isLifted, pressPoint, pressTime) = (true, false, Input.Pointer, Now);
+            control.roller.Pressed(Input.Pointer);
+        }
+    }
+
+    public override void OnTouchDrag()
+    {
+        if (!isPressed)
+        {
+            return;
+        }
+        if (!isLifted && (control.IsInSlot(display) || MathF.Abs(Input.Pointer.Y - pressPoint.Y) > LiftThreshold * Screen.Height))
+        {
+            isLifted = true;
+            control.roller.Released();
+        }
+        if (isLifted)
+        {
+            control.Drag(display);
+        }
+        else
+        {
+            control.roller.Dragged(Input.Pointer);
+        }
+    }
+
+    public override void OnTouchUp()
+    {
+        if (!isPressed)
+        {
+            return;
+        }
+        isPressed = false;
+        var isTap = (Input.Pointer - pressPoint).Length() < TapReach * Screen.Height;
+        if (isTap && IsPlacingTap())
+        {
+            control.DoubleClick(display);
+        }
+        else if (isLifted)
+        {
+            control.EndDrag(display);
+        }
+        control.roller.Released();
+    }
+
+    /// <summary>The first card takes two taps; once one lies in a slot, a short tap is enough for the others.</summary>
+    private bool IsPlacingTap()
+    {
+        var isSecond = Now - tapTime < TapTime;
+        tapTime = Now;
+        return isSecond || (control.HasSlottedPart && Now - pressTime < TapTime);
+    }
+}

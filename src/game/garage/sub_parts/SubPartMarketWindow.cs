@@ -1,0 +1,100 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The window in which the player sells loose parts for cash.</summary>
+public sealed class SubPartMarketWindow : Window, IEscapeBackable
+{
+    private static readonly SubPartType[] Types =
+        [SubPartType.All, SubPartType.Power, SubPartType.Weight, SubPartType.Grip, SubPartType.Gearbox, SubPartType.NitroPower];
+
+    public required SubPartPicker subPartPicker;
+    public required OptionCycler tierCycler;
+    public required Label selectedItemValueDisplay;
+
+    /// <summary>The value and the button that sells; there is nothing to sell before something is chosen.</summary>
+    public required SceneObject saleGroup;
+
+    /// <summary>The type of part that is listed.</summary>
+    public SubPartType currentSelected { get; private set; } = SubPartType.All;
+
+    public static string GetTag() => "[SubPartMarketWindow] ";
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        Refresh();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
+    public void Refresh()
+    {
+        subPartPicker.OpenFor(SubPartCards.GetOwned().Where(item =>
+            currentSelected == SubPartType.All || CarManager.Instance.GetSubPart(item.id)!.type == currentSelected));
+        tierCycler.Set(
+            MenuSprites.Instance.GetSubPartIcon(currentSelected)!, currentSelected != Types[0], currentSelected != Types[^1]);
+        RefreshValue();
+    }
+
+    public int GetSelectedItemValue() => subPartPicker.GetAllFocusedSubParts().Sum(
+        item => SubPartDisplay.GetSellPrice(CarManager.Instance.GetSubPart(item.id)!) * item.quantity);
+
+    /// <summary>Goes on to another type of part; the selection is lost.</summary>
+    public void TierChanged(int delta)
+    {
+        currentSelected = Types[Math.Clamp(Array.IndexOf(Types, currentSelected) + delta, 0, Types.Length - 1)];
+        Refresh();
+    }
+
+    public void SellAction()
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetBody(
+            "subparts_selling_warning",
+            $"{subPartPicker.GetAllFocusedSubParts().Sum(item => item.quantity)}",
+            $"{MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 0)} {FormatHelper.FormatAmount(GetSelectedItemValue())}");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButton.Variant.Green, SellSelectedItemsConfirmed, closeOnPress: true, "popup_yes"));
+    }
+
+    protected override void OnCreated() => tierCycler.SetChangeAction(TierChanged);
+
+    protected override void OnEnabled() => subPartPicker.FocusChangedEvent.Add(RefreshValue);
+
+    protected override void OnDisabled()
+    {
+        subPartPicker.FocusChangedEvent.Remove(RefreshValue);
+        EscapeButtonHandler.Deregister(this);
+    }
+
+    private void SellSelectedItemsConfirmed()
+    {
+        var amount = GetSelectedItemValue();
+        if (!PlayerData.TryRemoveItems(subPartPicker.GetAllFocusedSubParts()))
+        {
+            Log.Error(GetTag() + "Error sell");
+            return;
+        }
+        PlayerData.AddCurrency(CurrencyType.Cash, amount, refresh: true);
+        Refresh();
+        if (MenuControl.instance?.GetCurrentPaneType() == PaneType.CombiningLootbox)
+        {
+            MenuControl.instance.RefreshCurrentPane();
+        }
+    }
+
+    private void RefreshValue()
+    {
+        var value = GetSelectedItemValue();
+        selectedItemValueDisplay.Text = $"+{FormatHelper.FormatAmount(value)}";
+        saleGroup.SetActive(value > 0);
+    }
+}
