@@ -16,6 +16,7 @@ internal static class Exhibits
         .. ResultsSheet.All,
         .. GarageSheet.All,
         .. OfferSheet.All,
+        .. ShopSheet.All,
         .. RoadSheet.All,
         .. LootboxSheet.All,
         .. PartsSheet.All,

@@ -61,8 +61,12 @@ internal static class StartupChain
             LootboxManager.Create,
             GameAnalytics.StartSession,
             GameEventsManager.Create),
-        new("distribution store"),
-        new("store"),
+        new(
+            "store",
+            StoreManager.Create),
+        new(
+            "distribution store",
+            () => StoreManager.Instance.InitPurchases()),
         new(
             "ads",
             AdManager.Init),
@@ -82,6 +86,7 @@ internal static class StartupChain
         () => PromotionManager.Instance.Load(),
         () => MonsterOffersManager.Instance.Load(),
         ProfileData.Load,
+        StoreManager.Load,
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),
         () => DailyRewardsManager.Instance.Load(),

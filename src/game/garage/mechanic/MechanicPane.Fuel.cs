@@ -9,10 +9,6 @@ namespace VortaRun.Game.Garage;
 // Fuel: at once, more of it, or without end.
 public sealed partial class MechanicPane
 {
-    private const string TankProduct = "ext_fuel";
-    private const string UnlimitedProduct = "unlimited_fuel";
-    private const int ProductsPerSubscriptionSet = 3;
-
     private bool isFreeFuelChosen;
 
     /// <summary>Tells how much is in the tank.</summary>
@@ -56,10 +52,10 @@ public sealed partial class MechanicPane
     public void UpgradeTankAction()
     {
         Log.Info(GetTag() + "Trying to upgrade tank");
-        Buy(TankProduct);
+        Buy(ShopData.FuelExtensionId);
     }
 
-    public void UnlimitedTankAction() => Buy(UnlimitedProduct);
+    public void UnlimitedTankAction() => Buy(ShopData.UnlimitedFuelId);
 
     public void VipAction() => MenuControl.instance!.ShowVipOfferWindow();
 
@@ -73,10 +69,9 @@ public sealed partial class MechanicPane
 
     public void RefreshIAPPrices()
     {
-        var set = PlayerData.SubscriptionSetVariant != 0 ? PlayerData.SubscriptionSetVariant : RemoteConfig.Instance.SubscriptionVariant;
-        tankUpgradePriceDisplay.Text = StoreManager.GetPriceStringFor(TankProduct);
-        unlimitedFuelPriceDisplay.Text = StoreManager.GetPriceStringFor(UnlimitedProduct);
-        vipPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.vipOffersIds[ProductsPerSubscriptionSet * (set - 1)]);
+        tankUpgradePriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.FuelExtensionId);
+        unlimitedFuelPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.UnlimitedFuelId);
+        vipPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
     }
 
     private static void Buy(string product)

@@ -10,8 +10,6 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>Stands over a paused race. Starting over costs fuel again, so it also helps out with that.</summary>
 public sealed class RacePauseWindow : Component
 {
-    private const string TankProduct = "ext_fuel";
-
     /// <summary>The window waits for the end of a video that it has started.</summary>
     private bool isVideoPending;
 
@@ -112,7 +110,7 @@ public sealed class RacePauseWindow : Component
         Analytics.ReportEvent("refill_fuel");
     }
 
-    public void ExtendAction() => StoreManager.PurchaseItem(TankProduct);
+    public void ExtendAction() => StoreManager.PurchaseItem(ShopData.FuelExtensionId);
 
     public void FreeFuelAction()
     {

@@ -10,8 +10,6 @@ namespace VortaRun.Game.RaceScene;
 // What the player can have at once: the reward doubled, fuel, a pack.
 public sealed partial class ResultsPane
 {
-    private const string TankProduct = "ext_fuel";
-
     public void DoubleRewardAction()
     {
         if (!doubledReward && PlayerData.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod)
@@ -52,7 +50,7 @@ public sealed partial class ResultsPane
         }
         else
         {
-            StoreManager.PurchaseItem(TankProduct);
+            StoreManager.PurchaseItem(ShopData.FuelExtensionId);
         }
     }
 

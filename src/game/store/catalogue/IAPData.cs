@@ -11,6 +11,8 @@ public sealed class IAPData
     public int currentSkuVariant;
     public SKUVariant[] skuVariants = [];
 
+    public SKUVariant GetCurrentVariant() => skuVariants[currentSkuVariant];
+
     /// <summary>Sells the product under another store id at that one's reference price.</summary>
     public void SetVariant(string sku, float referencePrice)
     {
@@ -25,6 +27,9 @@ public sealed class IAPData
         currentSkuVariant = index;
         skuVariants[index].referencePrice = referencePrice;
     }
+
+    public override string ToString() =>
+        $"[IAPData: id={id}, skuVar={currentSkuVariant}, skus={skuVariants.Length}, consumable={consumable}, type={type}]";
 
     /// <summary>One store product under which a catalogue product is sold.</summary>
     public struct SKUVariant

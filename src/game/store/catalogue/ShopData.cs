@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
@@ -6,6 +7,15 @@ namespace VortaRun.Game.Store;
 /// <summary>The store's catalogue: every product, pack and offer that the content defines.</summary>
 public sealed class ShopData
 {
+    public const string UnlimitedFuelId = "unlimited_fuel";
+    public const string FuelExtensionId = "ext_fuel";
+
+    /// <summary>The pack that pays out day by day.</summary>
+    public const string IAP_RET = "calendar_pack1";
+
+    private const int PlansPerSubscriptionSet = 3;
+    private const string HighPriceEnding = "_v2";
+
     /// <summary>The subscription products: for each set a weekly, a monthly and a quarterly one.</summary>
     public static readonly string[] vipOffersIds =
         ["subscription1", "subscription2", "subscription3", "subscription4", "subscription5", "subscription6"];
@@ -28,8 +38,18 @@ public sealed class ShopData
     public static SubscriptionType GetSubscriptionTypeFromIapId(string iapID)
     {
         var index = Array.IndexOf(vipOffersIds, iapID);
-        return index < 0 ? SubscriptionType.NONE : (SubscriptionType)((index % 3) + 1);
+        return index < 0 ? SubscriptionType.NONE : (SubscriptionType)((index % PlansPerSubscriptionSet) + 1);
     }
+
+    /// <summary>The product of a plan in the set that the player is offered.</summary>
+    public static string GetSubscriptionId(SubscriptionType subscriptionType)
+    {
+        var set = PlayerData.SubscriptionSetVariant != 0 ? PlayerData.SubscriptionSetVariant : RemoteConfig.Instance.SubscriptionVariant;
+        set = Math.Clamp(set, 1, vipOffersIds.Length / PlansPerSubscriptionSet);
+        return vipOffersIds[(PlansPerSubscriptionSet * (set - 1)) + (int)subscriptionType - 1];
+    }
+
+    public Item? GetNormalItem(string id) => Array.Find(items, item => item.id == id) ?? Array.Find(itemsExtended, item => item.id == id);
 
     /// <summary>The packs of a currency in the catalogue's order; with the extended ones, from small to large.</summary>
     public List<Item> GetNormalItemsByType(CurrencyType currency, bool extended)
@@ -40,11 +60,32 @@ public sealed class ShopData
             : packs;
     }
 
-    /// <summary>The product by which the car of a tier's boss is sold, or none.</summary>
-    public BossCarShopItem? GetBossCarVariants(int tier) => Array.Find(bossItems, item => item.tier == tier);
+    /// <summary>The product by which the dealer sells the car of a tier's boss; the operators may ask the higher price.</summary>
+    public BossCarShopItem? GetBossCarVariants(int tier) => RemoteConfig.Instance.BossCarHighPriceEnabled
+        ? Array.Find(bossItems, item => item.tier == tier && HasHighPrice(item.id))
+        : GetBossCar(tier);
 
     /// <summary>The product by which the car of a tier's boss is offered to who has beaten the boss.</summary>
-    public BossCarShopItem? GetBossCar(int tier) => Array.Find(bossItems, item => item.tier == tier && !item.id.EndsWith("_v2", StringComparison.Ordinal));
+    public BossCarShopItem? GetBossCar(int tier) => Array.Find(bossItems, item => item.tier == tier && !HasHighPrice(item.id));
+
+    public BossCarShopItem? GetBossCar(string id) => Array.Find(bossItems, item => item.id == id);
+
+    /// <summary>Whether a boss car's product is the one that only the dealer sells.</summary>
+    public static bool HasHighPrice(string bossCarId) => bossCarId.EndsWith(HighPriceEnding, StringComparison.Ordinal);
+
+    public MonsterPackData? GetMonsterPack(int tier) => Array.Find(monsterPacks, pack => pack.tier == tier);
+
+    public MonsterPackData? GetMonsterPack(string id) => Array.Find(monsterPacks, pack => pack.id == id);
+
+    public StarterPackData? GetStarterPack(string id) => Array.Find(starterPacks, pack => pack.id == id);
+
+    /// <summary>A special starting pack by its number, counted from 0.</summary>
+    public SpecialStartIAPData? GetSpecialStartingOffer(int id) => Array.Find(specialStartIAPs, pack => pack.orderNo == id + 1);
+
+    public IapRetData? GetRetIaps(int day) => Array.Find(iapsRet, reward => reward.day == day);
+
+    public ShopSpecialItemData.Variant? GetSpecialItem(string id) =>
+        specialItems.SelectMany(group => group.variants).FirstOrDefault(variant => variant.id == id);
 
     /// <summary>The special pack that fits the player's wallet, or the usual one of the tier.</summary>
     public ShopSpecialItemData.Variant? GetSpecialItem(int playerTier, int playerCash, int playerPremium)
@@ -90,6 +131,16 @@ public sealed class ShopData
         public string decalId = "";
         public string carId = "";
         public Reward reward;
+
+        public bool HasLootbox() => IsNamed(lootboxId);
+
+        public bool HasDecal() => IsNamed(decalId);
+
+        public bool HasCar() => IsNamed(carId);
+
+        public bool HasMechanic() => mechanicRaces > 0;
+
+        private static bool IsNamed(string id) => id is not ("" or "0");
     }
 
     /// <summary>One day of the calendar pack.</summary>

@@ -1,5 +1,5 @@
-using System.Globalization;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
@@ -7,22 +7,36 @@ using VortaRun.Services;
 
 namespace VortaRun.Game.Store;
 
-/// <summary>Sells the products of the catalogue for real money.</summary>
-public static class StoreManager
+/// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
+public sealed partial class StoreManager : MonoSingleton<StoreManager>
 {
-    private const string Tag = "[StoreManager] ";
-    private const float FallbackRefPrice = 3.5f;
+    private const string SkuPrefix = "com.morvenco.and.vorta_run_racing.";
+    private const string BetterOfferPayload = "better_offer";
 
-    private static readonly PerRun<bool> IsPurchasingItem = new(() => false);
+    private readonly UDPManager distribution;
 
-    /// <summary>The reference prices of all purchases together, in dollars.</summary>
-    public static float totalPurchasedCost => 0;
+    private bool failedInitialization;
+    private bool isPurchasingItem;
 
-    /// <summary>The highest reference price that was ever paid, in dollars.</summary>
-    public static float mostExpensivePurchase => 0;
+    /// <summary>The product that the player asked for last.</summary>
+    private string currentPurchaseId = "";
+
+    public StoreManager() => distribution = new UDPManager(HandOver);
 
     /// <summary>Raised for managers with each granted product, before the screens hear of it; nobody clears it.</summary>
     public static GameEvent<string, int> ItemGrantedEvent { get; } = new();
+
+    /// <summary>Raised for screens with each granted product and 0.</summary>
+    public static GameEvent<string, int> ItemPurchasedEvent { get; } = new();
+
+    /// <summary>Raised before the saved game goes to the player's account, for what must be in it.</summary>
+    public static GameEvent<string, int> ItemPurchasedEventNoRestore { get; } = new();
+
+    /// <summary>Raised when a purchase is granted that began at the popup for missing money.</summary>
+    public static GameEvent ItemPurchasedEventFromNoFunds { get; } = new();
+
+    /// <summary>Raised with the product and 0, for the window that waits for gold to pay for all upgrades.</summary>
+    public static GameEvent<string, int> ItemPurchasedEventFromNoFundsUpgradeIap { get; } = new();
 
     /// <summary>Raised when nothing came of a purchase.</summary>
     public static GameEvent ItemPurchaseFailed { get; } = new();
@@ -30,17 +44,8 @@ public static class StoreManager
     /// <summary>Raised when the distribution store is ready.</summary>
     public static GameEvent Initd { get; } = new();
 
-    /// <summary>Raised for screens with each granted product and its amount.</summary>
-    public static GameEvent<string, int> ItemPurchasedEvent { get; } = new();
-
-    /// <summary>Raised when a purchase is granted that began at the popup for missing money.</summary>
-    public static GameEvent ItemPurchasedEventFromNoFunds { get; } = new();
-
-    /// <summary>Raised with product and amount, for the window that waits for gold to pay for all upgrades.</summary>
-    public static GameEvent<string, int> ItemPurchasedEventFromNoFundsUpgradeIap { get; } = new();
-
-    public static string GetPriceStringFor(string itemId) =>
-        $"{GetReferencePriceFor(itemId).ToString(CultureInfo.InvariantCulture)} USD";
+    /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
+    public static void PurchaseItem(string itemId) => Instance.StartPurchase(itemId);
 
     /// <summary>Keeps the screens that wait for other purchases from taking the next one for theirs.</summary>
     public static void ReservePurchaseAction()
@@ -52,50 +57,96 @@ public static class StoreManager
     /// <summary>Only some stores forget what the player has bought.</summary>
     public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not supported on this platform. Current = Android");
 
-    public static void PurchaseItem(string itemId)
+    /// <summary>Connects to the distribution store; what it still holds for the player follows.</summary>
+    public void InitPurchases()
     {
-        if (IsPurchasingItem.Value)
+        failedInitialization = false;
+        distribution.Init(OnInitialized, OnInitializeFailed);
+    }
+
+    /// <summary>Connects to the distribution store again after that has failed.</summary>
+    public void ReinitIfFailed()
+    {
+        if (failedInitialization)
         {
-            Log.Warning($"{Tag}Trying to buy item: {itemId} but an item is already being purchased");
+            Log.Info(GetTag() + "Connecting to the store again");
+            InitPurchases();
+        }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Load();
+        Hosted.SurveyWall.Dismissed.Add(OnSurveyWallDismissed);
+        Connectivity.networkStateChange.Add(NetworkStateChanged);
+    }
+
+    protected override void OnDestroyInternal()
+    {
+        Hosted.SurveyWall.Dismissed.Remove(OnSurveyWallDismissed);
+        Connectivity.networkStateChange.Remove(NetworkStateChanged);
+        base.OnDestroyInternal();
+    }
+
+    private static void OnSurveyWallDismissed() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
+
+    private void NetworkStateChanged(bool isConnected)
+    {
+        if (isConnected)
+        {
+            ReinitIfFailed();
+        }
+    }
+
+    private void OnInitialized()
+    {
+        Initd.Fire();
+        StartCoroutine(CollectOwed());
+    }
+
+    private void OnInitializeFailed(string message)
+    {
+        Log.Info($"{GetTag()}Initialization failed: {message}");
+        failedInitialization = true;
+    }
+
+    /// <summary>While the game starts, its saved game may still be replaced, and goods in it would be lost.</summary>
+    private System.Collections.IEnumerator CollectOwed()
+    {
+        yield return Wait.Until(() => !SaveManager.SuppressSaves);
+        distribution.QueryInventory();
+        CheckSubscriptions();
+    }
+
+    private void StartPurchase(string itemId)
+    {
+        if (isPurchasingItem)
+        {
+            Log.Warning($"{GetTag()}Trying to buy item: {itemId} but an item is already being purchased");
             return;
         }
-        Log.Info($"{Tag}Trying to buy item: {itemId}");
-        IsPurchasingItem.Value = true;
-        Hosted.Store.Initialize().Then(_ => Hosted.Store.Purchase(itemId, null).Then(purchase => EndPurchase(itemId, purchase)));
+        ReinitIfFailed();
+        Log.Info($"{GetTag()}Trying to buy item: {itemId}");
+        currentPurchaseId = itemId;
+        if (GetVariantProductStr(itemId) is not { } product)
+        {
+            EndPurchase("No such product");
+            return;
+        }
+        isPurchasingItem = true;
+        distribution.Purchase(product, PromotionManager.Instance.IsPackBetterOfferActive ? BetterOfferPayload : null, EndPurchase);
     }
 
-    private static void EndPurchase(string itemId, ServiceCall<PurchaseResult> purchase)
+    private void EndPurchase(string? error)
     {
-        IsPurchasingItem.Value = false;
-        if (!purchase.IsSuccess)
+        isPurchasingItem = false;
+        if (error == null)
         {
-            Log.Info($"{Tag}Purchase failed: {itemId} => {purchase.Error?.Message}");
+            PlayerData.AddPointsToVip(-1);
+            return;
         }
-        else if (purchase.Value.Status != PurchaseStatus.Pending && FindPack(itemId) is { } pack)
-        {
-            PlayerData.AddReward(pack.amount + pack.freeAmount, isIap: true, refresh: true);
-            ItemGrantedEvent.Fire(itemId, 0);
-            ItemPurchasedEvent.Fire(itemId, 0);
-            ItemPurchasedEventFromNoFunds.Fire();
-            ItemPurchasedEventFromNoFundsUpgradeIap.Fire(itemId, 0);
-            PopupManager.RemovePurchasedEventFromNoFunds();
-            Hosted.Store.Consume(purchase.Value.Purchase);
-        }
-    }
-
-    private static ShopData.Item? FindPack(string itemId)
-    {
-        var shop = GameData.instance.shopData;
-        return Array.Find([.. shop.items, .. shop.itemsExtended], pack => pack.id == itemId);
-    }
-
-    private static float GetReferencePriceFor(string itemId)
-    {
-        if (Array.Find(GameData.instance.shopData.iaps, iap => iap.id == itemId) is { } product)
-        {
-            return product.skuVariants[product.currentSkuVariant].referencePrice;
-        }
-        Log.Error($"{Tag}IAP data by id: {itemId} doesnt exist");
-        return FallbackRefPrice;
+        Log.Info($"{GetTag()}Purchase failed: {currentPurchaseId} => {error}");
+        ItemPurchaseFailed.Fire();
     }
 }

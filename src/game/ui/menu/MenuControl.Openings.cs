@@ -24,7 +24,11 @@ public sealed partial class MenuControl
     }
 
     /// <summary>Leads to the shop, where the boxes are.</summary>
-    public void ShowCombiningLootbox() => Open(PaneType.Shop);
+    public void ShowCombiningLootbox()
+    {
+        shopPane?.ForceWindowLootbox();
+        ShowShop();
+    }
 
     public void ShowCombiningLootboxWindow() => Open(PaneType.CombiningLootbox);
 

@@ -6,6 +6,7 @@ using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.Store;
 
 namespace VortaRun.Game.UI;
 
@@ -32,6 +33,7 @@ public static class MenuScene
         GarageScreens.AddTo(menu, pointers);
         menu.dailyPane = DailyScreen.Build();
         menu.minigamePane = MinigameScreen.Build();
+        menu.shopPane = ShopScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);

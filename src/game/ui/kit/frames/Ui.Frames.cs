@@ -79,6 +79,16 @@ public static partial class Ui
     /// <summary>The same to the left and right.</summary>
     public static ScrollFrame ScrollSideways(Element content) => Scroll(content, new HorizontalRoller());
 
+    /// <summary>A list that a roller of the screen's own moves.</summary>
+    public static ScrollFrame Scroll(Element content, Roller roller)
+    {
+        var frame = Make(new ScrollFrame { Content = content, Roller = roller, Width = Length.Fill, Height = Length.Fill }, "list");
+        var carrier = new SceneObject("carrier", frame.Transform);
+        carrier.AddComponent(roller);
+        content.Transform.SetParent(carrier.Transform);
+        return frame;
+    }
+
     /// <summary>Stands in an empty list: one sentence, and the way out of it.</summary>
     public static Stack Nothing(string sentence, ButtonElement? wayOut = null)
     {
@@ -88,14 +98,5 @@ public static partial class Ui
             column.Add(wayOut);
         }
         return column;
-    }
-
-    private static ScrollFrame Scroll(Element content, Roller roller)
-    {
-        var frame = Make(new ScrollFrame { Content = content, Roller = roller, Width = Length.Fill, Height = Length.Fill }, "list");
-        var carrier = new SceneObject("carrier", frame.Transform);
-        carrier.AddComponent(roller);
-        content.Transform.SetParent(carrier.Transform);
-        return frame;
     }
 }

@@ -1,0 +1,236 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Gives the player what a product promises, for each kind of product in its own way.</summary>
+internal static class Goods
+{
+    private const string Tag = "[StoreManager] ";
+
+    /// <summary>Marks special packs that also fill the tank.</summary>
+    private const string ExtraRefillId = "refill";
+
+    private static ShopData Shop => GameData.instance.shopData;
+
+    /// <summary>Tells whether the catalogue knows what to give.</summary>
+    /// <param name="varId">The variant that was sold, for analytics.</param>
+    /// <param name="hasBetterOffer">The player was promised the larger amounts of a pack's last minutes.</param>
+    public static bool Grant(IAPData product, string varId, bool hasBetterOffer)
+    {
+        switch (product.type)
+        {
+            case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD:
+                return With(Shop.GetNormalItem(product.id), product, pack => GrantCurrency(pack, varId));
+            case ShopItemType.SpecialCurrency:
+                return With(Shop.GetSpecialItem(product.id), product, pack => GrantSpecialPack(pack, varId));
+            case ShopItemType.BossCar:
+                return With(Shop.GetBossCar(product.id), product, car => GrantBossCar(car, varId));
+            case ShopItemType.StarterPack:
+                return With(Shop.GetStarterPack(product.id), product, pack => GrantStarterPack(pack, varId, hasBetterOffer));
+            case ShopItemType.Fuel:
+                return GrantFuel(product, varId);
+            case ShopItemType.OneTimeOffer:
+                return With(PromotionManager.Instance.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
+            case ShopItemType.Subscription:
+                GrantSubscription(product);
+                return true;
+            case ShopItemType.SpecialStarting:
+                return With(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, GrantStartingPack);
+            case ShopItemType.CALENDAR:
+                PlayerData.SetIapRetStats(new PlayerData.IapRetStat { boughtOrPending = true, rewards = [] });
+                return true;
+            case ShopItemType.MONSTER_PACK:
+                return With(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
+            default:
+                Log.Error($"{Tag}Trying to award iap with an unsupported type: {product.type}\n{product}");
+                return false;
+        }
+    }
+
+    private static bool With<T>(T? record, IAPData product, Action<T> grant)
+        where T : class
+    {
+        if (record == null)
+        {
+            Log.Error($"{Tag}The catalogue has no goods for: {product}");
+            return false;
+        }
+        grant(record);
+        return true;
+    }
+
+    private static void GrantCurrency(ShopData.Item pack, string varId)
+    {
+        var reward = pack.amount + pack.freeAmount;
+        Give(reward);
+        if (CanShowPopup(pack.id))
+        {
+            var tabs = MenuControl.instance?.shopPane?.tabCanvas;
+            tabs?.SetActive(false);
+            PopupManager.CreateIAPSuccessPopup(reward, () => tabs?.SetActive(true));
+        }
+        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+    }
+
+    private static void GrantSpecialPack(ShopSpecialItemData.Variant pack, string varId)
+    {
+        Give(pack.reward);
+        if (pack.extra.Contains(ExtraRefillId))
+        {
+            PlayerData.RefillFuel();
+        }
+        if (CanShowPopup(pack.id))
+        {
+            PopupManager.CreateIAPSuccessPopup(pack.reward, null);
+        }
+        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+    }
+
+    private static void GrantBossCar(ShopData.BossCarShopItem car, string varId)
+    {
+        if (ShopData.HasHighPrice(car.id))
+        {
+            Analytics.ReportBuyBossCarShop(car.tier);
+        }
+        else
+        {
+            Analytics.ReportBuyBossCarOffer(car.tier);
+        }
+        GiveCar(car.carId);
+        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+    }
+
+    private static void GrantStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
+    {
+        if (pack.carId != "")
+        {
+            GiveCar(pack.carId);
+        }
+        if (pack.hasUnlimitedFuel)
+        {
+            PlayerData.SetUnlimitedFuel();
+        }
+        foreach (var part in new[] { pack.currency1, pack.currency2 }.Where(part => part.picId != ""))
+        {
+            Give(Reward.WithCurrency(part.type, part.amount + (hasBetterOffer ? part.betterOfferDelta : 0)));
+        }
+        if (pack.lootboxId != "")
+        {
+            LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
+        }
+        AdditionalAnalyticsData.TotalStarterPacksPurchases++;
+        StoreManager.ReportPackPurchaseToAnalytics(varId);
+    }
+
+    private static bool GrantFuel(IAPData product, string varId)
+    {
+        switch (product.id)
+        {
+            case ShopData.FuelExtensionId:
+                PlayerData.SetTankExtended();
+                if (CanShowPopup(product.id))
+                {
+                    PopupManager.CreateIAPTankSuccessPopup();
+                }
+                break;
+            case ShopData.UnlimitedFuelId:
+                PlayerData.SetUnlimitedFuel();
+                break;
+            default:
+                Log.Error($"{Tag}No fuel item by id: {product.id}");
+                return false;
+        }
+        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+        return true;
+    }
+
+    private static void GrantOneTimeOffer(OneTimeOfferData offer, string varId)
+    {
+        if (offer.otherReward.GetCurrencyTypeCount() > 0)
+        {
+            Give(offer.otherReward);
+        }
+        if (offer.lootboxId != "")
+        {
+            LootboxManager.Instance.AwardLootboxAndPlayAnimation(offer.lootboxId);
+        }
+        PromotionManager.Instance.MarkOfferFinished(offer.id);
+        StoreManager.ReportPackPurchaseToAnalytics(varId);
+    }
+
+    private static void GrantSubscription(IAPData product)
+    {
+        PlayerData.SetSubscriptionActive(product.id);
+        PlayerData.ResetVipPoints();
+        Analytics.ReportSubscriptionPurchase((int)PlayerData.SubscritpionType);
+    }
+
+    private static void GrantStartingPack(ShopData.SpecialStartIAPData pack)
+    {
+        Give(pack.reward);
+        if (pack.HasDecal())
+        {
+            GiveDecal(pack.decalId);
+        }
+        if (pack.HasCar())
+        {
+            GiveCar(pack.carId);
+        }
+        if (pack.HasMechanic())
+        {
+            PlayerData.AddMechanicRaces(pack.mechanicRaces);
+        }
+        PlayerData.BoughtStarterIap();
+        if (pack.HasLootbox())
+        {
+            LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
+        }
+    }
+
+    /// <summary>A player without a car gets the decal with the first one.</summary>
+    private static void GiveDecal(string decalId)
+    {
+        if (CarManager.Instance.CurrentPlayerCar is not { } car)
+        {
+            PlayerData.SetStarterIapDecalVar(decalId);
+        }
+        else if (car.Data.GetCarDecal(decalId) != null)
+        {
+            car.UnlockDecal(decalId);
+            car.SetCurrentDecal(decalId);
+        }
+    }
+
+    /// <summary>The truck of one tier with some currency, or all trucks.</summary>
+    private static void GrantMonsterTrucks(MonsterPackData pack)
+    {
+        if (pack.tier <= 0)
+        {
+            foreach (var id in MonsterOffersManager.monsterCarIds)
+            {
+                GiveCar(id, setAsUsed: false);
+            }
+            MonsterOffersManager.Instance.SetPlayerBoughtAllMonsters();
+            Analytics.ReportMonsterPackBuy();
+            return;
+        }
+        GiveCar(MonsterOffersManager.GetCarIdFromTier(pack.tier));
+        Give(Reward.WithCurrency(pack.currency.type, pack.currency.amount));
+        MonsterOffersManager.Instance.SetPlayerBoughtMonster(pack.tier);
+        Analytics.ReportMonsterOfferBuy(pack.tier);
+        InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
+    }
+
+    private static void Give(Reward reward) => PlayerData.AddReward(reward, isIap: true, refresh: true);
+
+    private static void GiveCar(string id, bool setAsUsed = true) =>
+        CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: setAsUsed);
+
+    private static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
+}

@@ -1,0 +1,80 @@
+using VortaRun.Engine;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>The game's line to the distribution store. A purchase is consumed only after its goods were handed over; what is not stays with the store.</summary>
+/// <param name="handOver">Gives the player what was bought, and tells whether that was possible.</param>
+internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
+{
+    private const string LogTag = "[UDP] ";
+
+    public void Init(Action succeeded, Action<string> failed)
+    {
+        Log.Info(LogTag + "Init called");
+        Hosted.Store.Initialize().Then(call =>
+        {
+            if (call.IsSuccess)
+            {
+                succeeded();
+            }
+            else
+            {
+                failed(call.Error!.Message);
+            }
+        });
+    }
+
+    /// <summary>Sells a product; the end tells why there are no goods, or nothing when there are.</summary>
+    public void Purchase(string productId, string? developerPayload, Action<string?> ended)
+    {
+        Log.Info(LogTag + "Purchase called");
+        Hosted.Store.Purchase(productId, developerPayload).Then(call =>
+        {
+            ended(
+                !call.IsSuccess ? call.Error!.Message
+                : call.Value.Status != PurchaseStatus.Succeeded ? $"{call.Value.Status}"
+                : HandOver(call.Value.Purchase) ? null
+                : "The goods could not be handed over");
+            if (call.IsSuccess && call.Value.Status == PurchaseStatus.Repeated)
+            {
+                QueryInventory();
+            }
+        });
+    }
+
+    /// <summary>Hands over what was paid for earlier and never arrived.</summary>
+    public void QueryInventory()
+    {
+        Log.Info(LogTag + "QueryInventory called");
+        Hosted.Store.QueryInventory().Then(call =>
+        {
+            if (!call.IsSuccess)
+            {
+                Log.Warning($"{LogTag}Querying inventory failed: {call.Error!.Message}");
+                return;
+            }
+            foreach (var purchase in call.Value)
+            {
+                HandOver(purchase);
+            }
+        });
+    }
+
+    private bool HandOver(PurchaseInfo purchase)
+    {
+        if (!handOver(purchase))
+        {
+            return false;
+        }
+        Log.Info(LogTag + "ConsumePurchase called");
+        Hosted.Store.Consume(purchase).Then(call =>
+        {
+            if (!call.IsSuccess)
+            {
+                Log.Warning($"{LogTag}Consuming failed: {call.Error!.Message}");
+            }
+        });
+        return true;
+    }
+}

@@ -1,0 +1,114 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Builds the shop: what there is to buy at the left, the goods beside it, and below them what always holds.</summary>
+public static class ShopScreen
+{
+    private const float Margin = 40;
+    private const float Bottom = 36;
+    private const float BelowBar = 92;
+    private const float FootHeight = 76;
+
+    /// <summary>The width of a window's goods.</summary>
+    public static float RoomWidth => ScreenLayout.VisibleSize.X - (2 * Margin) - TabWidth - 24;
+
+    private static float TabWidth => ScreenLayout.IsWide ? 264 : 220;
+
+    public static ShopPane Build()
+    {
+        var (premium, cash, versus) = (CurrencyPage("gold packs"), CurrencyPage("cash packs"), CurrencyPage("chip packs"));
+        var (boxes, weekly, free) = (Ui.Over().Named("boxes"), Ui.Over().Named("weekly packs"), FreeGold(out var quests, out var surveys));
+        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes, weekly, free];
+        var room = Ui.Over().Sized(RoomWidth, 540).At(Anchor.UpperRight, -Margin, -BelowBar);
+        foreach (var window in windows)
+        {
+            room.Add(window.At(Anchor.Top).Hidden());
+        }
+
+        var tabs = new Dictionary<ShopPane.PageType, ListRow>
+        {
+            [ShopPane.PageType.Premium] = Tab("gold", "ui_shop_gold"),
+            [ShopPane.PageType.Cash] = Tab("cash", "ui_shop_cash"),
+            [ShopPane.PageType.Versus] = Tab("chips", "ui_shop_versus"),
+            [ShopPane.PageType.Lootbox] = Tab("box-middle", "ui_shop_boxes"),
+            [ShopPane.PageType.SpecialOffers] = Tab("gift", "ui_shop_packs"),
+            [ShopPane.PageType.FreeGold] = Tab("tasks", "free_gold"),
+        };
+        var column = Ui.Column(10, [.. tabs.Values]).Wide(TabWidth).At(Anchor.UpperLeft, Margin, -BelowBar);
+        var boxTab = tabs[ShopPane.PageType.Lootbox];
+        var dot = Ui.Dot(38).At(Anchor.UpperRight, 12, 12).Hidden();
+        boxTab.Add(dot);
+        boxTab.Value.Style = TextStyles.Label.Running();
+
+        var video = Ui.Button(ButtonColor.Ads, "", "video").Sized(TabWidth, FootHeight).At(Anchor.LowerLeft, Margin, Bottom);
+        var (fuel, vip) = (Offer("infinity", "shop_unlimited_fuel"), Offer("vip", "ui_vip"));
+        var screen = Ui.Screen(
+            "Shop",
+            column,
+            room,
+            video,
+            Ui.Row(16, fuel, vip).Sized(RoomWidth, FootHeight).At(Anchor.LowerRight, -Margin, Bottom));
+        var pane = screen.AddPane(new ShopPane
+        {
+            type = PaneType.Shop,
+            premiumWindow = premium.Object,
+            cashWindow = cash.Object,
+            versusWindow = versus.Object,
+            lootboxWindow = boxes.Object,
+            specialOffersWindow = weekly.Object,
+            freeGoldWindow = free.Object,
+            premiumPage = premium,
+            cashPage = cash,
+            versusPage = versus,
+            tabCanvas = column.Object,
+            tabs = tabs,
+            versusElements = [tabs[ShopPane.PageType.Versus].Object],
+            lootboxOfferIndicator = dot.Object,
+            lootboxSpecialOfferTimer = boxTab.Value.Object.AddComponent(new TimerDisplay { display = boxTab.Value }),
+            unlimitedFuelButton = fuel,
+            vipOfferButton = vip,
+            freeHardTimer = video.Object.AddComponent(new FreeHardButtonTimer { button = video }),
+        });
+        premium.control = cash.control = versus.control = pane;
+        tabs[ShopPane.PageType.Premium].Calls(pane.ShowPremiumAction);
+        tabs[ShopPane.PageType.Cash].Calls(pane.ShowCashAction);
+        tabs[ShopPane.PageType.Versus].Calls(pane.ShowVersusAction);
+        boxTab.Calls(pane.ShowLootboxAction);
+        tabs[ShopPane.PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
+        tabs[ShopPane.PageType.FreeGold].Calls(pane.ShowFreeGoldAction);
+        video.Calls(pane.FreeHardAdAction);
+        fuel.Calls(pane.UnlimitedFuelAction);
+        vip.Calls(pane.OfferVipAction);
+        quests.Calls(pane.FreeGoldAction);
+        surveys.Calls(pane.TapResearchAction);
+        return pane;
+    }
+
+    private static ShopPage CurrencyPage(string name)
+    {
+        var shelf = ShopShelf.Create().Named(name);
+        return shelf.Object.AddComponent(new ShopPage { shelf = shelf });
+    }
+
+    private static ListRow Tab(string icon, string textId) => Ui.ListRow(icon, "", leadsOn: false).Saying(textId).Sized(Length.Fill, 72);
+
+    private static ListRow Offer(string icon, string textId) => Ui.ListRow(icon, "").Saying(textId).Sized(Length.Fill, FootHeight);
+
+    private static Stack FreeGold(out ShopCard quests, out ShopCard surveys)
+    {
+        (quests, surveys) = (FreeCard("tasks", "tapjoy_button"), FreeCard("search", "tapresearch_button"));
+        return Ui.Row(ShopShelf.CardGap, quests, surveys).Named("free gold");
+    }
+
+    private static ShopCard FreeCard(string icon, string textId)
+    {
+        var card = ShopCard.Create(Palette.Gold);
+        card.Name.Localized("free_gold");
+        card.Stage.Add(Ui.Icon(icon, 130, Palette.Gold));
+        card.Price.Localized(textId);
+        return card;
+    }
+}

@@ -1,0 +1,53 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Studio;
+
+/// <summary>The windows of the shop.</summary>
+internal static class ShopSheet
+{
+    public static IReadOnlyList<(string Name, Action Build)> All { get; } =
+    [
+        ("shop-gold", () => Show(static _ => { })),
+        ("shop-cash", () => Show(shop => shop.ShowCashAction())),
+        ("shop-cash-next", () => Show(shop =>
+        {
+            shop.ShowCashAction();
+            shop.cashPage.shelf.TurnOn();
+        })),
+        ("shop-chips", () => Show(shop => shop.ShowVersusAction())),
+        ("shop-boxes", () => Show(shop => shop.ShowLootboxAction())),
+        ("shop-free", () => Show(shop =>
+        {
+            PlayerData.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
+            shop.ShowFreeGoldAction();
+        })),
+        ("shop-thanks", () => Show(_ => PopupManager.CreateIAPSuccessPopup(Reward.WithPremium(1300), null))),
+    ];
+
+    private static void Show(Action<ShopPane> act)
+    {
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        SamplePlayer.Create();
+        var menu = MenuScene.Build();
+        new SceneObject("visitor").AddComponent(new Visitor { menu = menu, act = act });
+    }
+
+    /// <summary>Walks into the shop once the menu stands.</summary>
+    private sealed class Visitor : Component
+    {
+        public required MenuControl menu;
+        public required Action<ShopPane> act;
+
+        protected override System.Collections.IEnumerator StartedRoutine()
+        {
+            yield return Wait.Frames(3);
+            menu.ShowShop();
+            yield return Wait.Seconds(0.8f);
+            act(menu.shopPane!);
+        }
+    }
+}
