@@ -85,7 +85,7 @@ public sealed partial class PlayFabManager
     {
         id = row.playerData?.playfabId ?? "",
         facebookId = row.playerData?.facebookInfo?.FacebookId ?? "",
-        name = row.playerData?.facebookInfo?.FullName ?? "Player",
+        name = row.playerData?.facebookInfo?.FullName ?? Core.PlayerData.DefaultName,
         pos = row.position,
         points = row.score,
         isLocal = row.playerData?.playfabId == session?.PlayerId,

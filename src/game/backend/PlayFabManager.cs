@@ -22,7 +22,11 @@ public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
     {
         if (!IsLoggedIn && !IsLoggingIn && PlayerData.PlayfabCustomId.Length > 0)
         {
-            LogIn(PlayerData.PlayfabCustomId, createAccount: false, ReadFacebookData);
+            LogIn(PlayerData.PlayfabCustomId, createAccount: false, () =>
+            {
+                Log.Info(GetTag() + "Logged in silently");
+                ReadFacebookData();
+            });
         }
     }
 

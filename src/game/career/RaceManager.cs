@@ -3,6 +3,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.Career;
@@ -77,6 +78,11 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
         {
             GetTierData(race.Tier).RaceFinished(race, hasWon);
             CountKind(race.Variant);
+        }
+
+        if (race is VersusRaceData versus && doesRaceCount)
+        {
+            VersusManager.Instance.RaceFinished(versus, hasWon);
         }
 
         PlayerData.AddPointsToStarterIap(hasWon ? 1 : 2);

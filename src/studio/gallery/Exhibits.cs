@@ -17,6 +17,7 @@ internal static class Exhibits
         .. GarageSheet.All,
         .. OfferSheet.All,
         .. ShopSheet.All,
+        .. VersusSheet.All,
         .. RoadSheet.All,
         .. LootboxSheet.All,
         .. PartsSheet.All,

@@ -6,7 +6,6 @@ using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 
@@ -120,7 +119,6 @@ public abstract class CareerScreensFixture : GameFixture
     {
         var menu = MenuScene.Build();
         menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
-        menu.versusPane ??= Add(new VersusPane { type = PaneType.Versus });
         menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
     }
 

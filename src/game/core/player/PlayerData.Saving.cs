@@ -120,7 +120,7 @@ public static partial class PlayerData
 
     private static void LoadTexts()
     {
-        Name = GetText("playername") is { Length: > 0 } name ? name : "Player";
+        Name = GetText("playername") is { Length: > 0 } name ? name : DefaultName;
         PlayfabCustomId = GetText("pf_id");
         AbTestVar = GetText("ab_test_variant");
         StarterIapVar = GetText("starter_iap_key");

@@ -6,6 +6,9 @@ namespace VortaRun.Game.Core;
 /// <summary>The player's wallet and progress; every operation that changes them saves them.</summary>
 public static partial class PlayerData
 {
+    /// <summary>The name of a player who has not chosen one.</summary>
+    public const string DefaultName = "Player";
+
     /// <summary>The player's values changed, and what shows them should look again.</summary>
     public static readonly GameEvent ChangedEvent = new();
 

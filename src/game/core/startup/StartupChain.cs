@@ -44,7 +44,8 @@ internal static class StartupChain
             PlayerData.Load,
             Options.Load,
             ProfileData.Init,
-            PopupManager.Init),
+            PopupManager.Init,
+            SocialMedia.Init),
         new("ladder"),
         new(
             "notifications",

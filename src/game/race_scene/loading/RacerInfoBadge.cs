@@ -82,8 +82,6 @@ public sealed class RacerInfoBadge : Component
         multiplayerPic.Sprite = picture ?? defaultMultiSprite;
     }
 
-    public void SetForMultiplayer(Texture? texture) => SetForMultiplayer(texture == null ? null : new Sprite(texture));
-
     public void SetAlpha(float alpha)
     {
         foreach (var part in Object.GetComponentsInChildren<Renderer>(includeInactive: true))

@@ -58,7 +58,7 @@ public sealed class ResultsRacerInfo : Component
 
     public void SetCriminal(int index) => infoBadge.SetForCriminal(index);
 
-    public void SetMultiplayerAvatar(Texture? picture) => infoBadge.SetForMultiplayer(picture);
+    public void SetMultiplayerAvatar(Sprite? picture) => infoBadge.SetForMultiplayer(picture);
 
     public void SetBoss(string pictureId) => infoBadge.SetForBoss(MenuSprites.GetBigCharacterSprite(pictureId));
 

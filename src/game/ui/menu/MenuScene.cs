@@ -7,6 +7,7 @@ using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Store;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.UI;
 
@@ -34,6 +35,7 @@ public static class MenuScene
         menu.dailyPane = DailyScreen.Build();
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
+        menu.versusPane = VersusScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);

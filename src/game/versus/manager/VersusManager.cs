@@ -68,6 +68,10 @@ public sealed partial class VersusManager : MonoSingleton<VersusManager>
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
+        replayRequester = CreationHelper.SpawnScriptInstance<VersusReplayRequester>(Transform);
+        avatarKeeper = CreationHelper.SpawnScriptInstance<VersusAvatarKeeper>(Transform);
+        playerAvatarFetcher = CreationHelper.SpawnScriptInstance<VersusAvatarFetcher>(Transform);
+        opponentAvatarFetcher = CreationHelper.SpawnScriptInstance<VersusAvatarFetcher>(Transform);
         AppStateEventDispatcher.WillResume.Add(WillAppResume);
         Load();
         Refresh();

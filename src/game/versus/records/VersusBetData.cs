@@ -17,4 +17,10 @@ public sealed class VersusBetData
     public int buttonDelta;
     public int maxBetChangeCount;
     public IntRange allowedChange = new();
+
+    /// <summary>The stakes that suit an opponent, by whose car is the better one.</summary>
+    public IntRange GetAIBetRange(int playerRating, int replayRating) =>
+        Math.Abs(playerRating - replayRating) <= ratingsCloseLimit ? ratingsCloseBetRange
+        : replayRating < playerRating ? playerBetterBetRange
+        : opponentBetterBetRange;
 }

@@ -1,10 +1,175 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Backend;
+using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>The screen on which the player looks for an opponent among other players.</summary>
-public sealed class VersusPane : Pane
+/// <summary>The screen on which the player looks for an opponent among other players, in one tier at a time.</summary>
+public sealed partial class VersusPane : Pane
 {
+    private readonly List<VersusReplayItem> replayItems = [];
+
+    /// <summary>The pane is shown and may put its car into the information bar.</summary>
+    private bool canUpdateBarCar;
+
     /// <summary>The tier that is shown; set before the pane opens.</summary>
     public int tier = 1;
+
+    public required Element mainGroup { get; init; }
+
+    public required Element replaysLoadingGroup { get; init; }
+
+    public required Element replayGroup { get; init; }
+
+    public required Element replayListGroup { get; init; }
+
+    public required Element noReplayGroup { get; init; }
+
+    /// <summary>Carries the cards of the opponents.</summary>
+    public required Stack replayItemList { get; init; }
+
+    public required Element noCarOverlay { get; init; }
+
+    public required TMProLocalizedLabel noCarLabel { get; init; }
+
+    public required Element noNetOverlay { get; init; }
+
+    /// <summary>The plate of the tier beside the heading.</summary>
+    public required Picture tierSign { get; init; }
+
+    public required VersusBetWindow betChooseGroup { get; init; }
+
+    /// <summary>Asks the player to connect to the social network.</summary>
+    public required VersusLoginWindow fbWindow { get; init; }
+
+    /// <summary>Stands while the player is being logged in.</summary>
+    public required VersusLoginWindow loadingWindow { get; init; }
+
+    private static VersusManager Versus => VersusManager.Instance;
+
+    private static PlayFabManager Backend => PlayFabManager.Instance;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        Log.Info($"{GetTag()}Entering versus for tier: {tier}");
+        canUpdateBarCar = true;
+        loadingWindow.Hide();
+        fbWindow.Hide();
+        ShowMain();
+        if (GetPlayerCar() == null)
+        {
+            SetDefaultCar();
+        }
+        GetNewReplays();
+        Refresh();
+        if (!SocialMedia.FBIsLoggedIn)
+        {
+            fbWindow.ShowWithReward();
+        }
+        else if (!Backend.IsLoggedIn || !IsFBDataConditionSatisfied())
+        {
+            StartCoroutine(LoginForVersus);
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!canUpdateBarCar)
+        {
+            return;
+        }
+        tierSign.Sprite = MenuSprites.Instance.GetTierIcon(tier);
+        RefreshCar();
+        RefreshReplays();
+        if (betChooseGroup.IsActive())
+        {
+            betChooseGroup.Refresh();
+        }
+        Reinvoke(Refresh, Math.Max(1, Versus.DailyStreakRemainingSeconds));
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        canUpdateBarCar = false;
+        InfoBar.instance?.ResetCar();
+        Versus.StopSearchingForReplays();
+        Versus.ClearReplays();
+    }
+
+    public override bool CanHide() =>
+        base.CanHide() && !betChooseGroup.IsActive() && !loadingWindow.IsActive() && !fbWindow.IsActive();
+
+    public override void PrepareToHide()
+    {
+        base.PrepareToHide();
+        if (betChooseGroup.IsActive())
+        {
+            betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.Other);
+        }
+        if (fbWindow.IsActive())
+        {
+            CancelFBLoginAction();
+        }
+    }
+
+    public override void WillChangeScene()
+    {
+        base.WillChangeScene();
+        Versus.StopSearchingForReplays();
+        Versus.ClearReplays();
+    }
+
+    public void ShowMain()
+    {
+        mainGroup.Object.SetActive(true);
+        betChooseGroup.Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        AppStateEventDispatcher.WillResume.Add(AppWillResume);
+        Connectivity.networkStateChange.Add(InternetStateChanged);
+    }
+
+    protected override void OnDisabled()
+    {
+        AppStateEventDispatcher.WillResume.Remove(AppWillResume);
+        Connectivity.networkStateChange.Remove(InternetStateChanged);
+    }
+
+    private void AppWillResume()
+    {
+        if (betChooseGroup.IsActive())
+        {
+            Log.Warning(GetTag() + "Player came back during betting, cancelling");
+            betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.Timeout);
+        }
+    }
+
+    private void InternetStateChanged(bool enabled)
+    {
+        if (enabled)
+        {
+            GetNewReplays();
+            Refresh();
+            return;
+        }
+        Log.Warning(GetTag() + "Connection lost");
+        if (betChooseGroup.IsActive())
+        {
+            betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.ConnectionLost);
+        }
+        else
+        {
+            Refresh();
+        }
+    }
 }

@@ -1,16 +1,17 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 using VortaRun.Services;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Versus;
 
 /// <summary>The player's account at the social network.</summary>
-public static class SocialMedia
+public static partial class SocialMedia
 {
+    private const string Tag = "[SocialMedia] ";
+
     private static readonly string[] Permissions = ["public_profile", "email"];
-    private static readonly PerRun<State> Current = new(() => new State());
+    private static readonly PerRun<Session> Current = new(() => new Session());
 
     /// <summary>Raised when the player has logged in.</summary>
     public static GameEvent FBLoggedInEvent { get; } = new();
@@ -18,67 +19,135 @@ public static class SocialMedia
     /// <summary>Whether a campaign of the network is on.</summary>
     public static bool isSocialPromoActive => false;
 
-    /// <summary>Whether the player's name is still on its way.</summary>
+    /// <summary>Whether the network has confirmed that the player is logged in.</summary>
+    public static bool FBIsLoggedIn => Current.Value.IsLoggedIn;
+
+    /// <summary>Whether the player stands before the network's login.</summary>
+    public static bool isFbLoggingIn => Current.Value.IsLoggingIn;
+
+    /// <summary>Whether the network is being asked if the player is logged in.</summary>
+    public static bool isConfirmingLogin => Current.Value.IsConfirming;
+
+    /// <summary>Whether the player's id and name are still on their way.</summary>
     public static bool isRefreshingFBUserInfo => Current.Value.IsRefreshing;
 
+    /// <summary>Whether id and name belong to the present login.</summary>
+    public static bool isFBUserInfoCurrent => Current.Value.IsInfoCurrent;
+
+    public static string fbId => Current.Value.Id;
+
     public static string fbName => Current.Value.Name;
+
+    private static ISocialNetwork Network => Hosted.SocialNetwork;
+
+    public static void Init() => Network.Initialize().Then(call =>
+    {
+        if (call.IsSuccess)
+        {
+            Network.ActivateApp();
+            RefreshIsLoggedIn();
+        }
+        else
+        {
+            Log.Error($"{Tag}The network does not start: {call.Error!.Message}");
+        }
+    });
 
     /// <summary>Whether friends have sent anything that the player has not seen.</summary>
     public static bool IsNewNotificationCenterNotif() => false;
 
-    public static void LoginToFb(Action? loggedIn) => Hosted.SocialNetwork.LogIn(Permissions).Then(call =>
+    /// <summary>Opens the network's login; the action runs once the network has confirmed it.</summary>
+    public static void LoginToFb(Action? afterSignInAction)
     {
-        if (call.IsSuccess)
+        Current.Value.IsLoggingIn = true;
+        Current.Value.AfterLogin = afterSignInAction;
+        Network.LogIn(Permissions).Then(call =>
         {
-            ReadName();
-            FBLoggedInEvent.Fire();
-            loggedIn?.Invoke();
-        }
-    });
-
-    /// <summary>Posts that the player has reached a level.</summary>
-    public static void ShareLevel(int level) => Share("levelUp", $"{level}");
-
-    /// <summary>Posts whom the player has beaten, and where.</summary>
-    public static void ShareRace(Race race)
-    {
-        var data = race.raceData;
-        Share(
-            "raceWon",
-            race.opponent?.Name ?? "",
-            $"{RaceManager.Instance.GetTierData(data.Tier).GetPositionInRace(data.Variant)}",
-            LocalizationManager.GetText(data.NameId ?? ""),
-            LocalizationManager.GetText("tier_label", data is DailyRaceData daily ? daily.carNameOverride : $"{data.Tier}"));
-    }
-
-    /// <summary>Opens the dialog of a post; whoever is not logged in is asked to log in first.</summary>
-    private static void Share(string news, params string[] details)
-    {
-        if (!Hosted.SocialNetwork.IsLoggedIn)
-        {
-            LoginToFb(null);
-            return;
-        }
-        Hosted.SocialNetwork.ShareLink(
-            content: null,
-            LocalizationManager.GetText($"{news}_caption"),
-            LocalizationManager.GetText($"{news}_description", details),
-            picture: null);
-    }
-
-    private static void ReadName()
-    {
-        Current.Value.IsRefreshing = true;
-        Hosted.SocialNetwork.Get("/me").Then(call =>
-        {
-            Current.Value.IsRefreshing = false;
-            Current.Value.Name = call.IsSuccess ? call.Value.GetText("name") ?? "" : "";
+            Current.Value.IsLoggingIn = false;
+            if (call.IsSuccess)
+            {
+                LoginSuccess();
+            }
+            else
+            {
+                Log.Info($"{Tag}Login failed: {call.Error!.Message}");
+                Current.Value.AfterLogin = null;
+            }
         });
     }
 
-    private sealed class State
+    /// <summary>Asks the network whether the player is logged in.</summary>
+    public static void RefreshIsLoggedIn()
     {
+        var session = Current.Value;
+        if (!Network.IsLoggedIn)
+        {
+            session.IsLoggedIn = false;
+            return;
+        }
+        session.IsConfirming = true;
+        Network.Get("/me").Then(call =>
+        {
+            (session.IsConfirming, session.IsLoggedIn) = (false, call.IsSuccess);
+            var next = session.AfterLogin;
+            session.AfterLogin = null;
+            if (call.IsSuccess)
+            {
+                next?.Invoke();
+            }
+        });
+    }
+
+    /// <summary>Reads the player's id and name; the first name from the network replaces that of a nameless player.</summary>
+    public static void RefreshFBUserInfo()
+    {
+        var session = Current.Value;
+        (session.IsRefreshing, session.IsInfoCurrent) = (true, false);
+        Network.Get("/me").Then(call =>
+        {
+            (session.IsRefreshing, session.IsInfoCurrent) = (false, call.IsSuccess);
+            if (!call.IsSuccess)
+            {
+                return;
+            }
+            (session.Id, session.Name) = (call.Value.GetText("id") ?? "", call.Value.GetText("name") ?? "");
+            if (PlayerData.Name == PlayerData.DefaultName)
+            {
+                PlayerData.SetName(session.Name);
+            }
+        });
+    }
+
+    /// <summary>Tells the network what the player does in the game.</summary>
+    public static void ReportEvent(string eventName, IReadOnlyDictionary<string, object>? parameters) =>
+        Network.LogEvent(eventName, parameters);
+
+    public static void ReportPurchaseEvent(float value, string currencyCode, IReadOnlyDictionary<string, object>? parameters) =>
+        Network.LogPurchase(value, currencyCode, parameters);
+
+    private static void LoginSuccess()
+    {
+        Log.Info(Tag + "Login succeeded, asking for the user info");
+        RefreshFBUserInfo();
+        FBLoggedInEvent.Fire();
+        if (!PlayerData.ReceivedRewardForFacebook)
+        {
+            PlayerData.AddCurrency(CurrencyType.Premium, GameData.instance.facebookLoginReward, refresh: true);
+            PlayerData.SetReceivedFacebookReward(true);
+        }
+        RefreshIsLoggedIn();
+    }
+
+    /// <summary>What is known of the player's login in this run.</summary>
+    private sealed class Session
+    {
+        public bool IsLoggedIn;
+        public bool IsLoggingIn;
+        public bool IsConfirming;
         public bool IsRefreshing;
+        public bool IsInfoCurrent;
+        public string Id = "";
         public string Name = "";
+        public Action? AfterLogin;
     }
 }

@@ -5,6 +5,7 @@ using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.UI;
@@ -28,6 +29,10 @@ public sealed partial class MenuControl
         if (raceData.perfectShiftsNeeded != 0 || raceData is MinigameRaceData)
         {
             GoRace(raceData, raceData.GetPlayer().carParams!.Clone());
+        }
+        else if (raceData is VersusRaceData && VersusManager.Instance.GetCarParams(raceData.Tier) is { } versusCar)
+        {
+            GoRace(raceData, versusCar);
         }
         else if (CarManager.Instance.CurrentPlayerCar is { } car)
         {

@@ -13,7 +13,6 @@ namespace VortaRun.Game.UI;
 /// <summary>Asks a new player for a name, which may also come from the games service or the social network.</summary>
 public sealed class InitialNameWindow : Window, IEscapeBackable
 {
-    private const string DefaultName = "Player";
     private const string PrivacyAddress = $"https://{WebAddress.StandInHost}/privacy";
 
     public required OnScreenKeyboardField nameField;
@@ -63,10 +62,10 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         {
             Analytics.ReportEvent("accept_name");
         }
-        Finish(hasName ? nameField.text : DefaultName);
+        Finish(hasName ? nameField.text : PlayerData.DefaultName);
     }
 
-    public void SkipAction() => Finish(DefaultName);
+    public void SkipAction() => Finish(PlayerData.DefaultName);
 
     public void LoginGPlusAction()
     {

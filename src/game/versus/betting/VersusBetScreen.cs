@@ -1,0 +1,72 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Builds the bargaining: the opponent at the left, the stake as the largest thing, the answer at the lower right.</summary>
+internal static class VersusBetScreen
+{
+    private const float Margin = 40;
+    private const float Bottom = 36;
+    private const float BelowBar = 96;
+
+    private static float OpponentWidth => ScreenLayout.IsWide ? 380 : 300;
+
+    private static float StakeWidth => ScreenLayout.IsWide ? 760 : 580;
+
+    public static Pile Build(out VersusBetWindow window)
+    {
+        var item = VersusReplayItem.Create(OpponentWidth, chosen: null);
+        var bet = Ui.Text("", TextStyles.Won.Sized(124));
+        var lastBet = Ui.Text("", TextStyles.Head);
+        var (smallest, largest) = (Ui.Text("", TextStyles.Label), Ui.Text("", TextStyles.Label));
+        var (less, more) = (Round("−"), Round("+"));
+        var slider = Ui.Slider(StakeWidth - 176, out var stake);
+        var accept = Ui.Action("").At(Anchor.LowerRight, -Margin, Bottom);
+        var cancel = Ui.Button(ButtonColor.Grey, "").Saying("ui_cancel").Sized(200, 72).At(Anchor.LowerLeft, Margin, Bottom);
+        var yours = Ui.Text("", TextStyles.Head).Localized("versus_bet_yours");
+        var theirs = Ui.Row(16, Ui.Text("", TextStyles.Head).Localized("versus_bet_theirs"), Ui.Busy(32));
+        var time = Ui.Text("", TextStyles.Head.Sized(44).Running());
+        var controls = Ui.Column(
+            0,
+            Ui.Row(16, less, slider, more),
+            Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176).At(Anchor.Center)).Aligned(0.5f);
+        var table = Ui.Column(
+            14,
+            Ui.Row(24, Ui.Over(yours, theirs), Ui.Space(Length.Fill, 1), Ui.Icon("clock", 34, Palette.Soft), time).Wide(StakeWidth),
+            bet,
+            Ui.Row(12, Ui.Text("", TextStyles.Label).Localized("versus_on_table"), lastBet),
+            Ui.Space(1, 8),
+            controls).At(Anchor.UpperRight, -Margin, -BelowBar);
+        var group = Ui.Over(item.GetComponent<Element>()!.At(Anchor.UpperLeft, Margin, -BelowBar), table, cancel, accept)
+            .Sized(Length.Fill, Length.Fill);
+        window = group.Object.AddComponent(new VersusBetWindow
+        {
+            item = item,
+            slider = stake,
+            betDisplay = bet.Object.AddComponent<TMProFontLabel>(),
+            lastBetDisplay = lastBet.Object.AddComponent<TMProFontLabel>(),
+            betMinDisplay = smallest,
+            betMaxDisplay = largest,
+            betTimeDisplay = time,
+            acceptBetButton = accept,
+            acceptBetButtonLabel = accept.Words.Object.AddComponent<TMProLocalizedLabel>(),
+            playerBetGroup = [yours, controls, accept],
+            opponentBetGroup = theirs,
+        });
+        less.Calls(window.DecrementBetAction);
+        more.Calls(window.IncrementBetAction);
+        accept.Calls(window.AcceptBetAction);
+        cancel.Calls(window.CancelBetAction);
+        group.Hidden();
+        return group;
+    }
+
+    private static ButtonElement Round(string sign)
+    {
+        var button = Ui.Button(ButtonColor.Grey, sign).Sized(72, 64);
+        button.Words.Style = button.Words.Style.Sized(44);
+        return button;
+    }
+}

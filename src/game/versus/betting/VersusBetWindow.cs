@@ -1,0 +1,206 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Lets player and opponent agree on a stake: they propose in turn until one accepts, leaves or lets the time run out.</summary>
+public sealed partial class VersusBetWindow : Window
+{
+    private const int secondsPerPlayerAction = 15;
+
+    private IntRange betRange = new();
+    private bool isSomeoneBetting;
+    private int betSecondsRemaining;
+    private int buttonChangeDelta = 10;
+
+    /// <summary>Told how the bargaining ended.</summary>
+    public VersusPane parent = null!;
+
+    public required VersusReplayItem item { get; init; }
+
+    public required MenuSlider slider { get; init; }
+
+    public required TMProFontLabel betDisplay { get; init; }
+
+    public required TMProFontLabel lastBetDisplay { get; init; }
+
+    public required Label betMinDisplay { get; init; }
+
+    public required Label betMaxDisplay { get; init; }
+
+    public required Label betTimeDisplay { get; init; }
+
+    public required TMProLocalizedLabel acceptBetButtonLabel { get; init; }
+
+    public required ButtonElement acceptBetButton { get; init; }
+
+    /// <summary>What the player sees in the own turn, and while the opponent thinks.</summary>
+    public required Element[] playerBetGroup { get; init; }
+
+    public required Element opponentBetGroup { get; init; }
+
+    /// <summary>Why a bargaining came to nothing.</summary>
+    public enum BetCancelReason
+    {
+        Other = 0,
+        Timeout = 1,
+        OpponentLeft = 2,
+        ConnectionLost = 3,
+    }
+
+    /// <summary>The player's candidate, or what the opponent has proposed.</summary>
+    public int betValue { get; private set; }
+
+    /// <summary>What lies on the table.</summary>
+    public int lastProposedBetValue { get; private set; }
+
+    public bool isPlayerBetting { get; private set; } = true;
+
+    private bool CanAccept => betValue == lastProposedBetValue;
+
+    /// <summary>Opens the bargaining with an opponent, who makes the first proposal.</summary>
+    public void Set(
+        VersusReplay replay, IntRange betRange, IntRange aiBetRange, int buttonDelta, int maxAiBetChanges, IntRange allowedBetChange)
+    {
+        item.Set(replay, enabled: true);
+        this.betRange = betRange;
+        bidder = new VersusBidder(aiBetRange, maxAiBetChanges, allowedBetChange);
+        (betValue, lastProposedBetValue, buttonChangeDelta) = (betRange.min, 0, buttonDelta);
+        slider.Progress = 0;
+        StartOpponentTurn();
+    }
+
+    public void Refresh()
+    {
+        betDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(betValue)}");
+        lastBetDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(lastProposedBetValue)}");
+        (betMinDisplay.Text, betMaxDisplay.Text) = (FormatHelper.FormatAmount(betRange.min), FormatHelper.FormatAmount(betRange.max));
+        acceptBetButton.State = PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue) ? ButtonState.Normal : ButtonState.Disabled;
+        acceptBetButtonLabel.Refresh(CanAccept ? "race_vs" : "bet_vs");
+        foreach (var part in playerBetGroup)
+        {
+            part.Object.SetActive(isPlayerBetting);
+        }
+        opponentBetGroup.Object.SetActive(!isPlayerBetting);
+        RefreshTime();
+    }
+
+    public void RefreshTime() => betTimeDisplay.Text = isSomeoneBetting ? FormatHelper.FormatSeconds(betSecondsRemaining) : "-:--";
+
+    public void IncrementBetAction() => StepBet(buttonChangeDelta);
+
+    public void DecrementBetAction() => StepBet(-buttonChangeDelta);
+
+    /// <summary>Takes what lies on the table, or proposes something else.</summary>
+    public void AcceptBetAction()
+    {
+        if (!isPlayerBetting)
+        {
+            Log.Warning("[VersusBetWindow] Trying to make a bet during the ai turn");
+        }
+        else if (!PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue))
+        {
+            Log.Warning("[VersusBetWindow] The player can't pay the bet");
+        }
+        else if (CanAccept)
+        {
+            Agree();
+        }
+        else
+        {
+            lastProposedBetValue = betValue;
+            StartOpponentTurn();
+        }
+    }
+
+    public void CancelBetAction() => CancelBetting(BetCancelReason.Other);
+
+    public void CancelBetting(BetCancelReason reason)
+    {
+        Stop();
+        switch (reason)
+        {
+            case BetCancelReason.OpponentLeft:
+                ShowPopup(null, "ai_didnt_accept");
+                break;
+            case BetCancelReason.Timeout:
+                ShowPopup("time_out_vs", "you_ran_out_of_time_vs");
+                break;
+        }
+        parent.BettingCancelled();
+    }
+
+    /// <summary>Takes over where the player has moved the slider to.</summary>
+    public void SliderValueChanged()
+    {
+        if (isPlayerBetting)
+        {
+            betValue = (int)MathF.Round(betRange.Lerp(slider.Progress));
+            Refresh();
+        }
+    }
+
+    protected override void OnEnabled() => slider.ChangedEvent.Add(SliderValueChanged);
+
+    protected override void OnDisabled() => slider.ChangedEvent.Remove(SliderValueChanged);
+
+    private static void ShowPopup(string? labelId, string bodyId)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        if (labelId == null)
+        {
+            popup.HideLabel();
+        }
+        else
+        {
+            popup.SetLabel(labelId);
+        }
+        popup.SetBody(bodyId);
+        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, closeOnPress: true, "popup_ok"));
+    }
+
+    private void StepBet(int change)
+    {
+        if (isPlayerBetting)
+        {
+            betValue = betRange.ClampValue(betValue + change);
+            RefreshSlider();
+            Refresh();
+        }
+    }
+
+    private void RefreshSlider() => slider.Progress = betRange.ILerp(betValue);
+
+    private void Agree()
+    {
+        Stop();
+        parent.BettingFinished(lastProposedBetValue);
+    }
+
+    /// <summary>Nobody's turn is left to run out over another screen.</summary>
+    private void Stop()
+    {
+        CancelInvoke();
+        isSomeoneBetting = false;
+    }
+
+    private void StartTimer()
+    {
+        (isSomeoneBetting, betSecondsRemaining) = (true, secondsPerPlayerAction);
+        RefreshTime();
+        ReinvokeRepeating(TickDown, 1, 1);
+    }
+
+    private void TickDown()
+    {
+        betSecondsRemaining--;
+        RefreshTime();
+        if (betSecondsRemaining <= 0)
+        {
+            CancelBetting(BetCancelReason.Timeout);
+        }
+    }
+}

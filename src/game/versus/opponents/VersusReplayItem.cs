@@ -1,0 +1,98 @@
+using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>One possible opponent: a picture of the car, who drove it, and how strong it is.</summary>
+public sealed class VersusReplayItem : Component
+{
+    private const float PictureProportion = (float)CarPreviewGenerator.UsualHeight / CarPreviewGenerator.UsualWidth;
+    private const float AvatarSize = 52;
+
+    private static readonly Func<float, Sprite> Back = Art.Surface("opponent", 12, Color.Hex("1C2630F0"), Color.Hex("0C1116F0"), 0.2f);
+
+    private VersusReplay? versusReplay;
+
+    /// <summary>Told when the player picks this opponent; without it the item only shows one.</summary>
+    public Action<VersusReplay>? chosen { get; init; }
+
+    public required Label nameDisplay { get; init; }
+
+    public required Label carNameDisplay { get; init; }
+
+    public required Label ratingDisplay { get; init; }
+
+    public required Picture carTierDisplay { get; init; }
+
+    public required CarPicture preview { get; init; }
+
+    public required VersusAvatarFetcher avatarFetcher { get; init; }
+
+    /// <summary>Covers somebody who can't be raced any more.</summary>
+    public required Element usedCover { get; init; }
+
+    /// <summary>Builds the card of an opponent.</summary>
+    public static VersusReplayItem Create(float width, Action<VersusReplay>? chosen)
+    {
+        var picture = CarPicture.Create(width - 12, (width - 12) * PictureProportion);
+        var avatar = Ui.Picture(null, AvatarSize, AvatarSize).Hidden();
+        var face = Ui.Over(Ui.Round(8, Palette.Line), Ui.Icon("profile", 34, Palette.Soft), avatar).Sized(AvatarSize, AvatarSize);
+        var (name, car) = (Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill), Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill));
+        var (tier, rating) = (Ui.Picture(null, 34, 34), Ui.Text("", TextStyles.Won));
+        var cover = Ui.Over(Ui.Round(12, Palette.Night.WithAlpha(0.7f)), Ui.Icon("check", 64, Palette.Soft)).Sized(Length.Fill, Length.Fill).Hidden();
+        var content = Ui.Column(
+            6,
+            picture,
+            Ui.Row(10, face, Ui.Column(-2, name, car).Wide(Length.Fill)).Wide(Length.Fill),
+            Ui.Row(10, tier, rating)).Wide(Length.Fill).Padded((14, 12));
+        var card = Ui.Pressable(Ui.Surface(Back), content, cover).Wide(width);
+        var item = card.Object.AddComponent(new VersusReplayItem
+        {
+            nameDisplay = name,
+            carNameDisplay = car,
+            ratingDisplay = rating,
+            carTierDisplay = tier,
+            preview = picture,
+            avatarFetcher = face.Object.AddComponent(new VersusAvatarFetcher { avatarRenderer = avatar }),
+            usedCover = cover,
+            chosen = chosen,
+        });
+        if (chosen != null)
+        {
+            card.Calls(item.PressedAction);
+        }
+        return item;
+    }
+
+    /// <summary>Shows an opponent; the picture of a car that looks the same stays.</summary>
+    public void Set(VersusReplay versusReplay, bool enabled)
+    {
+        var replay = versusReplay.replay;
+        var look = replay.carDescriptor!;
+        avatarFetcher.FetchAvatar(versusReplay.facebookId);
+        if (this.versusReplay?.replay.carDescriptor?.IsSameVisually(look) != true)
+        {
+            preview.Show(look);
+        }
+        this.versusReplay = versusReplay;
+        SetActive(true);
+        var car = CarManager.Instance.GetCar(look.id);
+        nameDisplay.Text = replay.playerName ?? "";
+        carNameDisplay.Text = car?.displayName ?? "";
+        carTierDisplay.Sprite = MenuSprites.Instance.GetTierIcon(car?.tier ?? 1);
+        ratingDisplay.Text = $"{replay.rating}";
+        usedCover.Object.SetActive(!enabled);
+    }
+
+    public void PressedAction()
+    {
+        if (versusReplay != null && !usedCover.Object.IsActive)
+        {
+            chosen?.Invoke(versusReplay);
+        }
+    }
+
+    public void SetActive(bool active) => Object.SetActive(active);
+}

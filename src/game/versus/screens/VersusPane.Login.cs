@@ -1,0 +1,129 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Versus;
+
+// The way in: opponents know each other by their accounts on the social network.
+public sealed partial class VersusPane
+{
+    /// <summary>The back key is dead while the player is being logged in, so no wait is endless.</summary>
+    private const float LongestWait = 15;
+
+    private const float LongestUpload = 5;
+
+    private bool fbProperlyLoggedIn;
+    private bool fbDataUpdating;
+    private bool fbDataUpdatedSuccessfully;
+
+    public void LoginFBAction() => StartCoroutine(LoginForVersus);
+
+    public void CancelFBLoginAction()
+    {
+        fbWindow.Hide();
+        Menu.GoBack();
+    }
+
+    /// <summary>Whether other players can be told who the player is.</summary>
+    public bool IsFBDataConditionSatisfied() => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
+
+    private static IEnumerator WaitWhile(Func<bool> isRunning, float longest)
+    {
+        for (var left = longest; left >= 0 && isRunning();)
+        {
+            yield return null;
+            // The player may take any time before a service's own screen.
+            left -= SceneObject.FindFirst<ServiceSheet>() == null ? GameEngine.Time.FrameTime : 0;
+        }
+    }
+
+    private IEnumerator LoginForVersus()
+    {
+        Log.Info(GetTag() + "Starting all versus logins");
+        fbWindow.Hide();
+        loadingWindow.Show();
+        yield return StartCoroutine(LoginToFacebook);
+        if (fbProperlyLoggedIn)
+        {
+            yield return StartCoroutine(LoginToPlayfab);
+        }
+        loadingWindow.Hide();
+        Log.Info(GetTag() + "Finished all versus logins");
+        GetNewReplays();
+        Refresh();
+    }
+
+    private IEnumerator LoginToFacebook()
+    {
+        if (!SocialMedia.FBIsLoggedIn)
+        {
+            Log.Info(GetTag() + "FB session isnt valid, logging in");
+            SocialMedia.LoginToFb(null);
+            yield return WaitWhile(() => SocialMedia.isFbLoggingIn || SocialMedia.isConfirmingLogin, LongestWait);
+            Log.Info($"{GetTag()}FB login finished, success={SocialMedia.FBIsLoggedIn}");
+        }
+        if (SocialMedia.FBIsLoggedIn && !SocialMedia.isFBUserInfoCurrent)
+        {
+            Log.Info(GetTag() + "Waiting for FB user info");
+            if (!SocialMedia.isRefreshingFBUserInfo)
+            {
+                SocialMedia.RefreshFBUserInfo();
+            }
+            yield return WaitWhile(() => SocialMedia.isRefreshingFBUserInfo, LongestWait);
+            Log.Info($"{GetTag()}FB user info finished, success={SocialMedia.isFBUserInfoCurrent}");
+        }
+        fbProperlyLoggedIn = SocialMedia.FBIsLoggedIn && SocialMedia.isFBUserInfoCurrent;
+        if (!fbProperlyLoggedIn)
+        {
+            CreateLoginFailurePopup();
+        }
+    }
+
+    private IEnumerator LoginToPlayfab()
+    {
+        if (!Backend.IsLoggedIn)
+        {
+            Log.Info(GetTag() + "Player isnt logged into playfab, logging in");
+            if (!Backend.IsLoggingIn)
+            {
+                Backend.Login();
+            }
+            yield return WaitWhile(() => Backend.IsLoggingIn, LongestWait);
+            Log.Info($"{GetTag()}Playfab login finished, success={Backend.IsLoggedIn}");
+        }
+        if (!Backend.IsLoggedIn)
+        {
+            CreateLoginFailurePopup();
+            yield break;
+        }
+        Log.Info(GetTag() + "Updating fb data");
+        fbDataUpdating = true;
+        Backend.UpdateFacebookData(
+            SocialMedia.fbId, SocialMedia.fbName, () => FbDataUpdateFinished(true), () => FbDataUpdateFinished(false));
+        Versus.RefreshPlayerAvatar();
+        if (Backend.HasFBDataSaved)
+        {
+            Log.Info(GetTag() + "Player had FB data previously, skipping the wait");
+            yield break;
+        }
+        yield return WaitWhile(() => fbDataUpdating, LongestUpload);
+        Log.Info($"{GetTag()}FB data update finished, success={fbDataUpdatedSuccessfully}, timedOut={fbDataUpdating}");
+        FbDataUpdateFinished(false);
+        if (!fbDataUpdatedSuccessfully)
+        {
+            CreateLoginFailurePopup();
+        }
+    }
+
+    /// <summary>Notes how the upload ended, unless it has ended before.</summary>
+    private void FbDataUpdateFinished(bool success)
+    {
+        if (fbDataUpdating)
+        {
+            (fbDataUpdating, fbDataUpdatedSuccessfully) = (false, success);
+        }
+    }
+
+    private static void CreateLoginFailurePopup() => PopupManager.CreateNoNetPopup(Menu.GoBack);
+}

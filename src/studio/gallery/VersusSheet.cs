@@ -1,0 +1,72 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Backend;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Studio;
+
+/// <summary>The races against other players, from the way in to the agreed bet.</summary>
+internal static class VersusSheet
+{
+    private const int TierWithoutCar = 5;
+
+    public static IReadOnlyList<(string Name, Action Build)> All { get; } =
+    [
+        ("versus-connect", () => Show(isLoggedIn: false)),
+        ("versus-opponents", () => Show()),
+        ("versus-no-car", () => Show(tier: TierWithoutCar)),
+        ("versus-offline", () => Show(act: _ => Hosted.StandIns.Environment.Network.IsConnected = false)),
+        ("versus-bet-theirs", () => Show(act: Bargain)),
+        ("versus-bet-yours", () => Show(act: pane =>
+        {
+            Bargain(pane);
+            GameEngine.Time.Scale = 8;
+        })),
+        ("versus-loader", () => Show(act: pane =>
+        {
+            pane.ReplayChosen(VersusManager.Instance.foundReplays[0]);
+            pane.BettingFinished(120);
+        })),
+    ];
+
+    private static void Bargain(VersusPane pane) => pane.ReplayChosen(VersusManager.Instance.foundReplays[0]);
+
+    private static void Show(bool isLoggedIn = true, int tier = 3, Action<VersusPane>? act = null)
+    {
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        BuildTexts.Register(Path.Combine(AppContext.BaseDirectory, "assets", "settings"));
+        SamplePlayer.Create();
+        MenuScene.Build();
+        new SceneObject("visitor").AddComponent(new Visitor { IsLoggedIn = isLoggedIn, Tier = tier, Act = act });
+    }
+
+    /// <summary>Enters the versus screen once the menu stands.</summary>
+    private sealed class Visitor : Component
+    {
+        public required bool IsLoggedIn { get; init; }
+
+        public required int Tier { get; init; }
+
+        public Action<VersusPane>? Act { get; init; }
+
+        protected override IEnumerator StartedRoutine()
+        {
+            yield return Wait.Frames(3);
+            if (IsLoggedIn)
+            {
+                SocialMedia.LoginToFb(null);
+                PlayFabManager.Instance.Login();
+                yield return Wait.Frames(10);
+            }
+            var menu = MenuControl.instance!;
+            menu.ShowVersus(Tier);
+            yield return Wait.Seconds(1);
+            Act?.Invoke(menu.versusPane!);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>Bargaining for the stake.</summary>
+public sealed class VersusBettingTests : VersusFixture
+{
+    private static readonly IntRange NoRise = new(0, 0);
+
+    [Fact]
+    public void An_impatient_bidder_leaves_and_a_patient_one_counters_first()
+    {
+        var impatient = Opened(2, NoRise);
+        Assert.Equal(new Bid(BidKind.Leave), impatient.Answer(500));
+        Assert.Equal(new Bid(BidKind.Accept), Opened(2, NoRise).Answer(200));
+
+        var patient = Opened(4, NoRise);
+        Assert.Equal(new Bid(BidKind.Propose, 200), patient.Answer(500));
+        Assert.Equal(new Bid(BidKind.Propose, 100), patient.Answer(99));
+        Assert.Equal(new Bid(BidKind.Leave), patient.Answer(500));
+    }
+
+    [Fact]
+    public void A_rising_limit_never_falls_back()
+    {
+        var allowed = new IntRange(10, 60);
+        var bidder = Opened(20, allowed);
+        var last = 210;
+        for (var i = 0; i < 10; i++)
+        {
+            var limit = bidder.Answer(1000).Value;
+            Assert.InRange(limit, last, 260);
+            last = limit;
+        }
+        Assert.Equal(10, allowed.min);
+    }
+
+    [Theory]
+    [InlineData(100, 105, 3)]
+    [InlineData(100, 80, 1)]
+    [InlineData(100, 120, 2)]
+    public void The_stakes_follow_the_better_car(int player, int opponent, int expected)
+    {
+        var row = new VersusBetData
+        {
+            ratingsCloseLimit = 5,
+            playerBetterBetRange = new(1, 1),
+            opponentBetterBetRange = new(2, 2),
+            ratingsCloseBetRange = new(3, 3),
+        };
+        Assert.Equal(expected, row.GetAIBetRange(player, opponent).min);
+    }
+
+    [Fact]
+    public void The_player_proposes_in_the_own_turn_only_and_no_chip_gets_lost()
+    {
+        EnterVersus();
+        Pane.ReplayChosen(Versus.foundReplays[0]);
+        Betting.AcceptBetAction();
+        Betting.IncrementBetAction();
+        Assert.Null(RaceScene.Race.current);
+        Seconds(7.5f);
+        var proposed = Betting.lastProposedBetValue;
+        Assert.Equal(proposed, Betting.betValue);
+
+        Betting.IncrementBetAction();
+        Assert.NotEqual(proposed, Betting.betValue);
+        Betting.DecrementBetAction();
+        Assert.Equal(proposed, Betting.betValue);
+        Betting.slider.Progress = 0;
+        Assert.Equal(Versus.GetBetData(1)!.betRange.min, Betting.betValue);
+
+        PlayerData.SetCurrencyAmount(CurrencyType.Versus, 0);
+        Betting.AcceptBetAction();
+        Assert.True(Betting.isPlayerBetting);
+    }
+
+    [Fact]
+    public void A_turn_that_runs_out_brings_the_list_back()
+    {
+        EnterVersus();
+        Challenge();
+        Seconds(15.2f);
+        Assert.False(Betting.IsActive());
+        Assert.True(Pane.mainGroup.Object.IsActiveInHierarchy);
+        Answer("popup_ok");
+        Seconds(16);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
+    public void Leaving_and_a_lost_connection_end_the_bargaining_quietly()
+    {
+        EnterVersus();
+        Challenge();
+        Menu.GoBack();
+        Seconds(1);
+        Assert.Equal(("Main RaceMap Versus", false), (Stack, Betting.IsActive()));
+
+        Challenge();
+        Hosted.StandIns.Environment.Network.IsConnected = false;
+        Seconds(20);
+        Assert.False(Betting.IsActive());
+        Assert.Null(TopPopup);
+    }
+
+    /// <summary>Somebody who takes 100 to 200 and has made the first proposal.</summary>
+    private static VersusBidder Opened(int patience, IntRange allowedRise)
+    {
+        var bidder = new VersusBidder(new IntRange(100, 200), patience, allowedRise);
+        Assert.InRange(bidder.Answer(0).Value, 100, 199);
+        return bidder;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>A player before the versus screen of the first tier, with people at the backend to race against.</summary>
+public abstract class VersusFixture : CareerScreensFixture
+{
+    private static readonly string Published = Publish();
+
+    protected static VersusManager Versus => VersusManager.Instance;
+
+    protected static VersusPane Pane => Menu.versusPane!;
+
+    protected static VersusBetWindow Betting => Pane.betChooseGroup;
+
+    protected override string? PublishedFolder => Published;
+
+    protected static void OpenVersus()
+    {
+        OpenMap();
+        Menu.ShowVersus(1);
+        Seconds(1);
+    }
+
+    /// <summary>Opens the screen and logs in everywhere.</summary>
+    protected static void EnterVersus()
+    {
+        PlayerData.SetCurrencyAmount(CurrencyType.Versus, 10_000);
+        OpenVersus();
+        Pane.LoginFBAction();
+        Seconds(1);
+    }
+
+    /// <summary>Picks an opponent and waits for the first proposal.</summary>
+    protected static VersusReplay Challenge()
+    {
+        var opponent = Versus.foundReplays[0];
+        Pane.ReplayChosen(opponent);
+        Seconds(7.5f);
+        Assert.True(Betting.isPlayerBetting);
+        return opponent;
+    }
+
+    // The drives that come with the game serve as those of other people.
+    private static string Publish()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorta-versus-people-").FullName;
+        var people = BuiltInContent.Load().versusReplayGroups
+            .SelectMany(group => group.replays)
+            .Select(item => new { power = item.replay.rating, game = item.replay.ToJson() });
+        File.WriteAllText(Path.Combine(folder, "versus_players.json"), JsonSerializer.Serialize(people));
+        return folder;
+    }
+}

@@ -1,0 +1,131 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>The way to the opponents, and what stands in it.</summary>
+public sealed class VersusLoginTests : VersusFixture
+{
+    [Fact]
+    public void The_first_login_pays_once_and_brings_opponents()
+    {
+        var gold = PlayerData.PremiumCurrency;
+        OpenVersus();
+        Assert.True(Pane.fbWindow.IsActive());
+        Assert.InRange(Versus.foundReplays.Count, 1, 4);
+        Assert.All(Versus.foundReplays, placeholder => Assert.Empty(placeholder.replay.inputs!));
+
+        Pane.LoginFBAction();
+        Seconds(1);
+        Assert.False(Pane.fbWindow.IsActive() || Pane.loadingWindow.IsActive());
+        Assert.Null(TopPopup);
+        Assert.Equal(gold + 50, PlayerData.PremiumCurrency);
+        Assert.True(Versus.foundReplays.Count >= VersusManager.MinReplayCount);
+        Assert.Contains(Versus.foundReplays, opponent => !string.IsNullOrEmpty(opponent.facebookId));
+
+        SocialMedia.LoginToFb(null);
+        Seconds(1);
+        Assert.Equal(gold + 50, PlayerData.PremiumCurrency);
+        StartAgain(isKilled: false);
+        OpenVersus();
+        Assert.False(Pane.fbWindow.IsActive());
+        Assert.True(Pane.CanSearchForReplays());
+    }
+
+    [Fact]
+    public void A_refused_or_endless_login_ends_in_a_popup_that_leads_out()
+    {
+        OpenVersus();
+        Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Refuse;
+        Pane.LoginFBAction();
+        Seconds(1);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main RaceMap", Stack);
+
+        Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Succeed;
+        Hosted.StandIns.SocialNetwork.Control.Delay = 100;
+        OpenVersusAgain();
+        Pane.LoginFBAction();
+        Seconds(14);
+        Assert.True(Pane.loadingWindow.IsActive());
+        Menu.GoBack();
+        Assert.Equal("Main RaceMap Versus", Stack);
+        Seconds(2);
+        Assert.False(Pane.loadingWindow.IsActive());
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
+    public void Turning_the_login_down_leaves_the_screen()
+    {
+        OpenVersus();
+        Menu.GoBack();
+        Seconds(1);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
+    public void A_backend_that_fails_is_slow_or_talks_nonsense_is_replaced_by_the_games_own_opponents()
+    {
+        EnterVersus();
+        Hosted.StandIns.Backend.Control.Mode = ServiceMode.Fail;
+        Search();
+        Assert.Equal(VersusManager.MinReplayCount, Versus.foundReplays.Count);
+        Assert.All(Versus.foundReplays, opponent => Assert.Null(opponent.playfabId));
+
+        Hosted.StandIns.Backend.Control.Mode = ServiceMode.Succeed;
+        Hosted.StandIns.Backend.Control.Delay = 9;
+        Search(8.2f);
+        var found = Versus.foundReplays;
+        Assert.False(Versus.searchingForReplays);
+        Assert.Equal(VersusManager.MinReplayCount, found.Count);
+        Seconds(2);
+        Assert.Same(found, Versus.foundReplays);
+    }
+
+    [Fact]
+    public void Only_the_newest_search_counts()
+    {
+        EnterVersus();
+        Hosted.StandIns.Backend.Control.Delay = 2;
+        Versus.SearchForReplays(1, null);
+        Hosted.StandIns.Backend.Control.Delay = 0;
+        Search();
+        var found = Versus.foundReplays;
+        Seconds(3);
+        Assert.Same(found, Versus.foundReplays);
+    }
+
+    [Fact]
+    public void A_lost_connection_covers_the_list_and_a_new_one_searches_again()
+    {
+        EnterVersus();
+        var found = Versus.foundReplays;
+        Hosted.StandIns.Environment.Network.IsConnected = false;
+        Seconds(1);
+        Assert.True(Pane.noNetOverlay.Object.IsActive);
+        Assert.Same(found, Versus.foundReplays);
+        Hosted.StandIns.Environment.Network.IsConnected = true;
+        Seconds(1);
+        Assert.False(Pane.noNetOverlay.Object.IsActive);
+        Assert.NotSame(found, Versus.foundReplays);
+    }
+
+    private static void Search(float seconds = 0.5f)
+    {
+        Pane.RefreshReplayListAction();
+        Seconds(seconds);
+    }
+
+    private static void OpenVersusAgain()
+    {
+        Menu.ShowVersus(1);
+        Seconds(1);
+    }
+}

@@ -1,0 +1,106 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>From the opponents over the bet into the race, and back with its result.</summary>
+public sealed class VersusRaceTests : VersusFixture
+{
+    [Fact]
+    public void The_boss_opens_the_mode()
+    {
+        Assert.False(Versus.IsModeUnlocked(1));
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        Assert.True(Versus.IsModeUnlocked(1));
+        Tier(3).bossRaceGroup.isUnlocked = true;
+        Assert.True(Versus.IsModeUnlocked(3));
+        Assert.Equal(Tier(3).bossRaceGroup.races[0], Versus.GetRequiredBossRace(3));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_race_costs_fuel_and_stake_and_pays_by_its_result(bool hasWon)
+    {
+        EnterVersus();
+        var opponent = Challenge();
+        var stake = Betting.betValue;
+        var (fuel, chips) = (PlayerData.Fuel, PlayerData.VersusCurrency);
+        Betting.AcceptBetAction();
+        var race = Race.current!;
+        Assert.Equal((fuel - 1, chips - stake), (PlayerData.Fuel, PlayerData.VersusCurrency));
+        Assert.Equal((opponent.replay.time, opponent.replay.inputs), (race.raceData.targetTime, race.opponent!.ReplayInputFrames));
+        Assert.Equal(FirstCar, race.playerCarParams.id);
+
+        Seconds(20);
+        Assert.Null(TopPopup);
+        FinishRace(hasWon);
+        // Two perfect shifts and a perfect start pay in a lost race too.
+        var earned = (hasWon ? 100 + (2 * stake) : 10) + 20 + 20;
+        Assert.Equal(chips - stake + earned, PlayerData.VersusCurrency);
+        Assert.Equal(earned - (hasWon ? stake : 0), Versus.GetVersusPoints(1));
+        Assert.Equal(hasWon ? [0] : [], Versus.GetRewardsToClaim(1));
+        Assert.Equal("Main RaceMap Versus Results", Stack);
+
+        Menu.GoBack();
+        Seconds(1);
+        Assert.Equal("Main RaceMap Versus", Stack);
+        Assert.True(Versus.foundReplays.Count >= VersusManager.MinReplayCount);
+        if (hasWon)
+        {
+            Assert.DoesNotContain(Versus.foundReplays, found => found.playfabId == opponent.playfabId);
+        }
+    }
+
+    [Fact]
+    public void The_players_drive_is_offered_to_others_and_moves_the_search()
+    {
+        EnterVersus();
+        var replay = GameData.instance.versusReplayGroups[^1].replays[0].replay;
+        Versus.SaveLocalPlayerReplay(replay);
+        Pane.RefreshReplayListAction();
+        Seconds(0.5f);
+        Assert.All(
+            Versus.foundReplays.Where(found => found.playfabId != null),
+            found => Assert.InRange(found.replay.rating, replay.rating - 100, replay.rating + 100));
+    }
+
+    [Fact]
+    public void Without_fuel_the_agreement_leads_to_the_mechanic_and_costs_nothing()
+    {
+        EnterVersus();
+        Challenge();
+        var chips = PlayerData.VersusCurrency;
+        while (PlayerData.Fuel > 0)
+        {
+            PlayerData.TrySpendingFuel(1, refresh: false);
+        }
+        Betting.AcceptBetAction();
+        Seconds(20);
+        Assert.Null(Race.current);
+        Assert.Equal((PaneType.Mechanic, chips), (Menu.GetCurrentPaneType(), PlayerData.VersusCurrency));
+        Assert.Null(TopPopup);
+
+        Menu.GoBack();
+        Seconds(1);
+        Assert.True(Pane.mainGroup.Object.IsActiveInHierarchy);
+        Assert.False(Betting.IsActive());
+    }
+
+    [Fact]
+    public void A_race_that_is_asked_about_keeps_its_car()
+    {
+        Garage.AwardCar("2");
+        Garage.CurrentPlayerCarId = "2";
+        EnterVersus();
+        Versus.SetCarId(1, FirstCar);
+        var race = Versus.GenerateRaceData(1, Versus.foundReplays[0], 100);
+        Menu.GoRace(race);
+        Assert.Equal(FirstCar, Race.current!.playerCarParams.id);
+    }
+}
