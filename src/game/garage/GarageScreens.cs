@@ -21,6 +21,7 @@ public static class GarageScreens
         menu.quickUpgradesWindow = UpgradeWindows.BuildQuick();
         menu.iAPUpgradeWindow = UpgradeWindows.BuildMax();
         menu.combiningLootboxWindow = CombiningScreen.Build();
+        menu.blueprintsWindow = BlueprintsScreen.Build(menu.mainShowcase);
         menu.subPartMarketWindow = SubPartMarketScreen.Build();
         PointAtButtons(menu, pointers);
     }

@@ -21,6 +21,7 @@ internal static class Exhibits
         .. RoadSheet.All,
         .. LootboxSheet.All,
         .. PartsSheet.All,
+        .. BlueprintSheet.All,
         .. CarSheet.All,
         .. TrackSheet.All,
         ("car-pictures", CarPictureSheet.Show),

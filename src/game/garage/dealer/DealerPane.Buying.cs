@@ -33,33 +33,14 @@ public sealed partial class DealerPane
     }
 
     /// <summary>Leads to the screen on which cars are put together.</summary>
-    public void BuyWithBlueprintsAction() => MenuControl.instance?.ShowBlueprintsWindow();
-
-    public void BuyWithBlueprints()
+    public void BuyWithBlueprintsAction()
     {
-        if (currentCar is not { } car
-            || !car.HasBlueprintPrice()
-            || Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
+        if (currentCar is { } car)
         {
-            Log.Error("Car cant be bought with blueprints");
-            return;
+            MenuControl.instance?.blueprintsWindow?.ShowCar(car);
+            MenuControl.instance?.ShowBlueprintsWindow();
         }
-        if (!PlayerData.TryRemoveItem(item, car.blueprintCount))
-        {
-            OfferBlueprints(car);
-            return;
-        }
-        var isFirst = Cars.GetPlayerCarCount() == 0;
-        Cars.BuyCar(car.id, skipDelivery: isFirst, ChosenColor, setAsUsedIfSkipped: true);
-        if (!isFirst)
-        {
-            ShowDeliveryWindow(car, blueprintBuy: true);
-        }
-        FinalizePurchase(car);
-        Log.Info($"Bought {car.id} with blueprints");
     }
-
-    public void GoToLootboxShop() => MenuControl.instance?.ShowCombiningLootbox();
 
     public void UseAction()
     {
@@ -144,32 +125,9 @@ public sealed partial class DealerPane
 
     private void FinalizePurchase(CarData car)
     {
-        PlayerData.AddExp(car.xpForBuying);
-        MenuControl.instance?.AwardPendingLevels();
+        CarPurchase.Finish(car);
         ClearSpecialPromo();
-        var tutorial = TutorialManager.Instance;
-        if (!tutorial.IsDone)
-        {
-            if (tutorial.ShouldBuyCar && RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.BUY_CAR)
-            {
-                MenuControl.instance?.ShowStartingOffer();
-                Analytics.ReportEvent("first_car_buy", "car_id_first_buy", car.id + "_s");
-            }
-            tutorial.TutorialEventCompleted(TutorialEvent.CarBought);
-        }
         Refresh();
-    }
-
-    private void OfferBlueprints(CarData car)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.HideLabel();
-        popup.SetBodyExplicit(
-            $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}");
-        popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButton.Variant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
     }
 
     private void PurchaseWithRealSucceeded(string itemId, int amount)

@@ -33,6 +33,7 @@ public sealed partial class DealerPane
     public required DeliveryButtonGroup deliveryGroup;
     public required ToggleMenuButton useCarButton;
     public required BlueprintButtonGroup blueprintButtonGroup;
+    public required BlueprintExchangeGroup blueprintExchangeGroup;
     public required SpecialTextGroup specialTextButton;
 
     /// <summary>The old price and what is taken off it.</summary>
@@ -75,7 +76,7 @@ public sealed partial class DealerPane
         (currentCar, currentCarPrice, colorIds) = (car, car.price, car.colorIds);
         currentCarIndex = Math.Max(0, Array.IndexOf(currentCars, car));
         var owned = Cars.IsCarOwned(car.id) ? Cars.GetPlayerCar(car.id) : null;
-        ShowStats(car);
+        CatalogueCar.Show(car, statDisplayGroup, carTitle);
         carCompactList.Object.SetActive(currentCars.Length > 1);
         carCompactList.Show(currentCarIndex, currentCars.Length);
         HideOffers();
@@ -94,6 +95,7 @@ public sealed partial class DealerPane
             Showcase?.ShowPlayerCar(owned);
         }
         Showcase?.FrameCar(CarAside);
+        blueprintExchangeGroup.Refresh();
         colorSwatches.Show(colorIds, currentColorIndex);
         colorPicker.SetActive(colorIds.Length > 1);
     }
@@ -144,19 +146,6 @@ public sealed partial class DealerPane
 
     private static string? GetNormalPromoCarId(int tier) =>
         TutorialManager.Instance.IsDone ? Promotions.GetNormalPromoCar(tier) : null;
-
-    /// <summary>A boss sells the car as it was raced: with everything in it.</summary>
-    private void ShowStats(CarData car)
-    {
-        var isBossCar = car.bossNumber > 0;
-        var levels = isBossCar ? UpgradeVals.GetMaxPossible() : new UpgradeVals();
-        var rating = isBossCar ? car.GetUpgradedRating(levels) : car.ratingBase;
-        statDisplayGroup.SetBoundsForTier(car.tier);
-        statDisplayGroup.Set(car.GetUpgradedStats(levels));
-        statDisplayGroup.SetLabelColor(CarTextColor.Of(car));
-        carTitle.Show(car, rating);
-        InfoBar.instance?.SetCar(car, rating);
-    }
 
     private void HideOffers()
     {

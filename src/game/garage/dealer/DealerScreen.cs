@@ -14,6 +14,9 @@ internal static class DealerScreen
     private const float StatWidth = 306;
     private const float OfferHeight = 108;
 
+    /// <summary>Chooses the box that blank blueprints are traded for here.</summary>
+    private const string ExchangePlace = "1";
+
     public static DealerPane Build(CarShowcase showcase)
     {
         var dots = Ui.PageDots();
@@ -25,6 +28,7 @@ internal static class DealerScreen
             Ui.Text("", TextStyles.Label.Sized(26).Cut()).Localized("ui_delivery_title").Wide(Length.Fill),
             importTime).Wide(StatWidth);
 
+        var trade = BlueprintExchangeGroup.Build(ExchangePlace, StatWidth, out var exchange);
         var oldPrice = Ui.Text("", TextStyles.Text.In(Palette.Muted));
         var discount = Ui.Badge(BadgeColor.Discount, "");
         var discountRow = Ui.Row(16, Ui.Over(oldPrice, Ui.Block(Palette.Muted, Length.Fill, 2)), discount);
@@ -51,7 +55,7 @@ internal static class DealerScreen
                 2,
                 CarTitle.Build(ScreenLayout.IsWide ? 620 : 356, out var carTitle),
                 StageControls.Swatches(out var colorPicker, out var colorSwatches)).At(Anchor.LowerLeft, Margin, Bottom - 6),
-            Ui.Column(22, stats, import).At(Anchor.UpperRight, -Margin, -100),
+            Ui.Column(22, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
             offer.At(Anchor.LowerRight, -Margin, Bottom)).Sized(Length.Fill, Length.Fill);
         var filters = Filters(out var filterList, out var caption, out var open);
         var screen = Ui.Screen("Dealer", filters, card);
@@ -77,6 +81,7 @@ internal static class DealerScreen
             deliveryGroup = deliveryGroup,
             useCarButton = useButton,
             blueprintButtonGroup = blueprintGroup,
+            blueprintExchangeGroup = exchange,
             specialTextButton = requirementGroup,
             discountGroup = discountRow.Object,
             oldPriceDisplay = oldPrice,

@@ -1,4 +1,3 @@
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -46,22 +45,8 @@ public sealed partial class GaragePane
         {
             return;
         }
-        var price = DeliveryPrice.OfRunning(car);
-        var popup = PopupManager.GetDeliveryPopup();
-        popup.Init(null);
-        popup.SetLabel("popup_skip_delivery_label");
-        popup.SetBody("delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds));
-        List<PopupButtonParams> buttons =
-        [
-            new(PopupButton.Variant.Grey, null, closeOnPress: true, "ui_wait"),
-            new(PopupButton.Variant.Delivery, () => PayForDelivery(price), closeOnPress: true, $"{price}"),
-        ];
-        var config = RemoteConfig.Instance;
-        if (config.IsCarWaitAdSkip)
-        {
-            buttons.Insert(1, new(PopupButton.Variant.ADS, video.Start, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
-        }
-        popup.SetButtons([.. buttons]);
+        DeliveryOffer.Show(
+            "delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car), video, DeliverySkipConfirmed);
     }
 
     /// <summary>Ends the delivery of the shown car; the price has been paid.</summary>
@@ -72,18 +57,6 @@ public sealed partial class GaragePane
             CarManager.Instance.SkipCarDelivery(car.carId);
             Refresh();
             GameAnalytics.ReportDeliverySkip(car.carId);
-        }
-    }
-
-    private void PayForDelivery(int price)
-    {
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
-        {
-            DeliverySkipConfirmed();
-        }
-        else
-        {
-            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class MenuControl
     public Pane? minigamePane;
     public Pane? betweenVipWindow;
     public SpecialRacesPane? specialRacesWindow;
-    public Pane? blueprintsWindow;
+    public BlueprintsPane? blueprintsWindow;
     public Pane? combiningLootboxWindow;
 
     public DeliveryWindow? deliveryWindow;

@@ -1,0 +1,76 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Trades blank blueprints for a lootbox; it is not there before the player has a blank one.</summary>
+public sealed class BlueprintExchangeGroup : Component
+{
+    private const float Height = 72;
+
+    public required Element group;
+    public required Label ownedCountDisplay;
+    public required LootboxDisplay pic;
+    public required ButtonElement button;
+
+    /// <summary>Chooses what is offered here.</summary>
+    public required string placingId;
+
+    private BlankBlueprintLootboxData? ExchangeData =>
+        Array.Find(GameData.instance.blankBlueprintLootboxes, entry => entry.placeId == placingId);
+
+    public static Stack Build(string placingId, float width, out BlueprintExchangeGroup exchange)
+    {
+        var (pic, count) = (LootboxDisplay.Create(Height), Ui.Text("", TextStyles.Text.Running()));
+        var button = Ui.Button(ButtonColor.Grey, "", "swap").Sized(Length.Fill, 60);
+        var row = Ui.Row(10, Ui.Icon("blueprint", 30, Palette.Blueprint), count, button, pic).Sized(width, Height);
+        exchange = row.Object.AddComponent(
+            new BlueprintExchangeGroup { group = row, ownedCountDisplay = count, pic = pic, button = button, placingId = placingId });
+        button.Calls(exchange.PressedAction);
+        return row;
+    }
+
+    public void Refresh()
+    {
+        var blank = CarManager.Instance.GetBlankBlueprintCount();
+        group.Object.SetActive(blank > 0 && ExchangeData != null);
+        if (ExchangeData is not { } entry)
+        {
+            return;
+        }
+        ownedCountDisplay.Text = $"{blank}/{entry.reqBlueprintCount}";
+        button.State = blank >= entry.reqBlueprintCount ? ButtonState.Normal : ButtonState.Disabled;
+        if (LootboxManager.Instance.GetLootboxData(entry.lootboxId!) is { } lootbox)
+        {
+            pic.Set(lootbox);
+        }
+    }
+
+    public void PressedAction()
+    {
+        if (ExchangeData is not { } entry || CarManager.Instance.GetBlankBlueprintCount() < entry.reqBlueprintCount)
+        {
+            return;
+        }
+        var popup = PopupManager.GetTradeBlueprintsPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetBody("blueprints_trade", $"{entry.reqBlueprintCount}");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButton.Variant.Green, TradeBlueprints, closeOnPress: true, "popup_yes"));
+    }
+
+    public void TradeBlueprints()
+    {
+        if (ExchangeData is { } entry && CarManager.Instance.TrySpendingBlankBlueprints(entry.reqBlueprintCount))
+        {
+            LootboxManager.Instance.AwardLootboxAndPlayAnimation(entry.lootboxId!);
+            Refresh();
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+// How blueprints become a car.
+public sealed partial class BlueprintsPane
+{
+    /// <summary>Puts the car together, or goes on with one that the player has: to the garage, or to have it sooner.</summary>
+    public void AssemblyButtonClick()
+    {
+        if (currentCar is not { } car)
+        {
+            return;
+        }
+        if (currentPlayerCar is not { } owned)
+        {
+            Assemble(car);
+        }
+        else if (owned.IsBeingDelivered)
+        {
+            ShowDeliveryWindow(car);
+        }
+        else if (MenuControl.instance is { garagePane: { } garage } menu)
+        {
+            garage.forcedCar = car.id;
+            menu.ShowGarage();
+        }
+    }
+
+    public void GoToLootboxShop() => MenuControl.instance?.ShowCombiningLootbox();
+
+    private void Assemble(CarData car)
+    {
+        if (Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
+        {
+            Log.Error(GetTag() + "Car cant be bought with blueprints");
+            return;
+        }
+        if (!PlayerData.TryRemoveItem(item, car.blueprintCount))
+        {
+            OfferBlueprints(car);
+            return;
+        }
+        // Nobody waits for the first car.
+        var isFirst = Cars.GetPlayerCarCount() == 0;
+        Cars.BuyCar(car.id, skipDelivery: isFirst, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
+        if (!isFirst)
+        {
+            ShowDeliveryWindow(car);
+        }
+        CarPurchase.Finish(car);
+        Log.Info($"{GetTag()}Bought {car.id} with blueprints");
+        Refresh();
+    }
+
+    private void OfferBlueprints(CarData car)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetBodyExplicit(
+            $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButton.Variant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
+    }
+
+    private void ShowDeliveryWindow(CarData car)
+    {
+        DeliveryOffer.Show("blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.deliveryTime), DeliveryPrice.OfNew(car), video, () =>
+        {
+            Cars.SkipCarDelivery(car.id);
+            GameAnalytics.ReportDeliverySkip(car.id);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,101 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>Cars from blueprints, and boxes for blank ones.</summary>
+public sealed class BlueprintTests : GarageFixture
+{
+    private readonly CarData car;
+
+    public BlueprintTests() => car = Garage.GetCarsByTier("2", excludeOwned: true).First(item => item.HasBlueprintPrice());
+
+    private static BlueprintsPane Screen => Menu.blueprintsWindow!;
+
+    private string Blueprint => Garage.GetBlueprintData(item => item.carId == car.id)!.invId!;
+
+    [Fact]
+    public void Blueprints_become_a_car_that_arrives_later_and_then_stands_in_the_garage()
+    {
+        PlayerData.AddItem(Blueprint, car.blueprintCount + 1);
+        OpenFor(car);
+        Tap(Screen.assemblyButton);
+        Answer("ui_wait");
+        Assert.True(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);
+        Assert.Equal(1, PlayerData.GetItemQuantity(Blueprint));
+
+        Seconds(0.5f);
+        while (Menu.levelPopup!.Object.IsActive)
+        {
+            Menu.levelPopup.Close();
+        }
+        Tap(Screen.assemblyButton);
+        var (price, gold) = (DeliveryPrice.OfNew(car), PlayerData.PremiumCurrency);
+        Answer($"{price}");
+        Assert.Equal(gold - price, PlayerData.PremiumCurrency);
+        Assert.False(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);
+
+        Seconds(0.3f);
+        Tap(Screen.assemblyButton);
+        Seconds(1);
+        Assert.Equal("Main Blueprints Garage", Stack);
+        Assert.Equal(car.id, Menu.garagePane!.currentCar!.carId);
+    }
+
+    [Fact]
+    public void Too_few_blueprints_lead_to_the_boxes_and_cost_nothing()
+    {
+        PlayerData.AddItem(Blueprint, car.blueprintCount - 1);
+        OpenFor(car);
+        Tap(Screen.assemblyButton);
+        Assert.Contains($"{car.blueprintCount - 1}/{car.blueprintCount}", TopPopup!.bodyDisplay!.text);
+        Answer("popup_no_thanks");
+        Assert.False(Garage.IsCarOwned(car.id));
+        Assert.Equal(car.blueprintCount - 1, PlayerData.GetItemQuantity(Blueprint));
+    }
+
+    [Fact]
+    public void The_cars_of_a_tier_go_round()
+    {
+        OpenFor(car);
+        var count = Garage.GetCarsByTier("2", excludeOwned: false).Count(item => item.HasBlueprintPrice());
+        for (var i = 0; i < count; i++)
+        {
+            Screen.ChangeCar(-1);
+        }
+        Assert.Same(car, Screen.currentCar);
+        for (var tier = 1; tier <= 5; tier++)
+        {
+            Screen.ChangeTier(tier);
+            Assert.Equal(tier, Screen.currentCar!.tier);
+        }
+    }
+
+    [Fact]
+    public void Blank_blueprints_are_traded_for_a_box_after_a_question()
+    {
+        var offer = GameData.instance.blankBlueprintLootboxes.Single(entry => entry.placeId == "0");
+        PlayerData.AddItem(CarManager.BlankBlueprintId, offer.reqBlueprintCount - 1);
+        OpenFor(car);
+        Screen.exchange.PressedAction();
+        Assert.Null(TopPopup);
+
+        PlayerData.AddItem(CarManager.BlankBlueprintId, 1);
+        Screen.Refresh();
+        Screen.exchange.PressedAction();
+        Answer("popup_yes");
+        Assert.Equal(0, Garage.GetBlankBlueprintCount());
+        Assert.True(LootboxManager.isAnimationPlaying);
+    }
+
+    private static void OpenFor(CarData car)
+    {
+        Screen.ShowCar(car);
+        Open(PaneType.Blueprints);
+    }
+}
