@@ -81,7 +81,7 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
         var entry = new Entry
         {
             ProductId = productId,
-            OrderId = $"order-{Purchases.Count + 1:D6}",
+            OrderId = $"order-{Guid.NewGuid():N}",
             DeveloperPayload = developerPayload,
             BoughtAt = Environment.Clock.UtcNow,
             IsPending = PaysLater,

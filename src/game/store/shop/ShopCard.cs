@@ -25,7 +25,8 @@ public sealed class ShopCard : Pressable
     /// <summary>A leaning plate over the picture, for what makes this card better than others.</summary>
     public required Pile Badge { get; init; }
 
-    public required Surface Plate { get; init; }
+    /// <summary>What the plate says.</summary>
+    public required Label Praise { get; init; }
 
     public required Label Price { get; init; }
 
@@ -36,7 +37,8 @@ public sealed class ShopCard : Pressable
         var stage = Ui.Over().Sized(Length.Fill, 240).At(UI.Anchor.Center, 0, 26);
         var content = Ui.Row(10).At(UI.Anchor.Bottom, 0, 100);
         var badge = Ui.Badge(BadgeColor.Best, "").At(UI.Anchor.Top, 0, -66).Hidden();
-        var plate = Ui.Round(8, Palette.Line);
+        var praise = badge.Object.GetComponentInChildren<Label>(includeInactive: true)!;
+        praise.Style = praise.Style.Sized(ScreenLayout.IsWide ? 27 : 20);
         var price = Ui.Text("", TextStyles.Head.Sized(34).Centered().Cut()).Wide(Length.Fill);
         var card = new SceneObject("card").AddComponent(new ShopCard
         {
@@ -45,7 +47,7 @@ public sealed class ShopCard : Pressable
             Stage = stage,
             Content = content,
             Badge = badge,
-            Plate = plate,
+            Praise = praise,
             Price = price,
             Width = CardWidth,
             Height = ShopShelf.CardHeight,
@@ -58,7 +60,7 @@ public sealed class ShopCard : Pressable
             stage,
             badge,
             content,
-            Ui.Over(plate, Ui.Over(price).Padded((12, 0)).Sized(Length.Fill, Length.Fill)).Padded(14).Sized(Length.Fill, 92).At(UI.Anchor.Bottom),
+            Ui.Over(Ui.Round(8, Palette.Line), Ui.Over(price).Padded((12, 0)).Sized(Length.Fill, Length.Fill)).Padded(14).Sized(Length.Fill, 92).At(UI.Anchor.Bottom),
         ];
         Array.ForEach(parts, card.Add);
         return card.Flashing();

@@ -27,11 +27,12 @@ public sealed class ShopItem : Component
         var card = ShopCard.Create(color);
         card.Name.Localized(item.titleId);
         card.Stage.Add(Ui.Picture(CurrencyPile.Draw(item.type, (int)MathF.Ceiling(place * LargestPile)), PictureSize, PictureSize));
-        card.Content.Add(Ui.Icon(item.type.Icon(), 44, color));
-        card.Content.Add(Ui.Text(FormatHelper.FormatAmount(item.amount.GetCurrency(item.type)), TextStyles.Won.Sized(56).In(color)));
+        var figures = ScreenLayout.IsWide ? 56 : 44;
+        card.Content.Add(Ui.Icon(item.type.Icon(), figures * 0.8f, color));
+        card.Content.Add(Ui.Text(FormatHelper.FormatAmount(item.amount.GetCurrency(item.type)), TextStyles.Won.Sized(figures).In(color)));
         var extra = item.freeAmount.GetCurrency(item.type);
         card.Badge.Object.SetActive(extra != 0);
-        card.Badge.Object.GetComponentInChildren<Label>(includeInactive: true)!.Localized(
+        card.Praise.Localized(
             "ui_free_extra", MenuSprites.GetCurrencyTextTag(item.type, PlateIcon), FormatHelper.FormatAmount(extra));
         var shopItem = card.Object.AddComponent(new ShopItem { card = card, control = control, itemId = item.id });
         card.Calls(shopItem.ButtonAction);

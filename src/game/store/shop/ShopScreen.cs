@@ -106,9 +106,9 @@ public static class ShopScreen
     private static ShopCard FreeCard(string icon, string textId)
     {
         var card = ShopCard.Create(Palette.Gold);
-        card.Name.Localized("free_gold");
+        card.Name.Localized(textId);
         card.Stage.Add(Ui.Icon(icon, 130, Palette.Gold));
-        card.Price.Localized(textId);
+        card.Price.Localized("free_gold");
         return card;
     }
 }

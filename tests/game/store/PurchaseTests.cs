@@ -1,0 +1,241 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.Tests.Offers;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Store;
+
+public sealed class PurchaseTests : OffersFixture
+{
+    private const string Gold = "gold_4";
+    private const int GoldAmount = 490 + 90;
+
+    private readonly List<string> events = [];
+
+    public PurchaseTests() => Listen();
+
+    private static DistributionStoreStandIn Distribution => Hosted.StandIns.Store;
+
+    private static IReadOnlyCollection<string> Reports => Hosted.StandIns.EngineAnalytics.Journal;
+
+    [Fact]
+    public void A_pack_is_paid_out_announced_and_kept_in_the_players_account()
+    {
+        var uploads = Hosted.StandIns.Games.Journal.Count;
+        var before = PlayerData.PremiumCurrency;
+        Buy(Gold);
+        Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
+        Assert.Equal([$"for managers {Gold} 0", $"for screens {Gold} 0"], events);
+        Assert.True(PlayerData.IsPremium());
+        Assert.True(Hosted.StandIns.Games.Journal.Count > uploads);
+        Assert.Equal(before + GoldAmount, RestartedAfterKill().Premium);
+    }
+
+    [Fact]
+    public void A_refusal_gives_nothing_and_the_next_purchase_starts()
+    {
+        var before = PlayerData.PremiumCurrency;
+        Distribution.Control.Mode = ServiceMode.Refuse;
+        Buy(Gold);
+        Assert.Equal(["failed"], events);
+        Distribution.Control.Mode = ServiceMode.Succeed;
+        StoreManager.PurchaseItem(Gold);
+        StoreManager.PurchaseItem("cash_1");
+        Assert.True(HasLogged(LogLevel.Warning, "cash_1 but an item is already being purchased"));
+        Frames(10);
+        Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void What_was_paid_arrives_once_however_the_game_ended()
+    {
+        // Killed after the payment, before anything was handed over.
+        Distribution.Purchase("gold_1", null);
+        Frames(5);
+        var before = PlayerData.PremiumCurrency;
+        Assert.Equal((before + 40, 0), RestartedAfterKill());
+
+        // Killed after the goods were handed over, before the store heard of it.
+        Distribution.Purchase("gold_2", null);
+        Frames(5);
+        StartProcessWith(() => Distribution.Control.Delay = 0.5);
+        for (var frame = 0; frame < 600 && PlayerData.PremiumCurrency == before + 40; frame++)
+        {
+            Frames(1);
+        }
+        Assert.Equal((before + 40 + 140, 0), RestartedAfterKill());
+    }
+
+    [Fact]
+    public void A_payment_that_comes_late_ends_the_attempt_and_pays_later()
+    {
+        Distribution.PaysLater = true;
+        var before = PlayerData.PremiumCurrency;
+        Buy(Gold);
+        Assert.Equal((before, "failed"), (PlayerData.PremiumCurrency, Assert.Single(events)));
+        Distribution.ConfirmPending();
+        // The product is still the player's, so that buying it again brings what is owed.
+        Distribution.PaysLater = false;
+        Buy(Gold);
+        Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
+        Buy("cash_1");
+        Assert.Equal($"for screens cash_1 0", events[^1]);
+    }
+
+    [Fact]
+    public void Goods_that_the_catalogue_does_not_know_stay_with_the_store()
+    {
+        Array.Find(Shop.iaps, product => product.id == Gold)!.type = ShopItemType.Other;
+        Buy(Gold);
+        Assert.Equal(["failed"], events);
+        Assert.Equal(0, StoreManager.totalPurchasedCost);
+        var before = PlayerData.PremiumCurrency;
+        Assert.Equal(before + GoldAmount, RestartedAfterKill().Premium);
+    }
+
+    [Fact]
+    public void A_start_without_network_sells_as_soon_as_there_is_one()
+    {
+        Hosted.StandIns.Environment.Network.IsConnected = false;
+        Restart();
+        Hosted.StandIns.Environment.Network.IsConnected = false;
+        StartManagers();
+        Hosted.StandIns.Environment.Network.IsConnected = true;
+        var before = PlayerData.PremiumCurrency;
+        Buy(Gold);
+        Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void Every_kind_of_product_gives_its_goods()
+    {
+        PlayerData.TrySpendingFuel(5, refresh: false);
+        Buy("special_1_2");
+        Assert.Equal(PlayerData.MaxFuel, PlayerData.Fuel);
+
+        var tank = PlayerData.MaxFuel;
+        Buy("ext_fuel");
+        Assert.Equal(tank + 10, PlayerData.MaxFuel);
+        Buy("unlimited_fuel");
+        Assert.True(PlayerData.UnlimitedFuel);
+
+        Buy("boss_car_4_v2");
+        Assert.Equal("69", Garage.CurrentPlayerCarId);
+        Assert.Contains("boss_car_shop_buy tier_id=4", Reports);
+
+        var gold = PlayerData.PremiumCurrency;
+        Buy("monster_pack_2");
+        Assert.Equal(("93", gold + 100), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
+        Buy("monster_pack_all");
+        Assert.Equal(("93", gold + 100), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
+        Assert.All(MonsterOffersManager.monsterCarIds, id => Assert.True(Garage.IsCarOwned(id)));
+
+        Buy("subscription2");
+        Assert.Equal((true, SubscriptionType.MONTHLY), (PlayerData.isSubscriptionActive, PlayerData.SubscritpionType));
+        Buy("calendar_pack1");
+        Assert.Equal(RewardState.ACTIVE, PlayerData.GetIapRetState(0, currentDay: 0));
+
+        var races = PlayerData.MechanicRaces;
+        Buy("start_offer_1");
+        Assert.Equal((races + 5, true), (PlayerData.MechanicRaces, PlayerData.IsStarterIapBought));
+        Assert.All(events, line => Assert.DoesNotContain("failed", line));
+    }
+
+    [Fact]
+    public void The_decal_of_a_starting_pack_waits_for_the_first_car()
+    {
+        Garage.CurrentPlayerCarId = null;
+        Buy("start_offer_1");
+        Assert.Equal("4", PlayerData.StarterIapDecal);
+    }
+
+    [Fact]
+    public void A_starter_pack_gives_what_was_shown_and_leaves_the_shelf()
+    {
+        var pack = Shop.GetStarterPack("starterpack_1")!;
+        Offers.MarkStarterPackStarted(pack.id, 60);
+        Offers.IsPackBetterOfferActive = true;
+        var cash = PlayerData.Cash;
+        StoreManager.PurchaseItem(pack.id);
+        Offers.IsPackBetterOfferActive = false;
+        Frames(10);
+        // The lootbox of the pack may hold more.
+        Assert.InRange(PlayerData.Cash, cash + pack.currency1.amount + pack.currency1.betterOfferDelta, int.MaxValue);
+        Assert.NotEqual(pack.id, Offers.currentStarterPackId);
+    }
+
+    [Fact]
+    public void Spending_is_summed_up_across_restarts()
+    {
+        Buy("cash_3");
+        Buy("cash_5");
+        Buy("cash_1");
+        Assert.Single(Reports, line => line.StartsWith("first_purchase_id purchase_id=cash_3", StringComparison.Ordinal));
+        Assert.Equal(2, Reports.Count(line => line.StartsWith("highest_amount_spent", StringComparison.Ordinal)));
+        Assert.Contains("transaction cash_3 4.99 USD", Reports);
+        Reopen();
+        Assert.Equal((4.99f + 19.99f + 0.99f, 19.99f), (StoreManager.totalPurchasedCost, StoreManager.mostExpensivePurchase));
+
+        SaveManager.Instance.SetString("mostexpensiveiap", "much");
+        Reopen();
+        Assert.Equal((0, 0), (StoreManager.totalPurchasedCost, StoreManager.mostExpensivePurchase));
+    }
+
+    [Fact]
+    public void Operators_change_what_a_product_is_sold_as()
+    {
+        var product = Shop.GetIAPData(Gold)!;
+        product.skuVariants = [product.skuVariants[0], new IAPData.SKUVariant { varId = "gold_4_sale", sku = "gold_4_sale", referencePrice = 8 }];
+        product.SetVariant("gold_4_sale", 6.5f);
+        Assert.Equal("6.5 USD", StoreManager.GetPriceStringFor(Gold));
+        Buy(Gold);
+        Assert.Equal((6.5f, $"for screens {Gold} 0"), (StoreManager.totalPurchasedCost, events[^1]));
+
+        product.SetVariant("unheard of", 1);
+        Assert.True(HasLogged(LogLevel.Warning, "doesnt have requested variant: unheard of"));
+        Assert.Equal("9.99 USD", StoreManager.GetPriceStringFor(Gold));
+        Assert.Equal("3.5 USD", StoreManager.GetPriceStringFor("unheard of"));
+    }
+
+    [Fact]
+    public void A_plan_ends_when_the_store_knows_of_none()
+    {
+        Buy("subscription1");
+        Reopen(TimeSpan.FromDays(6));
+        Assert.True(PlayerData.isSubscriptionActive);
+        Reopen(TimeSpan.FromDays(2));
+        Assert.False(PlayerData.isSubscriptionActive);
+    }
+
+    private static void Buy(string product)
+    {
+        StoreManager.PurchaseItem(product);
+        Frames(10);
+    }
+
+    private void Listen()
+    {
+        StoreManager.ItemGrantedEvent.Add((id, amount) => events.Add($"for managers {id} {amount}"));
+        StoreManager.ItemPurchasedEvent.Add((id, amount) => events.Add($"for screens {id} {amount}"));
+        StoreManager.ItemPurchaseFailed.Add(() => events.Add("failed"));
+    }
+
+    /// <summary>What the player has after the next start, and what the store still owes then.</summary>
+    private (int Premium, int Owed) RestartedAfterKill()
+    {
+        StartProcessWith(() => { });
+        var inventory = Distribution.QueryInventory();
+        Frames(5);
+        return (PlayerData.PremiumCurrency, inventory.Value.Count);
+    }
+
+    private void StartProcessWith(Action prepare)
+    {
+        RestartAfterKill();
+        prepare();
+        StartManagers();
+    }
+}
