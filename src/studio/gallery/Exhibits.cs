@@ -13,6 +13,7 @@ internal static class Exhibits
         .. StartSheet.All,
         .. PopupSheet.All,
         .. MapSheet.All,
+        .. DailySheet.All,
         .. ResultsSheet.All,
         .. GarageSheet.All,
         .. OfferSheet.All,

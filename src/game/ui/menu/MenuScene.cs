@@ -32,7 +32,7 @@ public static class MenuScene
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
-        menu.dailyPane = DailyScreen.Build();
+        DailyScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
         menu.versusPane = VersusScreen.Build();

@@ -13,6 +13,9 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
 {
     public const int rewardsInADay = 4;
 
+    /// <summary>The box that stands beside the calendar.</summary>
+    public const string FreeChestId = "0";
+
     private const string saveKey = "VEVAROZIREDIZ";
     private const char saveDelim = ';';
     private const int SecondsPerHour = 3600;
@@ -36,6 +39,9 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     public FreeReward[] todaysRewards { get; private set; } = [];
 
     public int SecondsUntilNextCycle => DateTimeUtils.GetSecondsBetweenDates(Now, resetDate);
+
+    /// <summary>Whether the box that is free from time to time waits.</summary>
+    public static bool IsChestAvailable => LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeChestId) <= 0;
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 

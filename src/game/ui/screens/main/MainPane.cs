@@ -139,11 +139,7 @@ public sealed partial class MainPane : Pane
         var isBossRaced = TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
         var remote = RemoteConfig.Instance;
         dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
-        dailyMark.SetActive(
-            tasks.AnyRewardsToCollect
-            || !tasks.HasSeenToday
-            || VevaroziredizController.Instance.IsAnyRewardLeftToClaim()
-            || rewards.CanClaimForToday);
+        dailyMark.SetActive(DailyNews.IsAnywhere);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
         iapRetPin.SetActive(remote.IsIapRetEnabled);

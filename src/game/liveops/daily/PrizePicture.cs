@@ -1,0 +1,77 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Pictures of all that the daily features give, in a square of some size.</summary>
+internal static class PrizePicture
+{
+    private const int SmallPile = 2;
+
+    public static Element Of(DailyReward reward, float size) => reward.type switch
+    {
+        DailyRewardType.CurrencyCash => Money(CurrencyType.Cash, size),
+        DailyRewardType.CurrencyPremium => Money(CurrencyType.Premium, size),
+        DailyRewardType.CurrencyVersus => Money(CurrencyType.Versus, size),
+        DailyRewardType.SubPart => Part(SubPartHelper.ParseRarity(reward.id), null, size),
+        DailyRewardType.Blueprint => Lit("blueprint", Palette.Blueprint, size),
+        DailyRewardType.Lootbox => Box(reward.id, size),
+        DailyRewardType.Car => Car(reward.id, size),
+        _ => Ui.Space(size, size),
+    };
+
+    public static Element Of(FreeReward reward, float size) => reward switch
+    {
+        FreeRewardCurrency money => Money(money.currency, size),
+        FreeRewardChest chest => Box(chest.LootboxId, size),
+        FreeRewardSubPart part => Part(part.Rarity, part.subPart, size),
+        FreeRewardBlueprint blueprint => Ui.Over(
+            Car(blueprint.CarId, size),
+            Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom)).Sized(size, size),
+        _ => Lit("tank", Palette.Fuel, size),
+    };
+
+    public static Element Of(DailyTaskData.Reward reward, float size) => reward.type switch
+    {
+        DailyTaskReward.Soft => Money(CurrencyType.Cash, size),
+        DailyTaskReward.Hard => Money(CurrencyType.Premium, size),
+        DailyTaskReward.Fuel => Lit("fuel", Palette.Fuel, size),
+        _ => Ui.Space(size, size),
+    };
+
+    /// <summary>The drawing leaves room for larger piles.</summary>
+    private static Element Money(CurrencyType currency, float size) =>
+        Ui.Over(Ui.Picture(CurrencyPile.Draw(currency, SmallPile), size * 1.45f, size * 1.45f)).Sized(size, size);
+
+    private static Element Box(string lootboxId, float size)
+    {
+        var picture = LootboxDisplay.Create(size);
+        if (LootboxManager.Instance.GetLootboxData(lootboxId) is { } lootbox)
+        {
+            picture.Set(lootbox);
+        }
+        return picture;
+    }
+
+    /// <summary>A part by its rarity; its own sign once it is known.</summary>
+    private static Element Part(SubPartRarity rarity, SubPart? part, float size) => Lit(
+        MenuSprites.Instance.GetSubPartIcon(part?.type ?? SubPartType.All), MenuSprites.Instance.GetRarityColor(rarity, premium: false), size);
+
+    private static Element Car(string carId, float size)
+    {
+        var picture = CarPicture.Create(size * 1.5f, size);
+        picture.Show(carId);
+        return picture;
+    }
+
+    private static Element Lit(string icon, Color color, float size) => Lit(ArtFiles.Icon(icon), color, size);
+
+    /// <summary>A white sign in a light of some colour.</summary>
+    private static Element Lit(Sprite? sign, Color color, float size) => Ui.Over(
+        Ui.Picture(Art.Glow(color), size * 1.3f, size * 1.3f),
+        Ui.Picture(sign, size * 0.6f, size * 0.6f, color)).Sized(size, size);
+}

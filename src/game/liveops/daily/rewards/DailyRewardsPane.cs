@@ -1,0 +1,179 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>The month's login rewards, of which the player takes one a day.</summary>
+public sealed class DailyRewardsPane : Pane
+{
+    /// <summary>The place of the reward that is to draw players into their second day.</summary>
+    private const int SpecialItemDay = 1;
+
+    private const int elementsHorizontal = 6;
+    private const float Gap = 8;
+    private const float Distant = 0.4f;
+    private const float ClaimTime = 1.5f;
+    private const float CardWidth = 190;
+
+    private readonly List<DailyRewardDisplay> displays = [];
+
+    /// <summary>Holds the rows of tiles.</summary>
+    public required Stack rewardItemParent { get; init; }
+
+    /// <summary>Shows the reward of today at large.</summary>
+    public required DailyRewardDisplay currentDayRewardDisplay { get; init; }
+
+    public required ButtonElement claimButton { get; init; }
+
+    public required LocalizedTimerDisplay nextRewardTimer { get; init; }
+
+    public required DailyTabs tabs { get; init; }
+
+    /// <summary>Lies over the screen while it shows what was drawn for the player.</summary>
+    public required Pile itemDropBackground { get; init; }
+
+    public required Stack itemDropParent { get; init; }
+
+    private static DailyRewardsManager Manager => DailyRewardsManager.Instance;
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        SpawnItems();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (displays.Count != Manager.currentRewards.Length)
+        {
+            SpawnItems();
+            return;
+        }
+        RefreshItems();
+        RefreshNotableItems();
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        CancelInvoke(Refresh);
+    }
+
+    public void ClaimAction()
+    {
+        if (!Manager.CanClaimForToday)
+        {
+            return;
+        }
+        displays[Manager.currentDay].PlayAnimCompleted();
+        Manager.ClaimCurrentReward();
+        SpawnItemDrops();
+        RefreshNotableItems();
+        MenuControl.InputSuppressed = true;
+        Invoke(ClaimAnimFinished, ClaimTime);
+    }
+
+    // Whoever leaves in between must not find the menu locked.
+    protected override void OnDisabled()
+    {
+        if (IsInvoking(ClaimAnimFinished))
+        {
+            CancelInvoke(ClaimAnimFinished);
+            ClaimAnimFinished();
+        }
+    }
+
+    private void SpawnItems()
+    {
+        displays.Clear();
+        foreach (var row in rewardItemParent.Transform.Children.ToArray())
+        {
+            row.Object.Destroy();
+        }
+        foreach (var week in Manager.currentRewards.Chunk(elementsHorizontal))
+        {
+            var row = Ui.Row(Gap).Sized(Length.Fill, Length.Fill);
+            foreach (var _ in week)
+            {
+                var tile = DailyRewardDisplay.Create(Length.Fill, Length.Fill, ScreenLayout.IsWide ? 72 : 58, TextStyles.Least.In(Palette.Headlight));
+                displays.Add(tile);
+                row.Add(tile);
+            }
+            rewardItemParent.Add(row);
+        }
+        if (displays.Count > SpecialItemDay)
+        {
+            displays[SpecialItemDay].PlayAnimGlow();
+        }
+        Refresh();
+    }
+
+    private void RefreshItems()
+    {
+        for (var i = 0; i < displays.Count; i++)
+        {
+            var isToday = i == Manager.currentDay && Manager.CanClaimForToday;
+            var isClaimed = i < Manager.currentDay;
+            displays[i].Set(Manager.currentRewards[i], isClaimed);
+            displays[i].SetUnderlay(isToday, isSpecial: i == SpecialItemDay || i == displays.Count - 1);
+            displays[i].SetAlpha(isToday || isClaimed || i == SpecialItemDay ? 1 : Distant);
+        }
+    }
+
+    private void RefreshNotableItems()
+    {
+        var isClaimable = Manager.CanClaimForToday;
+        claimButton.Object.SetActive(isClaimable);
+        nextRewardTimer.SetActive(!isClaimable);
+        if (!isClaimable)
+        {
+            var seconds = Manager.SecondsUntilNextClaim + 1;
+            nextRewardTimer.Set(seconds);
+            Reinvoke(Refresh, seconds);
+        }
+        if (displays.Count > 0)
+        {
+            var day = Math.Clamp(Manager.currentDay - (isClaimable ? 0 : 1), 0, displays.Count - 1);
+            currentDayRewardDisplay.Set(Manager.currentRewards[day], claimed: !isClaimable);
+        }
+        tabs.SetGiftNotifs();
+    }
+
+    /// <summary>Shows what chance has chosen, a card for each thing.</summary>
+    private void SpawnItemDrops()
+    {
+        foreach (var id in Manager.lastAwardedItemIds)
+        {
+            itemDropParent.Add(CreateCard(id));
+        }
+        itemDropBackground.Object.SetActive(Manager.lastAwardedItemIds.Length > 0);
+    }
+
+    private static Element CreateCard(string itemId)
+    {
+        var card = LootboxDropDisplay.Create(CardWidth);
+        if (CarManager.Instance.GetSubPart(itemId) is { } part)
+        {
+            card.Set(part);
+        }
+        else if (CarManager.Instance.GetBlueprintData(blueprint => blueprint.invId == itemId) is { } blueprint)
+        {
+            card.Set(blueprint);
+        }
+        return card.Card;
+    }
+
+    private void ClaimAnimFinished()
+    {
+        MenuControl.InputSuppressed = false;
+        itemDropBackground.Object.SetActive(false);
+        foreach (var card in itemDropParent.Transform.Children.ToArray())
+        {
+            card.Object.Destroy();
+        }
+        RefreshItems();
+    }
+}

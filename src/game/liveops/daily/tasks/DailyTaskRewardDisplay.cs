@@ -1,0 +1,42 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>One of the rewards of the task that the player looks at.</summary>
+public sealed class DailyTaskRewardDisplay : Component
+{
+    private const float PictureSize = 132;
+
+    private Element? currentPic;
+
+    public required Stack root { get; init; }
+
+    public required Label label { get; init; }
+
+    public required Pile picSlot { get; init; }
+
+    public static DailyTaskRewardDisplay Create()
+    {
+        var slot = Ui.Over().Sized(PictureSize, PictureSize);
+        var words = Ui.Text("", TextStyles.Won.Sized(38));
+        var root = Ui.Column(0, slot, words).Aligned(0.5f);
+        return root.Object.AddComponent(new DailyTaskRewardDisplay { root = root, label = words, picSlot = slot });
+    }
+
+    public void Set(DailyTaskData.Reward reward)
+    {
+        currentPic?.Object.Destroy();
+        currentPic = PrizePicture.Of(reward, PictureSize);
+        picSlot.Add(currentPic);
+        label.Text = FormatHelper.FormatAmount(reward.quantity);
+        label.Color = reward.type switch
+        {
+            DailyTaskReward.Soft => Palette.Cash,
+            DailyTaskReward.Hard => Palette.Gold,
+            DailyTaskReward.Fuel => Palette.Fuel,
+            _ => Palette.Headlight,
+        };
+    }
+}

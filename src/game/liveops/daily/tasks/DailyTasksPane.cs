@@ -1,0 +1,145 @@
+using System.Globalization;
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Today's tasks, and what the chosen one of them pays.</summary>
+public sealed class DailyTasksPane : Pane
+{
+    private readonly List<DailyTaskDisplay> displays = [];
+    private DailyTask[] tasks = [];
+
+    public required Stack taskList { get; init; }
+
+    public required ScrollFrame scrollList { get; init; }
+
+    public required Label titleDisplay { get; init; }
+
+    public required Label descDisplay { get; init; }
+
+    public required DailyTaskRewardDisplay[] rewardDisplays { get; init; }
+
+    public required ButtonElement collectButton { get; init; }
+
+    public required ButtonElement gotoButton { get; init; }
+
+    public required LocalizedTimerDisplay timerDisplay { get; init; }
+
+    public required DailyTabs tabs { get; init; }
+
+    public DailyTask? focusedTask { get; private set; }
+
+    private static DailyTasksManager Manager => DailyTasksManager.Instance;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        CreateItems();
+        Manager.MarkPaneSeen();
+        Refresh();
+        scrollList.ScrollToStart();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (displays.Count == 0)
+        {
+            return;
+        }
+        tasks = [.. Manager.Tasks.Order(DailyTask.DefaultComparer)];
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            displays[i].SetTask(tasks[i]);
+        }
+        FocusTask(tasks[0].type);
+        var seconds = Manager.SecondsUntilReset + 1;
+        Reinvoke(Refresh, seconds);
+        timerDisplay.Set(seconds);
+        tabs.SetGiftNotifs();
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        CancelInvoke(Refresh);
+    }
+
+    public void FocusTask(DailyTaskType type)
+    {
+        focusedTask = Array.Find(tasks, task => task.type == type);
+        displays.ForEach(display => display.SetFocused(display.type == type));
+        RefreshFocusedItemInfo();
+    }
+
+    public void CollectAction()
+    {
+        if (focusedTask is not { } task)
+        {
+            Log.Warning(GetTag() + "Cant collect, invalid focused task");
+            return;
+        }
+        Manager.CollectReward(task.type);
+        Refresh();
+    }
+
+    public void GoToAction()
+    {
+        switch (focusedTask?.Data.redir)
+        {
+            case DailyTaskRedir.Map:
+                Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: false);
+                break;
+            case DailyTaskRedir.Upgrades:
+                Menu.ShowPane(PaneType.Upgrades, canBackToPrevious: false);
+                break;
+            case DailyTaskRedir.Customize:
+                Menu.ShowPane(PaneType.Customize, canBackToPrevious: false);
+                break;
+            case DailyTaskRedir.MainMenu:
+                Menu.GoBack();
+                break;
+            default:
+                Log.Error($"{GetTag()}Unsupported redir: {focusedTask?.Data.redir}");
+                break;
+        }
+    }
+
+    private void CreateItems()
+    {
+        if (displays.Count > 0)
+        {
+            return;
+        }
+        foreach (var _ in Manager.Tasks)
+        {
+            var display = DailyTaskDisplay.Create(this);
+            displays.Add(display);
+            taskList.Add(display.row);
+        }
+    }
+
+    private void RefreshFocusedItemInfo()
+    {
+        var rewards = focusedTask == null ? [] : Manager.GetAdjustedRewards(focusedTask);
+        for (var i = 0; i < rewardDisplays.Length; i++)
+        {
+            rewardDisplays[i].root.Object.SetActive(i < rewards.Length);
+            if (i < rewards.Length)
+            {
+                rewardDisplays[i].Set(rewards[i]);
+            }
+        }
+        collectButton.Object.SetActive(focusedTask?.status == DailyTaskStatus.Completed);
+        gotoButton.Object.SetActive(focusedTask?.status == DailyTaskStatus.Active);
+        if (focusedTask?.Data is { } data)
+        {
+            titleDisplay.Text = LocalizationManager.GetText(data.titleId);
+            descDisplay.Text = LocalizationManager.GetText(data.descId, data.requiredCounter.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+}
