@@ -49,11 +49,16 @@ public sealed class DailyVevarozirediz : Pane
         Controller.ClaimCurrentReward();
     }
 
-    protected override void OnEnabled() => VevaroziredizController.ChangedEvent.Add(Refresh);
+    protected override void OnEnabled()
+    {
+        VevaroziredizController.ChangedEvent.Add(Refresh);
+        LootboxManager.TimeLootboxStatusChangedEvent.Add(Refresh);
+    }
 
     protected override void OnDisabled()
     {
         VevaroziredizController.ChangedEvent.Remove(Refresh);
+        LootboxManager.TimeLootboxStatusChangedEvent.Remove(Refresh);
         if (VevaroziredizController.HasInstance)
         {
             Controller.CancelVideo();

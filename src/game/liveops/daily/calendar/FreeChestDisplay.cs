@@ -72,18 +72,5 @@ public sealed class FreeChestDisplay : Pile
         Boxes.MarkLootboxClaimed(data.id);
         Boxes.AwardLootboxAndPlayAnimation(data, onExit: null);
         GameAnalytics.PlayerPurchasedShopLootbox();
-        Refresh();
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        LootboxManager.TimeLootboxStatusChangedEvent.Add(Refresh);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        LootboxManager.TimeLootboxStatusChangedEvent.Remove(Refresh);
     }
 }

@@ -1,0 +1,107 @@
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Daily;
+
+/// <summary>The three daily screens, pressed through the real input.</summary>
+public class DailyScreensTests : CareerScreensFixture
+{
+    private static DailyVevarozirediz Calendar => (DailyVevarozirediz)Menu.dailyVevarozirediz!;
+
+    private static DailyRewardsPane Rewards => (DailyRewardsPane)Menu.dailyRewardsPane!;
+
+    private static DailyTasksPane Tasks => (DailyTasksPane)Menu.dailyTasksPane!;
+
+    private static bool IsMarkedOnMain => ((MainPane)Menu.mainPane!).dailyMark.IsActive;
+
+    [Fact]
+    public void All_marks_go_out_when_everything_is_taken()
+    {
+        Assert.True(IsMarkedOnMain);
+        ((MainPane)Menu.mainPane!).DailyAction();
+        Seconds(1);
+        Assert.Equal((true, true, true), ShowMarks(Calendar.tabs));
+
+        for (var video = 0; video < 4; video++)
+        {
+            Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FREE_REWARD));
+            Frames(5);
+            Tap(Calendar.items[video].button);
+            Seconds(0.2f);
+            Menu.lootboxUnpackWindow!.Hide();
+            Frames(2);
+        }
+        Assert.Equal(4, VevaroziredizController.Instance.currentReward);
+        Tap(Calendar.chest.button);
+        Menu.lootboxUnpackWindow!.Hide();
+        Frames(2);
+        Assert.Equal((false, true, true), ShowMarks(Calendar.tabs));
+
+        Tap(Calendar.tabs.dailyRewardsTab);
+        Seconds(1);
+        Tap(Rewards.claimButton);
+        Frames(2);
+        Assert.False(MenuControl.InputEnabled);
+        Seconds(2);
+        Assert.Equal((true, false), (MenuControl.InputEnabled, Rewards.claimButton.Object.IsActive));
+        Tap(Rewards.tabs.dailyTasksTab);
+        Seconds(1);
+        Assert.Equal((false, false, false), ShowMarks(Tasks.tabs));
+
+        Menu.GoBack();
+        Seconds(1);
+        Assert.Equal(("Main", false), (Stack, IsMarkedOnMain));
+    }
+
+    [Fact]
+    public void A_task_leads_to_its_place_and_pays()
+    {
+        Garage.MarkPlayerCarCustomized();
+        Menu.ShowPane(PaneType.DailyTasks, canBackToPrevious: true);
+        Seconds(1);
+        Assert.Equal(DailyTaskType.Customize, Tasks.focusedTask!.type);
+        var fuel = PlayerData.Fuel;
+        Tap(Tasks.collectButton);
+        Frames(2);
+        Assert.Equal((fuel + 2, DailyTaskType.QuickRace), (PlayerData.Fuel, Tasks.focusedTask.type));
+
+        Tap(Tasks.taskList.Object.GetComponentsInChildren<DailyTaskDisplay>().Single(row => row.type == DailyTaskType.Upgrade).row);
+        Frames(2);
+        Tap(Tasks.gotoButton);
+        Seconds(1);
+        Assert.Equal("Main Upgrades", Stack);
+    }
+
+    [Fact]
+    public void Open_screens_follow_the_clock()
+    {
+        DailyRewardsManager.Instance.ClaimCurrentReward();
+        Clock.SetUtc(new DateTime(2026, 5, 5, 0, 59, 55));
+        Menu.ShowPane(PaneType.DailyRewards, canBackToPrevious: true);
+        Seconds(1);
+        Assert.False(Rewards.claimButton.Object.IsActive);
+        Seconds(7);
+        Assert.True(Rewards.claimButton.Object.IsActive);
+    }
+
+    [Fact]
+    public void Without_a_video_the_player_is_told()
+    {
+        Hosted.StandIns.Ads.Control.Mode = ServiceMode.Fail;
+        Hosted.Ads.Show(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FREE_REWARD));
+        Frames(5);
+        Menu.ShowPane(PaneType.Vevarozirediz, canBackToPrevious: true);
+        Seconds(1);
+        Tap(Calendar.items[0].button);
+        Frames(2);
+        Assert.Equal("no_video", TopPopup!.bodyDisplay!.localizationId);
+        Assert.Equal(0, VevaroziredizController.Instance.currentReward);
+    }
+
+    private static (bool Calendar, bool Rewards, bool Tasks) ShowMarks(DailyTabs tabs) =>
+        (tabs.vevaroziredizTab.HasNews, tabs.dailyRewardsTab.HasNews, tabs.dailyTasksTab.HasNews);
+}
