@@ -14,6 +14,7 @@ public static class Scenarios
         new("lesson", LessonScenario.Play),
         new("career", CareerScenario.Play),
         new("boss", BossScenario.Play),
+        new("shop", ShopScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
         new("new-player", NewPlayerScenario.Play),
