@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 
@@ -20,6 +21,18 @@ internal static class ShopSheet
         })),
         ("shop-chips", () => Show(shop => shop.ShowVersusAction())),
         ("shop-boxes", () => Show(shop => shop.ShowLootboxAction())),
+        ("shop-boxes-next", () => Show(shop =>
+        {
+            shop.ShowLootboxAction();
+            shop.lootboxPage.shelf.TurnOn();
+        })),
+        ("shop-boxes-offer", () => Show(shop =>
+        {
+            LootboxManager.Instance.MarkLootboxClaimed("0");
+            PromotionManager.Instance.StartSpecialLootboxOffer(GameData.instance.shopData.specialLootboxOffers[2]);
+            shop.Refresh();
+            shop.ShowLootboxAction();
+        })),
         ("shop-free", () => Show(shop =>
         {
             PlayerData.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;

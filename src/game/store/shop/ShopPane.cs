@@ -37,6 +37,8 @@ public sealed partial class ShopPane : Pane
 
     public required ShopPage versusPage { get; init; }
 
+    public required LootboxShopPage lootboxPage { get; init; }
+
     public required ListRow unlimitedFuelButton { get; init; }
 
     public required ListRow vipOfferButton { get; init; }
@@ -166,6 +168,7 @@ public sealed partial class ShopPane : Pane
 
     private void RefreshLootboxes()
     {
+        lootboxPage.RefreshItems();
         var boxes = LootboxManager.Instance;
         lootboxOfferIndicator.SetActive(boxes.AreLootboxesEnabled && boxes.AnyTimeLootboxClaimable);
         var offer = PromotionManager.Instance;

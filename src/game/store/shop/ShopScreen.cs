@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -20,8 +21,8 @@ public static class ShopScreen
     public static ShopPane Build()
     {
         var (premium, cash, versus) = (CurrencyPage("gold packs"), CurrencyPage("cash packs"), CurrencyPage("chip packs"));
-        var (boxes, weekly, free) = (Ui.Over().Named("boxes"), Ui.Over().Named("weekly packs"), FreeGold(out var quests, out var surveys));
-        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes, weekly, free];
+        var (boxes, weekly, free) = (LootboxShopPage.Create(), Ui.Over().Named("weekly packs"), FreeGold(out var quests, out var surveys));
+        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes.shelf, weekly, free];
         var room = Ui.Over().Sized(RoomWidth, 540).At(Anchor.UpperRight, -Margin, -BelowBar);
         foreach (var window in windows)
         {
@@ -61,6 +62,7 @@ public static class ShopScreen
             specialOffersWindow = weekly.Object,
             freeGoldWindow = free.Object,
             premiumPage = premium,
+            lootboxPage = boxes,
             cashPage = cash,
             versusPage = versus,
             tabCanvas = column.Object,
@@ -72,7 +74,7 @@ public static class ShopScreen
             vipOfferButton = vip,
             freeHardTimer = video.Object.AddComponent(new FreeHardButtonTimer { button = video }),
         });
-        premium.control = cash.control = versus.control = pane;
+        premium.control = cash.control = versus.control = boxes.control = pane;
         tabs[ShopPane.PageType.Premium].Calls(pane.ShowPremiumAction);
         tabs[ShopPane.PageType.Cash].Calls(pane.ShowCashAction);
         tabs[ShopPane.PageType.Versus].Calls(pane.ShowVersusAction);

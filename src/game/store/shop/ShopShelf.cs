@@ -54,7 +54,7 @@ public sealed class ShopShelf : Stack
     /// <summary>Counts the pages anew and opens the first one.</summary>
     public void OpenFirstPage()
     {
-        Roller.pageCount = (Cards.Transform.Children.Count + CardsPerPage - 1) / CardsPerPage;
+        Roller.pageCount = (Cards.Transform.Children.Count(card => card.Object.IsAlive()) + CardsPerPage - 1) / CardsPerPage;
         Roller.pageWidth = ShopScreen.RoomWidth + CardGap;
         Roller.SetOnPageChange(OnPageChange);
         Roller.SetCurrentElement(0);

@@ -12,7 +12,6 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
 {
     private readonly Queue<(UnpackedLootbox Lootbox, Action? OnExit)> waiting = [];
     private readonly VideoRequest video;
-    private UnpackedLootbox? currentLootbox;
     private Action? onExit;
 
     public LootboxUnpackWindow() => video = new VideoRequest(AdSlot.FUEL, ImproveForVideo);
@@ -24,6 +23,9 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
     public required ButtonElement improveButton;
     public required ButtonElement exitButton;
     public required ButtonElement skipButton;
+
+    /// <summary>The box that is being shown.</summary>
+    public UnpackedLootbox? currentLootbox { get; private set; }
 
     /// <summary>Whether everything lies open and the player may leave.</summary>
     public bool isInteractable { get; private set; } = true;
@@ -44,7 +46,9 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
         (currentLootbox, this.onExit) = (unpackedLootbox, onExit);
         LootboxManager.isAnimationPlaying = true;
         Show();
-        nameDisplay.Text = LocalizationManager.GetText("lootboxes_name_" + unpackedLootbox.lootboxId);
+        // Boxes that are made up for one occasion have no name.
+        var nameId = "lootboxes_name_" + unpackedLootbox.lootboxId;
+        nameDisplay.Text = LocalizationManager.Has(nameId) ? LocalizationManager.GetText(nameId) : "";
         improveLabel.Text = LocalizationManager.GetText("ui_improve_hint", $"{unpackedLootbox.data?.improvedDropCount}");
         SetInteractable(false);
         StartCoroutine(Unpack);
