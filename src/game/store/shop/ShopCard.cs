@@ -28,6 +28,9 @@ public sealed class ShopCard : Pressable
     /// <summary>What the plate says.</summary>
     public required Label Praise { get; init; }
 
+    /// <summary>Lies behind the price.</summary>
+    public required Surface Plate { get; init; }
+
     public required Label Price { get; init; }
 
     public static ShopCard Create(Color light)
@@ -40,6 +43,7 @@ public sealed class ShopCard : Pressable
         var praise = badge.Object.GetComponentInChildren<Label>(includeInactive: true)!;
         praise.Style = praise.Style.Sized(ScreenLayout.IsWide ? 27 : 20);
         var price = Ui.Text("", TextStyles.Head.Sized(34).Centered().Cut()).Wide(Length.Fill);
+        var plate = Ui.Round(8, Palette.Line);
         var card = new SceneObject("card").AddComponent(new ShopCard
         {
             Name = name,
@@ -48,6 +52,7 @@ public sealed class ShopCard : Pressable
             Content = content,
             Badge = badge,
             Praise = praise,
+            Plate = plate,
             Price = price,
             Width = CardWidth,
             Height = ShopShelf.CardHeight,
@@ -60,7 +65,7 @@ public sealed class ShopCard : Pressable
             stage,
             badge,
             content,
-            Ui.Over(Ui.Round(8, Palette.Line), Ui.Over(price).Padded((12, 0)).Sized(Length.Fill, Length.Fill)).Padded(14).Sized(Length.Fill, 92).At(UI.Anchor.Bottom),
+            Ui.Over(plate, Ui.Over(price).Padded((12, 0)).Sized(Length.Fill, Length.Fill)).Padded(14).Sized(Length.Fill, 92).At(UI.Anchor.Bottom),
         ];
         Array.ForEach(parts, card.Add);
         return card.Flashing();

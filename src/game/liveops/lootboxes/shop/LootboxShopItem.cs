@@ -51,7 +51,7 @@ public class LootboxShopItem : Component
         card.Badge.Object.SetActive(textId != null);
         if (textId != null)
         {
-            card.Badge.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text = LocalizationManager.GetText(textId);
+            card.Praise.Text = LocalizationManager.GetText(textId);
         }
     }
 
