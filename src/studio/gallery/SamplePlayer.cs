@@ -1,6 +1,7 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Studio;
@@ -31,5 +32,7 @@ internal static class SamplePlayer
         PlayerData.RefillFuel();
         PlayerData.TrySpendingFuel(3, refresh: false);
         PlayerData.SetName("Nadia");
+        // The menu would open with the day's reward over it.
+        DailyRewardsManager.Instance.hasRedirectedThisSession = true;
     }
 }

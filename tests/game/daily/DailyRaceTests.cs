@@ -102,4 +102,30 @@ public class DailyRaceTests : CareerFixture
         Assert.True(Group.CanRace());
         Assert.Equal([first, second], [Daily.GetStateForDay(0), Daily.GetStateForDay(1)]);
     }
+
+    [Fact]
+    public void The_day_ends_at_the_players_own_midnight()
+    {
+        Clock.ZoneOffset = TimeSpan.FromHours(9);
+        GameEngine.Preferences.Delete("Daily");
+        RestartGame();
+        Win(Group.GetCurrentRace());
+        Assert.InRange(Daily.CooldownSeconds, (3 * 3600) - 5, 3 * 3600);
+        Clock.SetUtc(Clock.UtcNow.Date.AddHours(15).AddSeconds(-2));
+        RestartGame();
+        Assert.Equal((1, false), (Group.GetCurrentRace().day, Group.CanRace()));
+        // Midnight passes with the game open.
+        Seconds(4);
+        Assert.Equal((2, true, DailyState.Active), (Group.GetCurrentRace().day, Group.CanRace(), Daily.GetStateForDay(1)));
+    }
+
+    [Fact]
+    public void A_race_during_which_the_game_dies_is_lost()
+    {
+        Daily.RaceStarted();
+        RestartGameAfterKill();
+        Assert.Equal((true, false), (Daily.IsCurrentRaceRepeated, Group.CanRace()));
+        Clock.Advance(TimeSpan.FromSeconds(601));
+        Assert.True(Group.CanRace());
+    }
 }

@@ -16,6 +16,12 @@ public class DailyScreensTests : CareerScreensFixture
 
     private static DailyTasksPane Tasks => (DailyTasksPane)Menu.dailyTasksPane!;
 
+    /// <summary>Those of the open screen.</summary>
+    private static DailyTabs Tabs => Menu.paneStack.Peek()!.Object.GetComponentInChildren<DailyTabs>()!;
+
+    private static (bool Calendar, bool Rewards, bool Tasks) Marks =>
+        (Tabs.vevaroziredizTab.HasNews, Tabs.dailyRewardsTab.HasNews, Tabs.dailyTasksTab.HasNews);
+
     private static bool IsMarkedOnMain => ((MainPane)Menu.mainPane!).dailyMark.IsActive;
 
     [Fact]
@@ -24,7 +30,7 @@ public class DailyScreensTests : CareerScreensFixture
         Assert.True(IsMarkedOnMain);
         ((MainPane)Menu.mainPane!).DailyAction();
         Seconds(1);
-        Assert.Equal((true, true, true), ShowMarks(Calendar.tabs));
+        Assert.Equal((true, true, true), Marks);
 
         for (var video = 0; video < 4; video++)
         {
@@ -39,22 +45,25 @@ public class DailyScreensTests : CareerScreensFixture
         Tap(Calendar.chest.button);
         Menu.lootboxUnpackWindow!.Hide();
         Frames(2);
-        Assert.Equal((false, true, true), ShowMarks(Calendar.tabs));
+        Assert.Equal((false, true, true), Marks);
 
-        Tap(Calendar.tabs.dailyRewardsTab);
+        Tap(Tabs.dailyRewardsTab);
         Seconds(1);
         Tap(Rewards.claimButton);
         Frames(2);
         Assert.False(MenuControl.InputEnabled);
         Seconds(2);
         Assert.Equal((true, false), (MenuControl.InputEnabled, Rewards.claimButton.Object.IsActive));
-        Tap(Rewards.tabs.dailyTasksTab);
+        Tap(Tabs.dailyTasksTab);
         Seconds(1);
-        Assert.Equal((false, false, false), ShowMarks(Tasks.tabs));
+        Assert.Equal((false, false, false), Marks);
 
         Menu.GoBack();
         Seconds(1);
         Assert.Equal(("Main", false), (Stack, IsMarkedOnMain));
+        Clock.SetUtc(new DateTime(2026, 5, 5, 1, 0, 1));
+        AppStateEventDispatcher.WillRegainFocus.Fire();
+        Assert.True(IsMarkedOnMain);
     }
 
     [Fact]
@@ -101,7 +110,4 @@ public class DailyScreensTests : CareerScreensFixture
         Assert.Equal("no_video", TopPopup!.bodyDisplay!.localizationId);
         Assert.Equal(0, VevaroziredizController.Instance.currentReward);
     }
-
-    private static (bool Calendar, bool Rewards, bool Tasks) ShowMarks(DailyTabs tabs) =>
-        (tabs.vevaroziredizTab.HasNews, tabs.dailyRewardsTab.HasNews, tabs.dailyTasksTab.HasNews);
 }

@@ -7,8 +7,6 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The names of the three daily screens above each of them: the ways from one to the other, with marks on what waits there.</summary>
 public sealed class DailyTabs : Component
 {
-    private const float Second = 1;
-
     public required Tab vevaroziredizTab { get; init; }
 
     public required Tab dailyRewardsTab { get; init; }
@@ -45,17 +43,20 @@ public sealed class DailyTabs : Component
 
     public void GoToDailyTasksAction() => MenuControl.instance!.GoBackTo(PaneType.DailyTasks);
 
-    public void SetGiftNotifs()
+    private void SetGiftNotifs()
     {
         vevaroziredizTab.HasNews = DailyNews.IsInCalendar;
         dailyRewardsTab.HasNews = DailyNews.IsInRewards;
         dailyTasksTab.HasNews = DailyNews.IsInTasks;
     }
 
-    // Rewards come due by themselves.
-    protected override void OnEnabled() => InvokeRepeating(SetGiftNotifs, 0, Second);
+    protected override void OnEnabled()
+    {
+        DailyNews.ChangedEvent.Add(SetGiftNotifs);
+        SetGiftNotifs();
+    }
 
-    protected override void OnDisabled() => CancelInvoke(SetGiftNotifs);
+    protected override void OnDisabled() => DailyNews.ChangedEvent.Remove(SetGiftNotifs);
 
     private static Tab CreateTab(string textId)
     {

@@ -13,8 +13,6 @@ public sealed class DailyVevarozirediz : Pane
 
     public required FreeChestDisplay chest { get; init; }
 
-    public required DailyTabs tabs { get; init; }
-
     private static VevaroziredizController Controller => VevaroziredizController.Instance;
 
     public override void WillShow()
@@ -40,7 +38,6 @@ public sealed class DailyVevarozirediz : Pane
         }
         nextRewardTimer.Set(Controller.SecondsUntilNextCycle + 1);
         chest.Refresh();
-        tabs.SetGiftNotifs();
     }
 
     public void ClaimAction()

@@ -23,7 +23,6 @@ internal static class DailyVevaroziredizScreen
             items = items,
             nextRewardTimer = timer,
             chest = chest,
-            tabs = screen.Object.GetComponentInChildren<DailyTabs>(includeInactive: true)!,
         });
         foreach (var item in items)
         {

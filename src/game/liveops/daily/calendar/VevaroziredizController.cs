@@ -109,6 +109,8 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
         Load();
         AppStateEventDispatcher.WillRegainFocus.Add(NextDay);
         LocalizedTimerDisplay.OnFinished.Add(NextDay);
+        ChangedEvent.Add(DailyNews.ChangedEvent.Fire);
+        LootboxManager.TimeLootboxStatusChangedEvent.Add(DailyNews.ChangedEvent.Fire);
     }
 
     /// <summary>The days of the calendar; a rest of fewer rewards than a day has is left out.</summary>

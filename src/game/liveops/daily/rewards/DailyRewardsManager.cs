@@ -94,6 +94,7 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
         }
         // A waiting reward needs nothing until it lapses with its month.
         Reinvoke(Refresh, (CanClaimForToday ? SecondsUntil(GetNextMonthlyResetDate()) : SecondsUntilNextClaim) + 1);
+        DailyNews.ChangedEvent.Fire();
     }
 
     public void ClaimCurrentReward()
@@ -110,6 +111,7 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
         state.lastRedeemedDate = Now;
         GiveRewardToPlayer(reward);
         Save();
+        Refresh();
     }
 
     protected override void Init()

@@ -29,8 +29,6 @@ public sealed class DailyRewardsPane : Pane
 
     public required LocalizedTimerDisplay nextRewardTimer { get; init; }
 
-    public required DailyTabs tabs { get; init; }
-
     /// <summary>Lies over the screen while it shows what was drawn for the player.</summary>
     public required Pile itemDropBackground { get; init; }
 
@@ -139,7 +137,6 @@ public sealed class DailyRewardsPane : Pane
             var day = Math.Clamp(Manager.currentDay - (isClaimable ? 0 : 1), 0, displays.Count - 1);
             currentDayRewardDisplay.Set(Manager.currentRewards[day], claimed: !isClaimable);
         }
-        tabs.SetGiftNotifs();
     }
 
     /// <summary>Shows what chance has chosen, a card for each thing.</summary>

@@ -35,7 +35,6 @@ internal static class DailyRewardsScreen
             currentDayRewardDisplay = today,
             claimButton = claim,
             nextRewardTimer = timer,
-            tabs = screen.Object.GetComponentInChildren<DailyTabs>(includeInactive: true)!,
             itemDropBackground = background,
             itemDropParent = drops,
         });

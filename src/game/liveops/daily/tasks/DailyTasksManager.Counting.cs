@@ -33,6 +33,7 @@ public sealed partial class DailyTasksManager
         task.MarkRewardCollected();
         Save();
         TaskRewardCollectedEvent.Fire(type);
+        DailyNews.ChangedEvent.Fire();
     }
 
     private static void GiveRewardsToPlayer(DailyTaskData.Reward[] rewards)
@@ -108,6 +109,7 @@ public sealed partial class DailyTasksManager
         if (isCompleted)
         {
             TaskCompletedEvent.Fire(type);
+            DailyNews.ChangedEvent.Fire();
         }
     }
 }

@@ -70,6 +70,7 @@ public sealed partial class DailyTasksManager : MonoSingleton<DailyTasksManager>
             ResetTasks();
         }
         Reinvoke(Refresh, SecondsUntilReset + 1);
+        DailyNews.ChangedEvent.Fire();
     }
 
     public void MarkPaneSeen()
@@ -80,6 +81,7 @@ public sealed partial class DailyTasksManager : MonoSingleton<DailyTasksManager>
             hasPlayerSeenPane = true;
             Save();
         }
+        DailyNews.ChangedEvent.Fire();
     }
 
     protected override void Init()

@@ -27,8 +27,6 @@ public sealed class DailyTasksPane : Pane
 
     public required LocalizedTimerDisplay timerDisplay { get; init; }
 
-    public required DailyTabs tabs { get; init; }
-
     public DailyTask? focusedTask { get; private set; }
 
     private static DailyTasksManager Manager => DailyTasksManager.Instance;
@@ -60,7 +58,6 @@ public sealed class DailyTasksPane : Pane
         var seconds = Manager.SecondsUntilReset + 1;
         Reinvoke(Refresh, seconds);
         timerDisplay.Set(seconds);
-        tabs.SetGiftNotifs();
     }
 
     public override void WillHide()

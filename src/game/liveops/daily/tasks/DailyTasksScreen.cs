@@ -43,7 +43,6 @@ internal static class DailyTasksScreen
             collectButton = collect,
             gotoButton = go,
             timerDisplay = timer,
-            tabs = screen.Object.GetComponentInChildren<DailyTabs>(includeInactive: true)!,
         });
         collect.Calls(pane.CollectAction);
         go.Calls(pane.GoToAction);

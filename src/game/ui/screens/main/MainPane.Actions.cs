@@ -39,6 +39,8 @@ public sealed partial class MainPane
         Open(PaneType.Vevarozirediz);
     }
 
+    public void DailyRaceAction() => Open(PaneType.Daily);
+
     public void VipAction()
     {
         NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.InfluenceRaceWon_Vip);

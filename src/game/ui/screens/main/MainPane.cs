@@ -29,6 +29,7 @@ public sealed partial class MainPane : Pane
 
     // Ways that open in the course of the game.
     public required SceneObject dailyPin;
+    public required SceneObject dailyRacePin;
     public required SceneObject vipPin;
     public required SceneObject iapRetPin;
     public required SceneObject freeRewardsPin;
@@ -106,12 +107,14 @@ public sealed partial class MainPane : Pane
     {
         InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
         DistributedPrefs.SaveConflictEvent.Add(ShowSaveConflictWindow);
+        DailyNews.ChangedEvent.Add(RefreshDailyMark);
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(UpdateSocialNotifStatus);
         DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
+        DailyNews.ChangedEvent.Remove(RefreshDailyMark);
     }
 
     /// <summary>On a narrow screen the open bar takes the pack's place.</summary>
@@ -128,6 +131,8 @@ public sealed partial class MainPane : Pane
         dealerMark.SetActive(car != null && (cars.GetPlayerCarCountForTier(tier) == 0 || cars.AnyNewCars));
     }
 
+    private void RefreshDailyMark() => dailyMark.SetActive(DailyNews.IsAnywhere);
+
     private void RefreshPins()
     {
         RefreshStarterPack();
@@ -139,7 +144,8 @@ public sealed partial class MainPane : Pane
         var isBossRaced = TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
         var remote = RemoteConfig.Instance;
         dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
-        dailyMark.SetActive(DailyNews.IsAnywhere);
+        RefreshDailyMark();
+        dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
         iapRetPin.SetActive(remote.IsIapRetEnabled);

@@ -11,6 +11,7 @@ public sealed class MainPaneTexts : Component
     public required Label carCount;
     public required Label nextRace;
     public required Label luckyRaces;
+    public required Label dailyRace;
 
     public void Refresh()
     {
@@ -19,6 +20,7 @@ public sealed class MainPaneTexts : Component
         carCount.Text = LocalizationManager.GetText("ui_car_count", $"{CarManager.Instance.GetPlayerCarCount()}");
         nextRace.Text = $"{LocalizationManager.GetText($"tier_{tier}_label")} · {LocalizationManager.GetText("map_label_influence")} "
             + races.GetTierData(tier).GetPositionInRace(RaceVariant.Influence);
+        dailyRace.Text = LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
         luckyRaces.Text = LocalizationManager.GetText(
             "minigame_charges", $"{MinigameController.MinigameCharges}", $"{Content.RemoteConfig.Instance.MinigameCharges}");
     }

@@ -25,12 +25,13 @@ internal static class MainScreen
         var (upgrades, upgradesMark) = Way("mechanic", "ui_upgrades", "ui_new");
         var (dealer, dealerMark) = Way("dealer", "ui_dealer", "ui_new");
         var (customize, customizeMark) = Way("paint", "ui_customise", "ui_new");
+        var (dailyRace, day) = Tonight("race-daily", "ui_daily_race");
         var (events, _) = Tonight("race-event", "ui_live_events");
         var (lucky, luckyRaces) = Tonight("race-lucky", "ui_lucky_race");
         var (daily, dailyMark) = Tonight("gift", "ui_free_rewards", "ui_now");
         var (friends, friendsMark) = Tonight("friends", "social_title", "ui_new");
         var (vip, _) = Tonight("vip", "ui_vip");
-        var (calendar, _) = Tonight("calendar", "ui_daily_rewards");
+        var (calendar, _) = Tonight("calendar", "calendar_pack");
         var race = Ui.Action("").Saying("ui_race");
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
         var (more, profile, ranking) = (Ui.SquareButton("menu"), Ui.SquareButton("profile"), Ui.SquareButton("ranking"));
@@ -53,6 +54,7 @@ internal static class MainScreen
                 Ui.Text("", TextStyles.Text.Sized(30).In(Palette.Soft).Right()).Localized("ui_tonight").Wide(Length.Fill),
                 Ui.Space(1, 6),
                 Ui.Block(Color.White.WithAlpha(0.2f), Length.Fill, 1),
+                dailyRace,
                 events,
                 lucky,
                 daily,
@@ -74,6 +76,7 @@ internal static class MainScreen
             dealerMark = dealerMark.Object,
             dailyMark = dailyMark.Object,
             dailyPin = daily.Object,
+            dailyRacePin = dailyRace.Object,
             vipPin = vip.Object,
             iapRetPin = calendar.Object,
             freeRewardsPin = friends.Object,
@@ -82,12 +85,13 @@ internal static class MainScreen
             starterPack = pack.Object,
             notifIcon = friendsMark.Object,
             backdrop = MenuBackdrop.Build(),
-            texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces }),
+            texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day }),
         });
         garage.Calls(pane.GarageAction, "garage");
         upgrades.Calls(pane.UpgradesAction, "upgrades");
         dealer.Calls(pane.DealerAction, "dealer");
         customize.Calls(pane.CustomizeAction, "customize");
+        dailyRace.Calls(pane.DailyRaceAction, "daily_race");
         events.Calls(pane.GameEventsAction, "game_events");
         lucky.Calls(pane.MinigameAction, "minigame");
         daily.Calls(pane.DailyAction, "daily");
