@@ -13,6 +13,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly MeshStore meshes = new();
     private readonly SharedPage page = new();
     private readonly PictureAtlas pictures;
+    private readonly FrostedGlass glass;
     private readonly FlatPainter painter;
     private readonly FlatView flat;
     private readonly SceneView scene;
@@ -23,9 +24,10 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     public DesktopBackEnd(GameWindow window, VectorArt art)
     {
         this.window = window;
+        glass = new(window);
         pictures = new(page, textures);
-        painter = new(page, pictures, new(page, art.Glyphs), textures, meshes);
-        flat = new(painter);
+        painter = new(page, pictures, new(page, art.Glyphs), textures, meshes, glass);
+        flat = new(painter, glass);
         scene = new(textures, meshes, painter);
         overlay = new(painter);
     }
@@ -91,6 +93,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     {
         scene.Dispose();
         painter.Dispose();
+        glass.Dispose();
         page.Dispose();
         meshes.Dispose();
         textures.Dispose();

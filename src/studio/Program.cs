@@ -12,7 +12,7 @@ try
         case "play":
             return PlayCommand.Run(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "artifacts/play");
         case "bench":
-            BenchCommand.Run();
+            BenchCommand.Run(args.ElementAtOrDefault(1) ?? "");
             return 0;
         case StartBench.EmptyWindowCommand:
             StartBench.ShowEmptyWindow();
@@ -27,7 +27,7 @@ try
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720] [--language ja]   draws every registered screen into PNG files
                   play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
-                  bench                                                              measures speed, start and memory
+                  bench [race|start|menu]                                            measures speed, start and memory
                   sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
                 """);
             return command == "" ? 0 : 2;

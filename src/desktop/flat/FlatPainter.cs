@@ -7,7 +7,10 @@ namespace VortaRun.Desktop;
 /// <summary>Draws the flat pictures, texts and simple meshes of menus and displays, as many as possible with one call.</summary>
 internal sealed class FlatPainter : IPainter, IDisposable
 {
+    private static readonly Material Plain = new(Shader.Sprite, "Plain");
+
     private readonly FlatBatch batch = new();
+    private readonly FrostedGlass glass;
     private readonly PictureAtlas pictures;
     private readonly TextureStore textures;
     private readonly MeshStore meshes;
@@ -15,6 +18,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
     private readonly ShaderProgram inScene = new("flat.vert", "flat_scene.frag");
     private readonly ShaderProgram withEffects = new("flat.vert", "flat_effects.frag");
     private readonly ShaderProgram ring = new("flat.vert", "ring.frag");
+    private readonly ShaderProgram frosted = new("flat.vert", "frost.frag");
     private readonly ShaderProgram unlit = new("unlit.vert", "unlit.frag");
     private ShaderProgram shader;
     private uint texture;
@@ -22,8 +26,9 @@ internal sealed class FlatPainter : IPainter, IDisposable
     private FlatSpace space;
     private bool isInScene;
 
-    public FlatPainter(SharedPage page, PictureAtlas pictures, GlyphAtlas glyphs, TextureStore textures, MeshStore meshes)
+    public FlatPainter(SharedPage page, PictureAtlas pictures, GlyphAtlas glyphs, TextureStore textures, MeshStore meshes, FrostedGlass glass)
     {
+        this.glass = glass;
         text = new(glyphs);
         this.pictures = pictures;
         this.textures = textures;
@@ -52,6 +57,11 @@ internal sealed class FlatPainter : IPainter, IDisposable
     public void DrawQuads(
         Texture picture, ReadOnlySpan<FlatPoint> points, Color tint, Material material, MaterialValues? overrides)
     {
+        if (material.Shader == Shader.FrostedGlass)
+        {
+            DrawGlass(points, tint, new LayeredValues(material, overrides).Color("_Color").A);
+            return;
+        }
         var slot = new LayeredValues(material, overrides).Slot("_MainTex");
         picture = slot.Texture ?? picture;
         var place = pictures.Find(picture, ScaleOf(picture, points));
@@ -125,6 +135,7 @@ internal sealed class FlatPainter : IPainter, IDisposable
         inScene.Dispose();
         withEffects.Dispose();
         ring.Dispose();
+        frosted.Dispose();
         unlit.Dispose();
     }
 
@@ -181,6 +192,18 @@ internal sealed class FlatPainter : IPainter, IDisposable
             Prepare(ShaderFor(shown), glyph.Picture.Texture);
             Add(points, glyph.Picture, TextureSlot.Empty, shown);
         }
+    }
+
+    private void DrawGlass(ReadOnlySpan<FlatPoint> points, Color tint, float strength)
+    {
+        Flush();
+        uint behind = glass.Take();
+        Prepare(frosted, behind);
+        frosted.Use();
+        frosted.Set("area", glass.Area);
+        frosted.Set("strength", strength);
+        Add(points, default, TextureSlot.Empty, new(tint, Plain, null));
+        Flush();
     }
 
     private void DrawInlinePictures(

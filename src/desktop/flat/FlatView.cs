@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Desktop;
 
 /// <summary>Draws what a camera without perspective sees: menus, displays and whatever lies over a 3D scene.</summary>
-internal sealed class FlatView(FlatPainter painter)
+internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
 {
     private readonly DrawList list = new();
 
@@ -13,7 +13,7 @@ internal sealed class FlatView(FlatPainter painter)
         list.Build(camera);
         painter.Begin(new(camera, area.Height));
         Rect? clip = null;
-        for (int i = 0; i < list.Items.Count; i++)
+        for (int i = FindFirstSeen(); i < list.Items.Count; i++)
         {
             var item = list.Items[i];
             if (item.Clip != clip)
@@ -26,6 +26,19 @@ internal sealed class FlatView(FlatPainter painter)
         }
         painter.Flush();
         Rlgl.DisableScissorTest();
+    }
+
+    /// <summary>Passes over everything behind frosted glass that still knows how it looks.</summary>
+    private int FindFirstSeen()
+    {
+        for (int i = list.Items.Count - 1; i >= 0; i--)
+        {
+            if (list.Items[i].Renderer.ShownMaterial.Shader == Shader.FrostedGlass)
+            {
+                return glass.Remembers(list.Items[i].Renderer) ? i : 0;
+            }
+        }
+        return 0;
     }
 
     private static void SetClip(Rect? clip, Camera camera, Rect area)

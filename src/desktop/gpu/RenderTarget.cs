@@ -1,9 +1,10 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace VortaRun.Desktop;
 
 /// <summary>A picture on the graphics card that can be drawn into.</summary>
-internal sealed unsafe class RenderTarget : IDisposable
+internal sealed unsafe partial class RenderTarget : IDisposable
 {
     private readonly uint frame;
     private readonly uint depth;
@@ -39,6 +40,17 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>Fills the picture with a part of the window as it has been drawn until now.</summary>
+    public void CopyScreen(int left, int bottom)
+    {
+        const uint Read = 0x8CA8, Draw = 0x8CA9;
+        const int Colors = 0x4000;
+        Rlgl.BindFramebuffer(Read, 0);
+        Rlgl.BindFramebuffer(Draw, frame);
+        Blit(left, bottom, left + Width, bottom + Height, 0, 0, Width, Height, Colors);
+        End();
+    }
+
     public static void End() => Rlgl.DisableFramebuffer();
 
     public void Dispose()
@@ -46,4 +58,9 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.UnloadFramebuffer(frame);
         Rlgl.UnloadTexture(Texture);
     }
+
+    // The binding has this function without its arguments.
+    [LibraryImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Blit(
+        int fromLeft, int fromBottom, int fromRight, int fromTop, int toLeft, int toBottom, int toRight, int toTop, int parts);
 }

@@ -117,10 +117,13 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private void FreeReleasedTargets()
     {
-        foreach (var texture in targets.Keys.Where(texture => texture.IsReleased).ToArray())
+        foreach (var (texture, target) in targets)
         {
-            targets.Remove(texture, out var target);
-            target?.Dispose();
+            if (texture.IsReleased)
+            {
+                target.Dispose();
+                targets.Remove(texture);
+            }
         }
     }
 

@@ -6,11 +6,12 @@ internal sealed class World
     private readonly List<SceneObject> roots = [];
     private readonly List<SceneObject> persistentRoots = [];
     private readonly List<Component> built = [];
-    private readonly List<Component> toStart = [];
     private readonly List<SceneObject> doomedObjects = [];
     private readonly List<Component> doomedComponents = [];
     private readonly HookList frameHooks = new(static component => component.OnFrame(), nameof(Component.OnFrame));
     private readonly HookList lateHooks = new(static component => component.OnLate(), nameof(Component.OnLate));
+    private List<Component> toStart = [];
+    private List<Component> starting = [];
     private long lastId;
     private int buildDepth;
 
@@ -143,16 +144,16 @@ internal sealed class World
     {
         while (toStart.Count > 0)
         {
-            var batch = toStart.ToArray();
-            toStart.Clear();
-            Array.Sort(batch, Compare);
-            foreach (var component in batch)
+            (starting, toStart) = (toStart, starting);
+            starting.Sort(Compare);
+            foreach (var component in starting)
             {
                 if (component.IsOn && !component.IsStarted && component.IsAlive())
                 {
                     Start(component);
                 }
             }
+            starting.Clear();
         }
     }
 

@@ -27,6 +27,9 @@ public sealed class Shader
     /// <summary>Light that is added to what lies behind it: glows, flames, neon.</summary>
     public static readonly Shader Glow = FlatPicture("Glow");
 
+    /// <summary>A pane of frosted glass: what lies behind it is out of focus, under the picture's tint.</summary>
+    public static readonly Shader FrostedGlass = FlatPicture("Frosted glass");
+
     /// <summary>Solid things of a 3D scene; a mesh's texture points hold gloss and own light.</summary>
     public static readonly Shader Solid = new("Scene/Solid", false, ["_Grayscale"]);
 

@@ -3,7 +3,25 @@ namespace VortaRun.Studio;
 /// <summary>Prints the figures that the game is held to, all measured in one run.</summary>
 internal static class BenchCommand
 {
-    public static void Run()
+    /// <param name="only">Names one part to measure: race, start or menu; empty for all.</param>
+    public static void Run(string only)
+    {
+        if (only is "" or "race")
+        {
+            MeasureRace();
+        }
+        if (only is "" or "start")
+        {
+            var (window, game) = StartBench.Measure();
+            Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
+        }
+        if (only is "" or "menu")
+        {
+            MeasureMenu();
+        }
+    }
+
+    private static void MeasureRace()
     {
         var steps = RaceBench.MeasureStepsPerSecond(TimeSpan.FromSeconds(2));
         Print("two-car race steps a second", steps, "at least 2,000,000", steps >= 2e6);
@@ -13,12 +31,20 @@ internal static class BenchCommand
         var late = race.LateTime / race.MedianTime;
         Print("late / typical race picture", late, "at most 1.50", late <= 1.5);
         Print("race frame, bytes", race.BytesPerFrame, "0", race.BytesPerFrame < 1);
-        var (window, game) = StartBench.Measure();
-        Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
+    }
+
+    private static void MeasureMenu()
+    {
         var menu = MenuBench.Measure();
         Print("start to menu, s", menu.SecondsLate, "under 2 beyond the start's own waits", menu.SecondsLate < 2);
-        Print("idle menu frame, ms", menu.MillisecondsPerFrame, "under 8 on 8 cores", menu.MillisecondsPerFrame < 8);
-        Print("idle menu frame, bytes", menu.BytesPerFrame, "0", menu.BytesPerFrame < 1);
+        PrintFrame("idle menu frame", menu.Idle);
+        PrintFrame("frame behind a window", menu.BehindWindow);
+    }
+
+    private static void PrintFrame(string name, MenuBench.FrameCost cost)
+    {
+        Print($"{name}, ms", cost.Milliseconds, "under 8 on 8 cores", cost.Milliseconds < 8);
+        Print($"{name}, bytes", cost.Bytes, "0", cost.Bytes < 1);
     }
 
     private static void Print(string name, double value, string limit, bool holds) =>

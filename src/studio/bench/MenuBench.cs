@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using VortaRun.App;
 using VortaRun.Engine;
+using VortaRun.Game.UI;
 using VortaRun.Scenarios;
 
 namespace VortaRun.Studio;
@@ -12,8 +13,10 @@ internal static class MenuBench
     private const int Cores = 8;
 
     /// <param name="SecondsLate">How much later than the start's own waits ask for the menu is there.</param>
-    /// <param name="MillisecondsPerFrame">With all cores free for the drawing threads.</param>
-    public readonly record struct Result(double SecondsLate, double MillisecondsPerFrame, double BytesPerFrame);
+    public readonly record struct Result(double SecondsLate, FrameCost Idle, FrameCost BehindWindow);
+
+    /// <param name="Milliseconds">With all cores free for the drawing threads.</param>
+    public readonly record struct FrameCost(double Milliseconds, double Bytes);
 
     public static Result Measure()
     {
@@ -25,19 +28,27 @@ internal static class MenuBench
         Scenarios.Scenarios.Start(robot);
         var late = stage.SecondsLate;
         robot.Wait(5);
+        var idle = MeasureFrames(session.Host);
+        MenuControl.instance!.creditsWindow!.Show();
+        robot.Wait(1);
+        var behindWindow = MeasureFrames(session.Host);
+        GameEngine.Quit();
+        return new Result(late, idle, behindWindow);
+    }
 
+    private static FrameCost MeasureFrames(Desktop.DesktopHost host)
+    {
         var start = PictureBench.ProcessorTime();
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
         {
-            session.Host.RunFrames(1);
+            host.RunFrames(1);
         }
         var allocated = GC.GetAllocatedBytesForCurrentThread() - bytes;
         var end = PictureBench.ProcessorTime();
         var own = (end.Own - start.Own).TotalMilliseconds;
         var others = (end.All - start.All).TotalMilliseconds - own;
-        GameEngine.Quit();
-        return new Result(late, (own + (others / Cores)) / Frames, (double)allocated / Frames);
+        return new FrameCost((own + (others / Cores)) / Frames, (double)allocated / Frames);
     }
 
     /// <summary>Adds up by how much frames last longer than the time that passes in them.</summary>

@@ -79,17 +79,17 @@ public sealed partial class MinigameController : Component
             yield return null;
         }
 
-        while (true)
-        {
-            ReturnCharges();
-            Pane?.SetChargeTimer(TimeUntilCharge);
-            if (SetChangeDate < Now)
-            {
-                IncrementRace();
-                Pane?.FullyRefresh();
-            }
+        InvokeRepeating(LookAtClock, 0, 1);
+    }
 
-            yield return Wait.RealSeconds(1);
+    private void LookAtClock()
+    {
+        ReturnCharges();
+        Pane?.SetChargeTimer(TimeUntilCharge);
+        if (SetChangeDate < Now)
+        {
+            IncrementRace();
+            Pane?.FullyRefresh();
         }
     }
 

@@ -8,16 +8,17 @@ namespace VortaRun.Game.UI;
 internal static class PopupFrame
 {
     private static readonly Vector2 WholeScreen = new(4000, 1000);
+    private static readonly Material Glass = new(Shader.FrostedGlass, "Backdrop");
 
     public static readonly Func<float, Sprite> Panel = Art.Surface("popup", 14, Palette.Window, Palette.Window, 0.3f);
 
-    /// <summary>Dims what lies behind and keeps touches from it.</summary>
+    /// <summary>Dims and blurs what lies behind, and keeps touches from it.</summary>
     public static SpriteRenderer AddBackdrop(SceneObject root)
     {
         var backdrop = new SceneObject("backdrop", root.Transform);
         backdrop.AddComponent(new BoxCollider { Size = new Vector3(WholeScreen, 1) });
         return backdrop.AddComponent(
-            new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night.WithAlpha(0.74f) });
+            new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night.WithAlpha(0.74f), SharedMaterial = Glass });
     }
 
     /// <summary>Lets a popup ask one question, with the answers in a row below it.</summary>

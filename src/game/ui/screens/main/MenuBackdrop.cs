@@ -68,14 +68,13 @@ public sealed class MenuBackdrop : Component
         return flasher;
     }
 
-    private static SceneObject AddTube(SceneObject root, ByteColor color, Vector3 foot)
+    private static MeshRenderer AddTube(SceneObject root, ByteColor color, Vector3 foot)
     {
         const float Half = 0.05f;
         var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(2.4f, 0) };
         builder.AddBox(foot - new Vector3(Half, 0, Half), foot + new Vector3(Half, 3.6f, Half));
         var tube = new SceneObject("Neon light", root.Transform) { Layer = Layers.Showcase };
-        tube.AddComponent(new MeshRenderer { Mesh = builder.Build("Neon light"), SharedMaterial = NeonLight });
-        return tube;
+        return tube.AddComponent(new MeshRenderer { Mesh = builder.Build("Neon light"), SharedMaterial = NeonLight });
     }
 
     private void ShowStreet(int tier)

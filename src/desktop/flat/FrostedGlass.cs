@@ -1,0 +1,96 @@
+using System.Numerics;
+using Raylib_cs;
+using VortaRun.Engine;
+
+namespace VortaRun.Desktop;
+
+/// <summary>Shows what has been drawn until now out of focus, as through frosted glass.</summary>
+internal sealed class FrostedGlass(GameWindow window) : IDisposable
+{
+    private const int Reduction = 4;
+
+    /// <summary>What moves behind the glass is hardly seen, so a few pictures a second are enough.</summary>
+    private const int FramesRemembered = 15;
+
+    private readonly ShaderProgram reduce = new("quad.vert", "reduce.frag");
+    private readonly ShaderProgram blur = new("quad.vert", "blur.frag");
+    private readonly FullQuad quad = new();
+    private RenderTarget? whole;
+    private RenderTarget? soft;
+    private RenderTarget? help;
+    private Renderer? pane;
+    private int framesLeft;
+    private bool isRemembering;
+
+    /// <summary>The part of the window that the glass covers, for the shader that draws it.</summary>
+    public Vector4 Area { get; private set; }
+
+    /// <summary>Whether the topmost pane of glass can be drawn again without anything behind it.</summary>
+    public bool Remembers(Renderer topmost)
+    {
+        bool isSame = topmost == pane && AreaOfWindow() == Area && topmost.ShownMaterial.Color.A >= 1;
+        pane = topmost;
+        framesLeft = isSame && framesLeft > 0 ? framesLeft - 1 : FramesRemembered;
+        isRemembering = framesLeft < FramesRemembered;
+        return isRemembering;
+    }
+
+    /// <summary>A soft copy of the picture as it has been drawn until now.</summary>
+    public uint Take()
+    {
+        if (isRemembering)
+        {
+            return soft!.Texture;
+        }
+        Area = AreaOfWindow();
+        var (width, height) = ((int)Area.Z, (int)Area.W);
+        if (whole is null || whole.Width != width || whole.Height != height)
+        {
+            Release();
+            whole = new(width, height, PixelFormat.UncompressedR8G8B8A8);
+            soft = new(width / Reduction, height / Reduction, PixelFormat.UncompressedR8G8B8A8);
+            help = new(width / Reduction, height / Reduction, PixelFormat.UncompressedR8G8B8A8);
+        }
+        whole.CopyScreen((int)Area.X, (int)Area.Y);
+        Rlgl.DisableColorBlend();
+        reduce.Use();
+        reduce.Set("texel", new Vector2(1f / width, 1f / height));
+        quad.Draw(reduce, whole.Texture, soft!);
+        // The second pass reaches further: together they are as soft as one of twice the cost.
+        Blur(1);
+        Blur(2);
+        Rlgl.EnableColorBlend();
+        Rlgl.Viewport((int)Area.X, (int)Area.Y, width, height);
+        return soft!.Texture;
+    }
+
+    public void Dispose()
+    {
+        Release();
+        reduce.Dispose();
+        blur.Dispose();
+        quad.Dispose();
+    }
+
+    private Vector4 AreaOfWindow()
+    {
+        var area = window.PictureArea;
+        return new(area.X, area.Y, area.Width, area.Height);
+    }
+
+    private void Blur(float reach)
+    {
+        blur.Use();
+        blur.Set("texel", new Vector2(reach / soft!.Width, 0));
+        quad.Draw(blur, soft.Texture, help!);
+        blur.Set("texel", new Vector2(0, reach / soft.Height));
+        quad.Draw(blur, help!.Texture, soft);
+    }
+
+    private void Release()
+    {
+        whole?.Dispose();
+        soft?.Dispose();
+        help?.Dispose();
+    }
+}
