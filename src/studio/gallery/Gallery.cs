@@ -19,7 +19,7 @@ internal static class Gallery
         Log.SetSink(line => Console.Error.WriteLine($"{line.Level}: {line.Text}"));
         using var host = new DesktopHost(() => art, "Vorta Run gallery", options.Width, options.Height) { Quality = QualityLevel.Finest };
         using var players = new TemporaryFolder();
-        foreach (var (name, build) in Exhibits.All.Where(item => item.Name.Contains(options.Only)))
+        foreach (var (name, build) in Exhibits.All.Where(item => options.Wants(item.Name)))
         {
             GameEngine.Start(new EngineOptions
             {

@@ -28,8 +28,10 @@ internal sealed class GalleryOptions
 
     public string Folder { get; } = "artifacts/gallery";
 
-    /// <summary>Draws only exhibits whose name contains this.</summary>
+    /// <summary>Draws only exhibits whose name contains one of these, divided by commas.</summary>
     public string Only { get; } = "";
+
+    public bool Wants(string exhibit) => Only.Split(',').Any(exhibit.Contains);
 
     /// <summary>The language of the machine that the gallery pretends to run on.</summary>
     public string Language { get; } = "en";

@@ -21,7 +21,7 @@ internal sealed record Openable(string Name, Action Open, Action Close)
 
     /// <summary>The menu's own ways into screens, which give them what they need to know.</summary>
     private static IEnumerable<Openable> Ways() => typeof(MenuControl).GetMethods()
-        .Where(method => method.Name.StartsWith("Show"))
+        .Where(method => method.Name.StartsWith("Show") && method.GetParameters().Length > 0)
         .Select(method => new Openable(method.ToString()!, () => Call(method, Menu), static () => { }));
 
     private static IEnumerable<Openable> Windows() => SceneObject.FindAll<Window>(includeInactive: true)

@@ -86,9 +86,9 @@ public sealed class OpeningTests : CareerScreensFixture
     /// <summary>Long enough for every screen to come or go.</summary>
     private static void Pass()
     {
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 3; i++)
         {
-            GameEngine.Frame(0.1f);
+            GameEngine.Frame(0.3f);
         }
     }
 }
