@@ -113,7 +113,7 @@ public abstract class CareerScreensFixture : GameFixture
         Seconds(1.5f);
     }
 
-    protected override GameData CreateContent() => BuiltInContent.Load();
+    protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
 
     private static void BuildMenu()
     {

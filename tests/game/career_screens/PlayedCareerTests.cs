@@ -25,7 +25,9 @@ public sealed class PlayedCareerTests : GameFixture
         Assert.Empty(errors);
     }
 
-    protected override GameData CreateContent() => BuiltInContent.Load();
-
-    protected override void RegisterResources() => UiResources.Register(Assets);
+    protected override void RegisterResources()
+    {
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        UiResources.Register(Assets);
+    }
 }

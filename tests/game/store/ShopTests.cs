@@ -22,8 +22,6 @@ public sealed class ShopTests : StandingScreensFixture
 
     private static IReadOnlyCollection<string> Reports => Hosted.StandIns.EngineAnalytics.Journal;
 
-    protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-
     [Fact]
     public void It_opens_on_gold_and_leads_to_every_other_window()
     {

@@ -21,6 +21,7 @@ public sealed partial class StoreManager
         {
             PlayerData.DeactivateSubscription(ShopData.GetSubscriptionId(PlayerData.SubscritpionType));
             PlayerData.Save();
+            PlayerData.ChangedEvent.Fire();
         }
     });
 }
