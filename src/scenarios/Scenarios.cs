@@ -15,6 +15,7 @@ public static class Scenarios
         new("career", CareerScenario.Play),
         new("boss", BossScenario.Play),
         new("shop", ShopScenario.Play),
+        new("versus", VersusScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
         new("new-player", NewPlayerScenario.Play),

@@ -31,11 +31,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
     /// <summary>Drives one of the first tier's special races, by the words on its card.</summary>
     public bool RaceBeside(string name)
     {
-        OpenMap(tier: 1);
-        robot.Press("Special races");
-        robot.Wait(0.5f);
-        robot.Press(name);
-        robot.Wait(0.5f);
+        OpenBeside(name);
         if ((Menu.GetCurrentPaneType() switch
         {
             PaneType.Daily => ((DailyPane)Menu.dailyPane!).raceButton,
@@ -50,6 +46,16 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
             WatchVideo();
         }
         return Race();
+    }
+
+    /// <summary>Opens one of the first tier's special races, by the words on its card.</summary>
+    public void OpenBeside(string name)
+    {
+        OpenMap(tier: 1);
+        robot.Press("Special races");
+        robot.Wait(0.5f);
+        robot.Press(name);
+        robot.Wait(0.5f);
     }
 
     /// <summary>Selects a race on the map and starts it.</summary>

@@ -19,6 +19,17 @@ internal static class VersusSheet
     [
         ("versus-connect", () => Show(isLoggedIn: false)),
         ("versus-opponents", () => Show()),
+        ("versus-streak", () => Show(act: pane =>
+        {
+            var progress = VersusManager.Instance.GetOrCreateProgress(pane.tier);
+            (progress.streakStep, progress.streakRewardsToRedeem) = (3, [1, 2]);
+            pane.Refresh();
+        })),
+        ("versus-leaderboard", () => Show(act: pane =>
+        {
+            PlayFabManager.Instance.UpdateLeaderboardScore(pane.tier, 900);
+            pane.ShowLeaderboardsAction();
+        })),
         ("versus-no-car", () => Show(tier: TierWithoutCar)),
         ("versus-offline", () => Show(act: _ => Hosted.StandIns.Environment.Network.IsConnected = false)),
         ("versus-bet-theirs", () => Show(act: Bargain)),

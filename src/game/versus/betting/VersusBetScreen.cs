@@ -32,11 +32,12 @@ internal static class VersusBetScreen
             0,
             Ui.Row(16, less, slider, more),
             Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176).At(Anchor.Center)).Aligned(0.5f);
+        var proposed = Ui.Row(12, Ui.Text("", TextStyles.Label).Localized("versus_on_table"), lastBet);
         var table = Ui.Column(
             14,
             Ui.Row(24, Ui.Over(yours, theirs), Ui.Space(Length.Fill, 1), Ui.Icon("clock", 34, Palette.Soft), time).Wide(StakeWidth),
             bet,
-            Ui.Row(12, Ui.Text("", TextStyles.Label).Localized("versus_on_table"), lastBet),
+            proposed,
             Ui.Space(1, 8),
             controls).At(Anchor.UpperRight, -Margin, -BelowBar);
         var group = Ui.Over(item.GetComponent<Element>()!.At(Anchor.UpperLeft, Margin, -BelowBar), table, cancel, accept)
@@ -47,6 +48,7 @@ internal static class VersusBetScreen
             slider = stake,
             betDisplay = bet.Object.AddComponent<TMProFontLabel>(),
             lastBetDisplay = lastBet.Object.AddComponent<TMProFontLabel>(),
+            lastBetGroup = proposed,
             betMinDisplay = smallest,
             betMaxDisplay = largest,
             betTimeDisplay = time,

@@ -26,6 +26,9 @@ public sealed partial class VersusBetWindow : Window
 
     public required TMProFontLabel lastBetDisplay { get; init; }
 
+    /// <summary>Hidden until somebody has proposed something.</summary>
+    public required Element lastBetGroup { get; init; }
+
     public required Label betMinDisplay { get; init; }
 
     public required Label betMaxDisplay { get; init; }
@@ -76,6 +79,7 @@ public sealed partial class VersusBetWindow : Window
     {
         betDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(betValue)}");
         lastBetDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(lastProposedBetValue)}");
+        lastBetGroup.Object.SetActive(lastProposedBetValue > 0);
         (betMinDisplay.Text, betMaxDisplay.Text) = (FormatHelper.FormatAmount(betRange.min), FormatHelper.FormatAmount(betRange.max));
         acceptBetButton.State = PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue) ? ButtonState.Normal : ButtonState.Disabled;
         acceptBetButtonLabel.Refresh(CanAccept ? "race_vs" : "bet_vs");

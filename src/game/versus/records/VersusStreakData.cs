@@ -1,3 +1,5 @@
+using VortaRun.Game.Core;
+
 namespace VortaRun.Game.Versus;
 
 /// <summary>The rewards for winning in a row in one tier.</summary>
@@ -16,6 +18,15 @@ public sealed class VersusStreakReward
     public string detailId = "";
 
     public int quantity;
+
+    /// <summary>The currency that is paid; none for things.</summary>
+    public CurrencyType? Currency => variant switch
+    {
+        Variant.CurrencySoft => CurrencyType.Cash,
+        Variant.CurrencyHard => CurrencyType.Premium,
+        Variant.CurrencyVersus => CurrencyType.Versus,
+        _ => null,
+    };
 
     /// <summary>What the reward is.</summary>
     public enum Variant

@@ -42,6 +42,10 @@ public sealed partial class VersusPane : Pane
 
     public required VersusBetWindow betChooseGroup { get; init; }
 
+    public required VersusLeaderboardWindow leaderboardGroup { get; init; }
+
+    public required VersusStreakDisplay streakDisplay { get; init; }
+
     /// <summary>Asks the player to connect to the social network.</summary>
     public required VersusLoginWindow fbWindow { get; init; }
 
@@ -87,10 +91,15 @@ public sealed partial class VersusPane : Pane
         }
         tierSign.Sprite = MenuSprites.Instance.GetTierIcon(tier);
         RefreshCar();
+        RefreshStreak();
         RefreshReplays();
         if (betChooseGroup.IsActive())
         {
             betChooseGroup.Refresh();
+        }
+        if (leaderboardGroup.IsActive())
+        {
+            leaderboardGroup.Refresh();
         }
         Reinvoke(Refresh, Math.Max(1, Versus.DailyStreakRemainingSeconds));
     }
@@ -105,7 +114,7 @@ public sealed partial class VersusPane : Pane
     }
 
     public override bool CanHide() =>
-        base.CanHide() && !betChooseGroup.IsActive() && !loadingWindow.IsActive() && !fbWindow.IsActive();
+        base.CanHide() && !betChooseGroup.IsActive() && !leaderboardGroup.IsActive() && !loadingWindow.IsActive() && !fbWindow.IsActive();
 
     public override void PrepareToHide()
     {
@@ -113,6 +122,10 @@ public sealed partial class VersusPane : Pane
         if (betChooseGroup.IsActive())
         {
             betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.Other);
+        }
+        if (leaderboardGroup.IsActive())
+        {
+            ShowMain();
         }
         if (fbWindow.IsActive())
         {
@@ -131,6 +144,20 @@ public sealed partial class VersusPane : Pane
     {
         mainGroup.Object.SetActive(true);
         betChooseGroup.Hide();
+        leaderboardGroup.Hide();
+    }
+
+    public void ShowLeaderboardsAction()
+    {
+        mainGroup.Object.SetActive(false);
+        leaderboardGroup.Show(tier);
+    }
+
+    /// <summary>Brings the opponents back when a leaderboard can't be had.</summary>
+    public void GettingLeaderboardPlayersFailed()
+    {
+        ShowMain();
+        PopupManager.CreateNoNetPopup(null);
     }
 
     protected override void OnEnabled()
@@ -143,6 +170,17 @@ public sealed partial class VersusPane : Pane
     {
         AppStateEventDispatcher.WillResume.Remove(AppWillResume);
         Connectivity.networkStateChange.Remove(InternetStateChanged);
+    }
+
+    private void RefreshStreak()
+    {
+        streakDisplay.RefreshForTier(tier);
+        // What the search brings would cut the animation short.
+        if (Versus.HasPendingStreak(tier) && !Versus.searchingForReplays)
+        {
+            streakDisplay.AnimateForNext(Versus.GetPendingStreak(tier), Versus.GetStreakMax(tier) - 1);
+            Versus.MarkPendingStreakAsShown(tier);
+        }
     }
 
     private void AppWillResume()

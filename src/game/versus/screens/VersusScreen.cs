@@ -8,9 +8,9 @@ namespace VortaRun.Game.Versus;
 /// <summary>Builds the versus screen: the opponents in a row, the ways to the player's car below them.</summary>
 public static class VersusScreen
 {
-    public const float OpponentWidth = 240;
+    public const float OpponentWidth = 244;
 
-    private const float OpponentHeight = 300;
+    private const float OpponentHeight = 290;
     private const float Margin = 40;
     private const float Bottom = 36;
     private const float BelowBar = 84;
@@ -28,25 +28,29 @@ public static class VersusScreen
         var buyCar = Ui.Button(ButtonColor.Orange, "", "dealer").Saying("ui_dealer");
         var noCar = Notice("garage", "vs_no_car", buyCar, out var noCarLabel);
         var noNet = Notice("offline", "network_conn_error_vs", null, out _);
-        var opponents = Ui.Over(found, searching, noCar, noNet).Sized(Length.Fill, OpponentHeight).Padded((Margin, 0)).At(Anchor.Center, 0, 66);
+        var opponents = Ui.Over(found, searching, noCar, noNet).Sized(Length.Fill, OpponentHeight).Padded((Margin, 0)).At(Anchor.Center, 0, 72);
 
-        var refresh = Ui.SquareButton("restart");
+        var (refresh, boards) = (Ui.SquareButton("restart"), Ui.SquareButton("ranking"));
+        var streak = VersusStreakStrip.Build(ScreenLayout.VisibleSize.X - (2 * Margin), out var streakDisplay);
         var (choose, upgrades, mechanic, dealer) = (Way("ui_choose_car", "garage"), Way("ui_upgrades", "up"), Way("ui_mechanic", "mechanic"), Way("ui_dealer", "dealer"));
         var main = Ui.Over(
             Ui.Row(16, sign, Ui.Column(
                 -2,
                 Ui.Text("", TextStyles.Title.Sized(48)).Localized("versus_mode"),
                 Ui.Text("", TextStyles.Label).Localized("versus_choose_opponent"))).At(Anchor.UpperLeft, Margin, -BelowBar),
-            Ui.Row(12, refresh).At(Anchor.UpperRight, -Margin, -BelowBar),
+            Ui.Row(12, refresh, boards).At(Anchor.UpperRight, -Margin, -BelowBar),
             opponents,
+            streak.At(Anchor.Bottom, 0, Bottom + 68 + 12),
             Ui.Row(12, choose, upgrades, mechanic, dealer).At(Anchor.LowerLeft, Margin, Bottom)).Sized(Length.Fill, Length.Fill);
         var betting = VersusBetScreen.Build(out var betWindow);
+        var leaderboards = VersusLeaderboardScreen.Build(out var leaderboardWindow);
         var screen = Ui.Screen(
             "Versus",
             Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
             Shade.Everywhere(0.72f),
             main,
-            betting);
+            betting,
+            leaderboards);
         var connecting = BuildConnecting(out var connect, out var cancel);
         var pane = screen.AddPane(new VersusPane
         {
@@ -62,10 +66,13 @@ public static class VersusScreen
             noNetOverlay = noNet,
             tierSign = sign,
             betChooseGroup = betWindow,
+            leaderboardGroup = leaderboardWindow,
+            streakDisplay = streakDisplay,
             fbWindow = connecting,
             loadingWindow = BuildWaiting(),
         });
-        betWindow.parent = pane;
+        (betWindow.parent, leaderboardWindow.parent) = (pane, pane);
+        boards.Calls(pane.ShowLeaderboardsAction);
         refresh.Calls(pane.RefreshReplayListAction);
         nobody.Calls(pane.RefreshReplayListAction);
         buyCar.Calls(pane.DealerAction);

@@ -1,0 +1,65 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>What wins in a row pay.</summary>
+public sealed class VersusStreakTests : VersusFixture
+{
+    private static VersusStreakDisplay Strip => Pane.streakDisplay;
+
+    [Fact]
+    public void A_win_moves_the_streak_on_once_and_its_reward_is_paid_once()
+    {
+        EnterVersus();
+        Win();
+        Assert.True(Versus.HasPendingStreak(1));
+        Pane.RefreshReplayListAction();
+        Seconds(0.2f);
+        Assert.Equal((1, false), (Versus.GetStreakStep(1), Versus.HasPendingStreak(1)));
+        Assert.Equal("0/7", Strip.streakDisplay.Text);
+        Seconds(4);
+        Assert.Equal("1/7", Strip.streakDisplay.Text);
+
+        var cash = PlayerData.Cash;
+        var button = Strip.Object.GetComponentsInChildren<VersusRewardItem>().First().button;
+        Assert.True(button.Object.IsActiveInHierarchy);
+        Strip.ClaimItem(0);
+        Strip.ClaimItem(0);
+        Assert.Equal(cash + 2000, PlayerData.Cash);
+        Assert.False(button.Object.IsActive);
+    }
+
+    [Fact]
+    public void Parts_come_one_by_one_and_after_the_last_step_wins_pay_no_more()
+    {
+        EnterVersus();
+        var rewards = Versus.GetStreakData(1)!.rewards;
+        rewards[0] = new VersusStreakReward { variant = VersusStreakReward.Variant.Part, detailId = "sp_1_2", quantity = 3 };
+        rewards[1] = new VersusStreakReward { variant = VersusStreakReward.Variant.Car, detailId = "8" };
+        for (var win = 0; win < rewards.Length + 2; win++)
+        {
+            Win();
+            Pane.Refresh();
+        }
+        Assert.Equal(Enumerable.Range(0, rewards.Length), Versus.GetRewardsToClaim(1));
+        Assert.Equal("7/7", Strip.streakDisplay.Text);
+        Strip.ClaimItem(0);
+        Strip.ClaimItem(1);
+        Assert.Equal((1, 1), (PlayerData.GetItemQuantity("sp_1_2"), Garage.GetPlayerCarCount()));
+        Assert.DoesNotContain(1, Versus.GetRewardsToClaim(1));
+    }
+
+    [Theory]
+    [InlineData(0, 7, 340)]
+    [InlineData(1, 7, 170)]
+    [InlineData(3, 7, 0)]
+    [InlineData(5, 7, -340)]
+    public void The_current_reward_stands_in_the_middle(int step, int count, float offset) =>
+        Assert.Equal(offset, VersusStreakDisplay.GetRewardPositionOffset(step, count));
+
+    private static void Win() =>
+        Versus.RaceFinished(new VersusRaceData { Tier = 1, replay = Versus.foundReplays[0] }, hasWon: true);
+}
