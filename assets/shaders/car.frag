@@ -102,6 +102,11 @@ void main()
     // Coloured lamps would change the hue of the paint: most of their light falls on it as white.
     vec3 light = lampLight(place, normal, view, 220.0, gleam);
     light = mix(vec3(dot(light, vec3(0.33))), light, 0.35);
+#ifndef STUDIO
+    // Where no street lamps stand, what hangs over the road lights the cars.
+    light += (1.0 - min(lampPlace.w, 1.0)) * (0.35 + 0.65 * dot(lampLeft + lampRight, vec3(0.17)))
+        * max(dot(normal, normalize(view + vec3(0.0, 1.1, 0.0))), 0.0) * 0.75;
+#endif
     vec3 ray = reflect(-view, normal);
     vec3 seenRough;
     vec3 seen = surroundings(place, ray, 0.30, seenRough);

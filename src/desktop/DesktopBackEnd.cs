@@ -8,6 +8,11 @@ namespace VortaRun.Desktop;
 /// <summary>Draws the pictures that the core composes into the game's window.</summary>
 internal sealed class DesktopBackEnd : IBackEnd, IDisposable
 {
+    // A race's pictures and letters have to find room on their page all at once.
+    private const float LargeScale = 1.1f;
+    private const int SmallPage = 3072;
+    private const int LargePage = 4096;
+
     private readonly GameWindow window;
     private readonly TextureStore textures = new();
     private readonly MeshStore meshes = new();
@@ -51,7 +56,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         bool hasScene = false;
         scene.Quality = Quality ?? governor.Level;
         var area = window.PictureArea;
-        pictures.UnitScale = area.Height / (2 * 384);
+        SetScale(area.Height / (2 * 384));
         Rlgl.Viewport(0, 0, window.PixelWidth, window.PixelHeight);
         Clear(Color.Black, area: null);
         for (int i = 0; i < cameras.Count; i++)
@@ -89,6 +94,14 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         RenderTarget.End();
     }
 
+    // The next picture begins with an empty window.
+    public void Rehearse(Camera camera)
+    {
+        var area = window.PictureArea;
+        SetScale(area.Height / (2 * 384));
+        DrawView(camera, area, null);
+    }
+
     public void Dispose()
     {
         scene.Dispose();
@@ -97,6 +110,13 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         page.Dispose();
         meshes.Dispose();
         textures.Dispose();
+    }
+
+    /// <param name="scale">Pixels for one unit of the menus.</param>
+    private void SetScale(float scale)
+    {
+        pictures.UnitScale = scale;
+        page.FullSize = scale > LargeScale ? LargePage : SmallPage;
     }
 
     private void DrawView(Camera camera, Rect area, RenderTarget? target)

@@ -8,6 +8,9 @@ public interface IBackEnd
 
     /// <summary>Draws what one camera sees into a texture, at once.</summary>
     void Draw(Camera camera, RenderTexture target);
+
+    /// <summary>Draws what one camera sees where nobody sees it, so that all it needs is ready when it is shown.</summary>
+    void Rehearse(Camera camera);
 }
 
 /// <summary>A machine without a window: pictures are composed and go nowhere.</summary>
@@ -18,6 +21,10 @@ public sealed class NullBackEnd : IBackEnd
     }
 
     public void Draw(Camera camera, RenderTexture target)
+    {
+    }
+
+    public void Rehearse(Camera camera)
     {
     }
 }

@@ -4,7 +4,7 @@ namespace VortaRun.Sound;
 public static class SoundBank
 {
     private static readonly Dictionary<string, BankSound> ByName =
-        new BankSound[][] { InterfaceSounds.All, CarSounds.All, RaceSounds.All, Motors.All, Ambiences.All, Scores.All }
+        new BankSound[][] { InterfaceSounds.All, CarSounds.All, RoadSounds.All, RaceSounds.All, Motors.All, Ambiences.All, Scores.All }
             .SelectMany(sounds => sounds)
             .ToDictionary(sound => sound.Name);
 

@@ -26,9 +26,10 @@ internal static class PlayCommand
             Seed = 1,
             HasSound = false,
         });
+        using var stage = new WindowStage(session.Host, folder, FramesPerPicture);
         try
         {
-            scenario.Play(new Robot(new WindowStage(session.Host, folder, FramesPerPicture)));
+            scenario.Play(new Robot(stage));
             return 0;
         }
         catch (ScenarioException exception)

@@ -45,6 +45,34 @@ public class PictureTests
     }
 
     [WindowFact]
+    public void What_was_rehearsed_keeps_no_picture_waiting()
+    {
+        TestDisplay.Open();
+        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        Texture.Reader = art.Pictures;
+        using var host = new DesktopHost(() => art) { Quality = QualityLevel.Low };
+        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        AddScene();
+        AddMenu();
+        var made = new List<string>();
+        FirstUses.Noted += made.Add;
+
+        foreach (var camera in SceneObject.FindAll<Camera>())
+        {
+            camera.Rehearse();
+        }
+        Assert.NotEmpty(made);
+        made.Clear();
+        host.RunFrames(2);
+
+        FirstUses.Noted -= made.Add;
+        GameEngine.Quit();
+        folder.Delete(recursive: true);
+        Assert.Empty(made);
+    }
+
+    [WindowFact]
     public void Without_a_screen_the_player_is_told_so() => TestDisplay.Hide(() =>
     {
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));

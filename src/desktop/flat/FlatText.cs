@@ -28,9 +28,11 @@ internal sealed class FlatText(GlyphAtlas glyphs)
     public void Place(TextLayout layout, in Matrix4x4 textToWorld, in FlatSpace picture, float softness = 0, float drop = 0)
     {
         (world, space) = (textToWorld, picture);
-        float scale = new Vector3(world.M11, world.M12, world.M13).Length();
+        // By its height: a word that is drawn out by speed keeps its letters.
+        float scale = new Vector3(world.M21, world.M22, world.M23).Length();
         float drawnScale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(scale, 0.02f)) * StepsPerDoubling - 0.02f) / StepsPerDoubling);
-        isExact = space.IsUpright && world.M11 > 0 && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f;
+        isExact = space.IsUpright && MathF.Abs(world.M12) < 1e-4f && MathF.Abs(drawnScale / scale - 1) < 0.005f
+            && MathF.Abs(world.M11 / scale - 1) < 0.005f;
         pixels = drawnScale * space.PixelsPerUnit;
         blur = softness * pixels;
         int version;

@@ -24,6 +24,7 @@ internal sealed class GlyphAtlas
     {
         if (!glyphs.TryGetValue(key, out var found))
         {
+            FirstUses.Note("letter", "");
             var picture = painter.Paint(key.Font, key.Glyph, key.Size, key.Quarters / 4f, key.Blur);
             found = picture is null
                 ? default

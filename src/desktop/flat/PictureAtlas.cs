@@ -52,6 +52,7 @@ internal sealed class PictureAtlas
         }
         if (!places.TryGetValue((texture, step), out var place))
         {
+            FirstUses.Note("picture", texture.Name);
             place = page.Add(texture.GetPixels(drawnScale));
             places[(texture, step)] = place;
         }

@@ -14,9 +14,11 @@ internal sealed class SharedPage : IDisposable
 {
     // The first picture of the game needs little room, and a large page takes long to make.
     private const int FirstSize = 512;
-    private const int FullSize = 2048;
 
     private AtlasPage page = new(FirstSize);
+
+    /// <summary>The size that it grows to when it is full.</summary>
+    public int FullSize { get; set; } = 2 * FirstSize;
 
     /// <summary>How often the page was emptied.</summary>
     public int Clearings { get; private set; }
@@ -28,6 +30,7 @@ internal sealed class SharedPage : IDisposable
     {
         if (page.Add(image) is not { } found)
         {
+            FirstUses.Note("page", "anew");
             Clearing?.Invoke();
             Clearings++;
             Empty();

@@ -5,7 +5,8 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's meshes on the graphics card while they are in use.</summary>
 internal sealed class MeshStore : IDisposable
 {
-    private const int FramesKept = 600;
+    // Longer than a race: its end is made ready before its start.
+    private const int FramesKept = 5400;
 
     private readonly Dictionary<Mesh, Entry> entries = [];
     private readonly List<Mesh> stale = [];
@@ -15,6 +16,7 @@ internal sealed class MeshStore : IDisposable
     {
         if (!entries.TryGetValue(mesh, out var entry))
         {
+            FirstUses.Note("mesh", mesh.Name);
             entry = new(new(mesh));
             entries[mesh] = entry;
         }

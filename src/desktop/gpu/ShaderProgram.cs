@@ -78,6 +78,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string fragmentFil
 
     private void Compile()
     {
+        FirstUses.Note("shader", fragmentFile + feature);
         fixed (byte* vertex = Code(vertexFile), fragment = Code(fragmentFile))
         {
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);

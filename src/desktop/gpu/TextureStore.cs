@@ -100,6 +100,7 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private static uint Upload(Texture texture, float scale)
     {
+        FirstUses.Note("texture", texture.Name);
         var image = texture.GetPixels(scale);
         uint id;
         fixed (byte* pixels = image.Pixels)

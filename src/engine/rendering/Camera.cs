@@ -170,6 +170,13 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>Lets everything that this camera sees be made ready without showing it, so that no later picture has to wait for it.</summary>
+    public void Rehearse()
+    {
+        WillDraw.Fire();
+        GameEngine.Options.BackEnd.Rehearse(this);
+    }
+
     protected internal override void OnEnabled() => InUse.Value.Add(this);
 
     protected internal override void OnDisabled() => InUse.Value.Remove(this);

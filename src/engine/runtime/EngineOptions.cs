@@ -11,7 +11,7 @@ public sealed record EngineOptions
     /// <summary>May come after the start, so that the game gets ready while its window opens.</summary>
     public IBackEnd BackEnd { get; set; } = new NullBackEnd();
 
-    public ISoundDevice Sound { get; init; } = new SilentDevice();
+    public ISoundDevice Sound { get; set; } = new SilentDevice();
 
     /// <summary>Measures and lays out all texts.</summary>
     public TextEngine Text { get; init; } = new(new EvenShaper());

@@ -28,6 +28,7 @@ internal static class MapScene
         var ui = RaceHud.Build(look);
         var sounds = new SceneObject("Sounds", track.Transform);
         GameSounds.AddMapAmbience(sounds, mapTier);
+        GameSounds.AddRoadNoise(player);
         var cameras = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasRoomAside: mapTier is not (NarrowMap or DeckMap));
         ui.control = new SceneObject("RaceControl").AddComponent(new RaceControl
         {

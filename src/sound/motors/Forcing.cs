@@ -4,6 +4,8 @@ namespace VortaRun.Sound;
 internal sealed class Forcing(CombustionKind kind, Noise noise)
 {
     private readonly Filter sigh = new(2600, 0.8f);
+    private readonly Filter flutter = new(1700, 1.6f);
+    private Oscillator surge;
     private Oscillator whistle;
     private Oscillator howl;
     private Oscillator overtone;
@@ -30,9 +32,12 @@ internal sealed class Forcing(CombustionKind kind, Noise noise)
         float sound = 0;
         if (kind.Turbo > 0)
         {
-            release *= 0.99985f;
+            release *= 0.99993f;
             sound += whistle.Sine(1500 + 3200 * speed + rpm * 0.15f) * speed * speed * 0.012f * kind.Turbo;
-            sound += sigh.RunBand(noise.Next()) * (release * 0.3f + speed * 0.03f) * kind.Turbo;
+            var air = noise.Next();
+            // The air that finds no way out beats against the blades, ever more slowly.
+            var beat = MathF.Max(surge.Sine(12 + 22 * release) + 0.2f, 0);
+            sound += (sigh.RunBand(air) * (release * 0.05f + speed * 0.03f) + flutter.RunBand(air) * beat * release * 0.34f) * kind.Turbo;
         }
         if (kind.Compressor > 0)
         {

@@ -3,7 +3,7 @@ namespace VortaRun.Sound;
 /// <summary>A round bass that slides a little into each note.</summary>
 internal sealed class Bass
 {
-    private readonly Filter filter = new(220, 0.8f);
+    private readonly Filter filter = new(380, 0.8f);
     private Oscillator deep;
     private Oscillator edge;
     private float hertz = 40;
@@ -22,6 +22,6 @@ internal sealed class Bass
         hertz += (wanted - hertz) * 0.002f;
         wantedLevel *= 0.999965f;
         level += (wantedLevel - level) * 0.004f;
-        return (deep.Sine(hertz) * 0.6f + filter.RunLow(edge.Saw(hertz)) * 0.45f) * level;
+        return (deep.Sine(hertz) * 0.42f + filter.RunLow(edge.Saw(hertz)) * 0.55f) * level;
     }
 }

@@ -43,7 +43,14 @@ internal sealed class MusicVoice : Voice
 
     private protected override float Lingering => 0.97f;
 
-    private int[] Chord => score.Chords[step / (StepsPerBar * score.BarsPerChord) % score.Chords.Length];
+    private int[] Chord
+    {
+        get
+        {
+            var chords = score.Form[part].IsBridge ? score.Bridge : score.Chords;
+            return chords[step / (StepsPerBar * score.BarsPerChord) % chords.Length];
+        }
+    }
 
     protected internal override bool Render(Span<float> frames)
     {

@@ -25,8 +25,8 @@ internal sealed class Pad
         {
             untilTuning = 64;
             var light = drift.Sine(0.07f * 64);
-            left.Tune(850 + 420 * light, 0.7f);
-            right.Tune(850 - 420 * light, 0.7f);
+            left.Tune(1250 + 600 * light, 0.7f);
+            right.Tune(1250 - 600 * light, 0.7f);
         }
         var (ownLeft, ownRight) = chords[current].Run(Fade);
         var (oldLeft, oldRight) = chords[1 - current].Run(-Fade);

@@ -12,6 +12,9 @@ internal sealed record Score
     /// <summary>Keys: the bass's first, then those of the pad, from which melodies are made.</summary>
     public required int[][] Chords { get; init; }
 
+    /// <summary>Other chords for the parts that lead away from home; the last one leads back.</summary>
+    public required int[][] Bridge { get; init; }
+
     public int BarsPerChord { get; init; } = 2;
 
     /// <summary>A bar of sixteenths: x is a beat, o a soft one.</summary>
@@ -33,4 +36,4 @@ internal sealed record Score
 }
 
 /// <summary>A stretch of a piece, and how much of each instrument is heard in it.</summary>
-internal readonly record struct Part(int Bars, float Pad, float Bass, float Pulse, float Ticks, float Melody);
+internal readonly record struct Part(int Bars, float Pad, float Bass, float Pulse, float Ticks, float Melody, bool IsBridge = false);

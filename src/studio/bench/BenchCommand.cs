@@ -31,6 +31,7 @@ internal static class BenchCommand
         var late = race.LateTime / race.MedianTime;
         Print("late / typical race picture", late, "at most 1.50", late <= 1.5);
         Print("race frame, bytes", race.BytesPerFrame, "0", race.BytesPerFrame < 1);
+        Print("first uses in a race", race.FirstUses.Count, $"0 {string.Join(", ", race.FirstUses)}", race.FirstUses.Count == 0);
     }
 
     private static void MeasureMenu()

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using VortaRun.App;
+using VortaRun.Desktop;
 using VortaRun.Engine;
 using VortaRun.Game.RaceScene;
 using VortaRun.Scenarios;
@@ -10,7 +11,9 @@ namespace VortaRun.Studio;
 internal static class PictureBench
 {
     /// <summary>Processor time does not depend on what else the machine does, unlike the time on the clock.</summary>
-    public readonly record struct Result(double OwnThread, double DrawingThreads, double MedianTime, double LateTime, double BytesPerFrame)
+    /// <param name="FirstUses">What pictures had to wait for because nobody had prepared it.</param>
+    public readonly record struct Result(
+        double OwnThread, double DrawingThreads, double MedianTime, double LateTime, double BytesPerFrame, IReadOnlyList<string> FirstUses)
     {
         /// <summary>Pictures a second when the drawing threads have all cores for themselves.</summary>
         public double PerSecond(int cores) => 1000 / (OwnThread + (DrawingThreads / cores));
@@ -21,7 +24,9 @@ internal static class PictureBench
         using var folder = new TemporaryFolder();
         using var session = new GameSession(new SessionOptions { Folders = DataFolders.Under(folder.Path), HasSound = false, Seed = 1 });
         var stage = new Stage(session.Host);
+        FirstUses.Noted += stage.NoteFirstUse;
         Scenarios.Scenarios.All.First(item => item.Name == "race").Play(new Robot(stage));
+        FirstUses.Noted -= stage.NoteFirstUse;
         GameEngine.Quit();
         return stage.Result;
     }
@@ -35,11 +40,12 @@ internal static class PictureBench
     }
 
     /// <summary>Shows and measures only the race itself.</summary>
-    private sealed class Stage(Desktop.DesktopHost host) : IStage
+    private sealed class Stage(DesktopHost host) : IStage
     {
         private const int FramesToSettle = 60;
         private readonly List<double> times = new(4000);
         private readonly List<long> garbage = new(4000);
+        private readonly List<string> firstUses = [];
         private RaceControl? control;
         private int frames;
         private (TimeSpan Own, TimeSpan All) start;
@@ -72,6 +78,14 @@ internal static class PictureBench
             }
         }
 
+        public void NoteFirstUse(string name)
+        {
+            if (control is { state: RaceControl.State.Started } && times.Count > 0)
+            {
+                firstUses.Add(name);
+            }
+        }
+
         public void TakePicture(string name)
         {
         }
@@ -86,7 +100,8 @@ internal static class PictureBench
                 (all - start.All - (own - start.Own)).TotalMilliseconds / times.Count,
                 times[times.Count / 2],
                 times[times.Count * 99 / 100],
-                garbage[garbage.Count / 2]);
+                garbage[garbage.Count / 2],
+                firstUses);
         }
     }
 }

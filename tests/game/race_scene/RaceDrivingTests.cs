@@ -30,17 +30,29 @@ public sealed class RaceDrivingTests : RaceFixture
     [InlineData(1f / 144)]
     public void A_recorded_drive_takes_the_same_time_at_any_frame_rate(float frameTime)
     {
-        Open(RaceAgainst<ZoneRaceData>("11"));
-        DriveWell();
-        var replay = Race.current!.playerResult!.replay!;
-
-        var race = RaceAgainst<ZoneRaceData>("11");
-        race.opponents = [new Opponent { name = "Ash", carParams = CarOf("11"), UseReplay = true, ReplayInputFrames = replay.inputs }];
-        Open(race);
-        Keep(Key.W);
+        var time = OpenRaceAgainstOwnRecord();
         RunUntil(() => Control.opponent.finished, frameTime);
 
-        Assert.Equal(replay.time, Control.opponent.time);
+        Assert.Equal(time, Control.opponent.time);
+    }
+
+    [Fact]
+    public void A_window_that_is_minimised_and_dragged_changes_nothing_in_the_race()
+    {
+        var time = OpenRaceAgainstOwnRecord();
+        RunUntil(() => Control.opponent.distance > 0.05f);
+
+        var place = Control.opponent.distance;
+        GameEngine.Pause();
+        GameEngine.Resume();
+        Seconds(2);
+        Assert.True(Control.isPaused);
+        Assert.Equal(place, Control.opponent.distance);
+
+        Control.ui.ResumeAction();
+        // While its title bar is held, a window may stand still for a moment, again and again.
+        RunUntil(() => Control.opponent.finished, frameTime: 0.31f);
+        Assert.Equal(time, Control.opponent.time);
     }
 
     [Fact]
@@ -108,6 +120,19 @@ public sealed class RaceDrivingTests : RaceFixture
         Assert.NotNull(Race.current.playerResult);
     }
 
+    /// <summary>Drives a race, then starts one against the recording of it and gives the time that it took.</summary>
+    private static int OpenRaceAgainstOwnRecord()
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        DriveWell();
+        var replay = Race.current!.playerResult!.replay!;
+        var race = RaceAgainst<ZoneRaceData>("11");
+        race.opponents = [new Opponent { name = "Ash", carParams = CarOf("11"), UseReplay = true, ReplayInputFrames = replay.inputs }];
+        Open(race);
+        Keep(Key.W);
+        return replay.time;
+    }
+
     private static void RunLiveRaceOn()
     {
         while (!Control.simRace.IsRacerFinished(1))
@@ -115,5 +140,4 @@ public sealed class RaceDrivingTests : RaceFixture
             Control.simRace.Tick();
         }
     }
-
 }

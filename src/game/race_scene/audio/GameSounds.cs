@@ -50,6 +50,14 @@ public static class GameSounds
         exhaustClips = [.. Enumerable.Range(1, ExhaustPops).Select(number => Clip($"Sounds/exhaust{number}")).OfType<AudioClip>()],
     });
 
+    /// <summary>Lets the player hear the road and the air around a car.</summary>
+    public static void AddRoadNoise(CarHolder car) => car.Object.AddComponent(new RoadNoise
+    {
+        car = car,
+        wind = Add(car.Object, "Sounds/wind", isLooping: true),
+        tyres = Add(car.Object, "Sounds/tyres", isLooping: true),
+    });
+
     /// <summary>Lets a map be heard: its weather, its people, its traffic. The sea of the sixth belongs to <see cref="AmbientAudio"/>.</summary>
     public static void AddMapAmbience(SceneObject map, int mapTier)
     {

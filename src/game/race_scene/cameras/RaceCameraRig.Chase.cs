@@ -70,7 +70,7 @@ internal sealed partial class RaceCameraRig
             minDistance = FarthestBehind,
             maxDistance = FarthestAhead,
             nitroShake = nitroShake,
-            endFlashTime = 0.25f,
+            endFlashTime = 0.16f,
         });
     }
 

@@ -9,6 +9,7 @@ public sealed class CarAssembly
     private static readonly Material Metal = new(Shader.Solid, "Car metal");
 
     private readonly CarDesign design;
+    private float wheelPlace;
 
     public CarAssembly(CarDesign design, string name = "Car", Transform? parent = null)
     {
@@ -20,7 +21,7 @@ public sealed class CarAssembly
         var window = Paint.Copy();
         window.Shader = Shader.CarGlass;
         var (cabin, coarseCabin) = (body.BuildCabin(), body.BuildCabin(3));
-        var (painted, bare) = CarFittings.Build(design.Shape, design.Style);
+        var (painted, bare) = CarFittings.Build(design);
         Painted =
         [
             Add("Painted body", BodyGroup, body.BuildBody(), body.BuildBody(3), Paint),
@@ -50,6 +51,18 @@ public sealed class CarAssembly
     /// <summary>Groups that steer, each holding the wheel that spins: front left and right, then rear left and right.</summary>
     public IReadOnlyList<SceneObject> WheelGroups { get; private set; } = [];
 
+    /// <summary>Turns the front wheels by degrees; a turned wheel needs more room, which it finds further in.</summary>
+    public void Steer(float degrees)
+    {
+        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.2f;
+        foreach (var wheel in WheelGroups.Take(2))
+        {
+            var place = wheel.Transform.LocalPosition;
+            wheel.Transform.LocalPosition = place with { X = MathF.CopySign(wheelPlace - depth, place.X) };
+            wheel.Transform.LocalEulerAngles = new(0, degrees, 0);
+        }
+    }
+
     private static Material MakePaint(CarDesign design, CarBody body)
     {
         var shape = design.Shape;
@@ -78,6 +91,7 @@ public sealed class CarAssembly
             var frame = CarUnderside.BuildTruckFrame(shape, radius, height);
             Add("Frame", Root, frame, frame, Metal);
         }
+        wheelPlace = aside;
         var wheel = CarWheel.Build(radius, rim, design.Style.Rim, halfTyre);
         var coarse = CarWheel.Build(radius, rim, design.Style.Rim, halfTyre, detail: 3);
         var groups = new SceneObject[4];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VortaRun.Game.RaceScene.Cars;
 
 /// <summary>Everything from which a model's look is made: maker gives the line, class the proportions, tier the stance.</summary>
@@ -12,6 +14,13 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
     private static readonly float[] Tyres = [0.31f, 0.324f, 0.333f, 0.341f, 0.347f];
 
     public bool IsTruck { get; init; }
+
+    /// <summary>Where gas leaves the car.</summary>
+    public IEnumerable<Vector3> ExhaustEnds => Style.Pipes.Select(pipe =>
+    {
+        float x = pipe * Shape.HalfWidth, y = Shape.Ride + Style.PipeHeight;
+        return new Vector3(x, y, Shape.ZAt(1) + Shape.Bow(front: false, x) + Shape.Rake(front: false, y) - 0.015f);
+    });
 
     /// <param name="length">How much longer this model is than its maker's line, in metres; the same for height and hood.</param>
     public static CarDesign Create(string makerName, string carClass, int tier, float length = 0, float height = 0, float hood = 0)
@@ -41,6 +50,9 @@ public sealed record CarDesign(CarShape Shape, CarStyle Style)
             Lamps = maker.Lamps,
             Rim = maker.Rim,
             Tier = step + 1,
+            Pipes = makerName == "Nuvaro" ? [] : tier == 1 ? maker.Pipes[..1] : maker.Pipes,
+            // The plainest cars let theirs hang under the bumper.
+            PipeHeight = tier == 1 ? 0.1f : maker.PipeHeight,
             IsElectric = makerName == "Nuvaro",
             HasWing = tier >= 3 && makerName is "Akiyen" or "Sabrek" or "Tocari",
             HasTwoTones = tier == 3,

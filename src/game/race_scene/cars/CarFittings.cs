@@ -18,11 +18,12 @@ internal sealed class CarFittings
 
     private CarFittings(CarShape shape, CarStyle style) => (this.shape, this.style) = (shape, style);
 
-    public static (Mesh Painted, Mesh Bare) Build(CarShape shape, CarStyle style)
+    public static (Mesh Painted, Mesh Bare) Build(CarDesign design)
     {
+        var (shape, style) = design;
         var fittings = new CarFittings(shape, style);
         fittings.AddMirrors();
-        fittings.AddExhausts();
+        fittings.AddExhausts(design.ExhaustEnds);
         if (style.Tier == 1)
         {
             fittings.AddBumper(front: true);
@@ -84,19 +85,19 @@ internal sealed class CarFittings
         bare.Placement = Matrix4x4.Identity;
     }
 
-    private void AddExhausts()
+    private void AddExhausts(IEnumerable<Vector3> ends)
     {
-        if (style.IsElectric)
+        float radius = 0.03f + 0.005f * style.Tier;
+        foreach (var end in ends)
         {
-            return;
-        }
-        Paint(Steel, 0.85f);
-        float radius = 0.03f + 0.006f * style.Tier;
-        for (int side = style.Tier == 1 ? 1 : -1; side <= 1; side += 2)
-        {
-            bare.Placement = Matrix4x4.CreateRotationY(MathF.PI / 2)
-                * Matrix4x4.CreateTranslation(side * shape.HalfWidth * 0.58f, shape.Ride + 0.12f, shape.ZAt(0.985f));
-            bare.AddLathe([(radius, -0.08f), (radius, 0.07f), (radius * 0.82f, 0.07f), (radius * 0.78f, -0.06f)], 18);
+            // Seen from behind: a bright pipe in a dark opening.
+            bare.Placement = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(end);
+            Paint(Black, 0.1f);
+            bare.AddLathe([(radius * 1.3f, -0.35f), (radius * 1.3f, -0.012f), (radius, -0.012f)], 18);
+            Paint(Steel, 0.85f);
+            bare.AddLathe([(radius, -0.3f), (radius, 0), (radius * 0.8f, 0), (radius * 0.76f, -0.1f)], 18);
+            Paint(Black, 0);
+            bare.AddLathe([(radius * 0.76f, -0.1f), (0.001f, -0.1f)], 18);
         }
         bare.Placement = Matrix4x4.Identity;
     }

@@ -31,13 +31,7 @@ public sealed partial class CarModel
     }
 
     /// <summary>Stands still with its front wheels turned towards the viewer.</summary>
-    public void SetForMenu()
-    {
-        foreach (var wheel in assembly.WheelGroups.Take(2))
-        {
-            wheel.Transform.LocalEulerAngles = new Vector3(0, MenuSteering, 0);
-        }
-    }
+    public void SetForMenu() => assembly.Steer(MenuSteering);
 
     public void SetDecal(string? decalId)
     {

@@ -25,6 +25,12 @@ public sealed record CarStyle
     /// <summary>1 to 5; higher ones have thinner lamps, vents and carbon.</summary>
     public int Tier { get; init; } = 1;
 
+    /// <summary>Where the exhaust pipes end, in parts of half the width from the middle.</summary>
+    public float[] Pipes { get; init; } = [];
+
+    /// <summary>Of the pipes above the lower edge of the tail, in metres.</summary>
+    public float PipeHeight { get; init; }
+
     /// <summary>The roof is cloth.</summary>
     public bool HasSoftTop { get; init; }
 

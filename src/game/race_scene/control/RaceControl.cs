@@ -151,6 +151,9 @@ public sealed partial class RaceControl : Component
         finishedOverlay = RaceFinishedOverlay.Create(race.RaceVariant == RaceVariant.Daily);
         finishedOverlay?.SetActive(false);
         TutorialManager.Instance.RaceLoaded();
+        // The display has to find its places first.
+        yield return null;
+        RaceRehearsal.Run(ui, currentTrackVariant);
     }
 
     protected override void OnEnabled() => Connectivity.networkStateChange.Add(ConnectionChanged);

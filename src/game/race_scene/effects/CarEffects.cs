@@ -38,13 +38,13 @@ internal sealed class CarEffects : Component
         return flame;
     });
 
-    public static CarEffects AddTo(Transform body, Transform ground, CarShape shape, bool hasOneExhaust)
+    public static CarEffects AddTo(Transform body, Transform ground, CarDesign design)
     {
         var effects = body.Object.AddComponent<CarEffects>();
-        for (var side = hasOneExhaust ? 1 : -1; side <= 1; side += 2)
+        foreach (var end in design.ExhaustEnds)
         {
             var exhaust = new SceneObject("Exhaust", body);
-            exhaust.Transform.LocalPosition = new Vector3(side * shape.HalfWidth * 0.58f, shape.Ride + 0.12f, (-shape.Length / 2) - 0.02f);
+            exhaust.Transform.LocalPosition = end;
             exhaust.Transform.LocalRotation = Backwards;
             if (CreationHelper.SpawnLocal<ParticleSystem>(NitroFlamePath, exhaust.Transform) is { } flame)
             {
@@ -52,6 +52,7 @@ internal sealed class CarEffects : Component
             }
             effects.exhaustFires.Add(new SceneObject("Exhaust fire", exhaust.Transform).AddComponent(CreateFire()));
         }
+        var shape = design.Shape;
         for (var side = -1; side <= 1; side += 2)
         {
             var tyre = new SceneObject("Tyre smoke", ground);

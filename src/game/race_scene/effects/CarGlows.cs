@@ -29,6 +29,10 @@ internal static class CarGlows
         """,
         "Spinning rim"));
 
+    /// <summary>All of it by the material in which it is shown; none for the ordinary one.</summary>
+    public static readonly (Material? Material, Sprite[] Sprites)[] All =
+        [(Light, [FrontLamp, RearLamp, Fire, Nitro, NitroTrail, Drop]), (null, [Smoke, SpinningRim])];
+
     // Made of pixels: a drawing would be drawn anew for each size of its particles.
     /// <param name="strength">Alpha in the middle.</param>
     /// <param name="width">In metres; particles have sizes of their own.</param>

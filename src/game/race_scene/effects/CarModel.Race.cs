@@ -29,7 +29,7 @@ public sealed partial class CarModel
         assembly.Glass.SharedMaterial.Set("_EnvSide", passingLights);
         LightRearFlares();
         AddRimBlurs();
-        effects = CarEffects.AddTo(bodyGroup, Transform, design.Shape, hasOneExhaust: design.Style.Tier == 1);
+        effects = CarEffects.AddTo(bodyGroup, Transform, design);
         isRace = true;
     }
 

@@ -23,6 +23,7 @@ public sealed partial class RaceUI
         {
             ResumeAction();
         }
+        clock.shiftDisplay.Stop();
         foreach (var part in drivingParts)
         {
             Tweens.Run(0, -LeavingWay, LeavingTime, height => part.Slide = new(0, height)).With(Ease.InCubic).Unscaled().OwnedBy(this);

@@ -19,6 +19,9 @@ public sealed class ShiftDisplay : Component
 
     public required ShiftDisplayData perfectMinigame { get; init; }
 
+    /// <summary>What may cross the road in an ordinary race.</summary>
+    public IReadOnlyList<ShiftDisplayData> Words => [early, perfect, late];
+
     public void PlayEarly() => Play(early);
 
     public void PlayPerfect() => Play(Race.current?.RaceVariant == RaceVariant.Minigame ? perfectMinigame : perfect);
@@ -29,12 +32,17 @@ public sealed class ShiftDisplay : Component
 
     public void PlayBad() => Play(badMinigame);
 
-    private void Play(ShiftDisplayData entry)
+    public void Stop()
     {
         foreach (var item in new[] { early, perfect, late, badMinigame, goodMinigame, perfectMinigame })
         {
             item.Stop();
         }
+    }
+
+    private void Play(ShiftDisplayData entry)
+    {
+        Stop();
         entry.Play();
     }
 
@@ -64,6 +72,10 @@ public sealed class ShiftDisplay : Component
         private const float StreakGap = 16;
 
         private Sequence? seq;
+
+        public TextRenderer Word => normal;
+
+        public Sprite Streaks => blurred.Sprite!;
 
         public void Stop()
         {

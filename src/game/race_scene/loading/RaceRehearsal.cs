@@ -1,0 +1,116 @@
+using System.Numerics;
+using VortaRun.Engine;
+using ZLT.Localization;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Lets everything that a race may show be made ready behind the loader, so that no picture of the race has to wait for it.</summary>
+internal static class RaceRehearsal
+{
+    private const string Figures = "0123456789.";
+    private const string Gears = "123456";
+
+    /// <summary>Letters are drawn for each quarter of a pixel at which they may stand.</summary>
+    private const int LetterPlaces = 4;
+
+    /// <summary>Between the cameras' places along the track.</summary>
+    private const float FarSight = 180;
+
+    public static void Run(RaceUI display, RaceControl.TrackVariant track)
+    {
+        var sheet = new SceneObject("Rehearsal").Transform;
+        ShowPictures(display, sheet);
+        ShowLetters(display, sheet);
+        sheet.Object.SetLayerInSubtree(Layers.UI);
+        display.camera.Rehearse();
+        // What was in the way of all this has gone now, and some of it with that.
+        display.camera.Rehearse();
+        Remove(sheet.Object);
+        DriveAlong(track);
+    }
+
+    private static void ShowPictures(RaceUI display, Transform sheet)
+    {
+        var (shift, nitro, clock) = (display.gearUp, display.nitroButton, display.clock);
+        var lights = display.countdown.countGroups.Select(group => group.sprite);
+        Show(sheet, [.. shift.pressedSprites, .. shift.releasedSprites, nitro.pressedSprite, nitro.inactiveSprite, .. lights]);
+        Show(sheet, shift.glowSprites, shift.glowUnderlay.Size);
+        var grown = clock.shiftDisplay.Words.Select(word => word.Streaks).Append(clock.perfectBurst.Sprite!).Append(lights.Last());
+        foreach (var scale in new[] { 1, 1.4f, 2 })
+        {
+            Show(sheet, grown, scale: scale);
+        }
+    }
+
+    private static void ShowLetters(RaceUI display, Transform sheet)
+    {
+        var clock = display.clock;
+        (TextStyle Style, string Text)[] texts =
+        [
+            (display.timeDisplay.Style, Figures),
+            (clock.speedDisplays[0].Style, Figures),
+            (display.nitroClock.secondsDisplay.Style, Figures + " s"),
+            (clock.gearDisplay.Style, Gears),
+            .. clock.shiftDisplay.Words.Select(word => word.Word).Append(display.playerProgressBar.nameDisplay).Append(display.opponentProgressBar.nameDisplay)
+                .Select(label => (label.Style, TextOf(label))),
+        ];
+        var pixel = 2 * display.camera.HalfHeight / Screen.Height;
+        foreach (var (style, text) in texts)
+        {
+            for (var place = 0; place < LetterPlaces; place++)
+            {
+                var letters = new SceneObject("Letters", sheet);
+                letters.Transform.LocalPosition = new Vector3(place * pixel / LetterPlaces, 0, 0);
+                letters.AddComponent(new TextRenderer { Text = text, Style = style });
+            }
+        }
+    }
+
+    // What has not been shown yet has not been translated either.
+    private static string TextOf(TextRenderer label) =>
+        label.GetComponent<TMLocalizedLabel>() is { localizationId: { Length: > 0 } id } ? LocalizationManager.GetText(id) : label.Text;
+
+    /// <summary>Looks at the whole track as a fast driver does, with all fire and smoke that a car can make.</summary>
+    private static void DriveAlong(RaceControl.TrackVariant track)
+    {
+        var eye = new SceneObject("Rehearsal");
+        var camera = eye.AddComponent(new Camera { LayerMask = Layers.Mask(Layers.Default), Enabled = false });
+        foreach (var (material, sprites) in CarGlows.All)
+        {
+            Show(eye.Transform, sprites, material: material);
+        }
+        var surroundings = SceneEnvironment.Current;
+        for (var z = track.worldCoordStart; z < track.worldCoordEnd + FarSight; z += FarSight)
+        {
+            eye.Transform.Position = new Vector3(0, 2, z);
+            if (surroundings != null)
+            {
+                surroundings.SpeedBlur = z > track.worldCoordStart ? 1 : 0;
+            }
+            camera.Rehearse();
+        }
+        Remove(eye);
+    }
+
+    private static void Show(Transform sheet, IEnumerable<Sprite> sprites, Vector2? size = null, float scale = 1, Material? material = null)
+    {
+        foreach (var sprite in sprites)
+        {
+            var picture = new SceneObject("Picture", sheet);
+            picture.Transform.LocalScale = new Vector3(scale);
+            picture.Transform.LocalPosition = new Vector3(0, 0, 5);
+            var renderer = picture.AddComponent(new SpriteRenderer(sprite) { Size = size });
+            if (material != null)
+            {
+                renderer.SharedMaterial = material;
+            }
+        }
+    }
+
+    // What is destroyed stays until the end of the frame.
+    private static void Remove(SceneObject item)
+    {
+        item.SetActive(false);
+        item.Destroy();
+    }
+}
