@@ -17,6 +17,9 @@ public sealed partial class RemoteConfig
 
     public int StartingOfferPackNo { get; private set; }
 
+    /// <summary>All about the starting offer in one text, by which the game notices a new one.</summary>
+    public string StarterPackMode => Service.GetText("starter_pack_mode");
+
     /// <summary>The moment of the starting offer.</summary>
     public StartOfferShowCases StartingOfferMilesoneVar { get; private set; }
 

@@ -1,3 +1,6 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;
@@ -5,14 +8,51 @@ namespace VortaRun.Game.Store;
 /// <summary>Offers one monster truck, or all of them.</summary>
 public sealed class MonsterTruckOfferWindow : Window
 {
-    public MonsterOfferType shownOffer { get; private set; }
+    private const string Tag = "[MonsterTruckOfferWindow] ";
 
-    public void ShowMonsterOffer(MonsterOfferType offer)
+    private MonsterPackData? pack;
+
+    public required MonsterTruckOfferGroup windowOfferGroup;
+
+    /// <summary>Shows the prepared offer, unless the operators hold it back.</summary>
+    public void ShowMonsterOffer(MonsterOfferType offerType)
     {
-        if (offer != MonsterOfferType.NONE)
+        var remote = RemoteConfig.Instance;
+        var isOn = offerType switch
         {
-            shownOffer = offer;
+            MonsterOfferType.Single => remote.SingleMonsterOffer,
+            MonsterOfferType.Multi => remote.MultipleMonstersOffer,
+            _ => false,
+        };
+        var tier = MonsterOffersManager.Instance.monsterTier;
+        if (!isOn)
+        {
+            Log.Info($"{Tag}Nothing to show: {offerType}");
+        }
+        else if (GameData.instance.shopData.GetMonsterPack(tier) is not { } offered)
+        {
+            Log.Error($"{Tag}No pack for tier: {tier}");
+        }
+        else if (PopupIAP.CanShow(offered.id))
+        {
+            pack = offered;
             Show();
+            windowOfferGroup.SetOfferGroup(offered);
         }
     }
+
+    public void BuyAction()
+    {
+        if (Device.IsConnected())
+        {
+            StoreManager.PurchaseItem(pack!.id);
+            Hide();
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    public void HideAction() => Hide();
 }

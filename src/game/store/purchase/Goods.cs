@@ -116,9 +116,9 @@ internal static class Goods
         {
             PlayerData.SetUnlimitedFuel();
         }
-        foreach (var part in new[] { pack.currency1, pack.currency2 }.Where(part => part.picId != ""))
+        foreach (var part in pack.GetCurrencies())
         {
-            Give(Reward.WithCurrency(part.type, part.amount + (hasBetterOffer ? part.betterOfferDelta : 0)));
+            Give(part.GetReward(hasBetterOffer));
         }
         if (pack.lootboxId != "")
         {
@@ -221,7 +221,7 @@ internal static class Goods
             return;
         }
         GiveCar(MonsterOffersManager.GetCarIdFromTier(pack.tier));
-        Give(Reward.WithCurrency(pack.currency.type, pack.currency.amount));
+        Give(pack.currency.GetReward());
         MonsterOffersManager.Instance.SetPlayerBoughtMonster(pack.tier);
         Analytics.ReportMonsterOfferBuy(pack.tier);
         InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);

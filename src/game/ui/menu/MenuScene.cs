@@ -33,6 +33,7 @@ public static class MenuScene
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
         DailyScreens.AddTo(menu);
+        OfferScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
         menu.versusPane = VersusScreen.Build();

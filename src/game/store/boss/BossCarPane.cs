@@ -1,0 +1,128 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Offers the car of a boss whom the player has beaten, once and for real money.</summary>
+public sealed class BossCarPane : Pane
+{
+    private const string BossDecal = "1";
+    private const float CarAside = 4;
+
+    private bool canExit;
+
+    public required CarTitle title;
+    public required Picture tierPic;
+    public required TMProLocalizedLabel tierDisplay;
+    public required Label priceDisplay;
+
+    public string? carId { get; private set; }
+
+    public string iapId { get; private set; } = "";
+
+    private static CarShowcase? Showcase => MenuControl.instance?.specialShowcase;
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public void SetForBeatenTier(int tier)
+    {
+        if (GameData.instance.shopData.GetBossCar(tier) is { } item)
+        {
+            iapId = item.id;
+            Setup(item.carId);
+        }
+        else
+        {
+            Log.Error($"{GetTag()}No boss iap for tier: {tier}");
+        }
+    }
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        Showcase?.SetActive(Object.Name, true);
+        Showcase?.FrameCar(CarAside);
+        StoreManager.ItemPurchasedEvent.Add(PurchaseSucceeded);
+        priceDisplay.Text = StoreManager.GetPriceStringFor(iapId);
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        Showcase?.ClearModel();
+        Showcase?.SetActive(Object.Name, false);
+        PromotionManager.Instance.MarkBossCarShown();
+        StoreManager.ItemPurchasedEvent.Remove(PurchaseSucceeded);
+    }
+
+    public override bool CanHide() => base.CanHide() && canExit;
+
+    public override void PrepareToHide()
+    {
+        var popup = PopupManager.GetCleanCharPopup();
+        popup.Init(null);
+        popup.SetPic("seller");
+        popup.SetLabel("popup_boss_hello_label");
+        popup.SetBody("popup_one_time");
+        popup.SetButtons(
+            new PopupButtonParams(PopupButton.Variant.Grey, ConfirmExit, closeOnPress: true, "popup_yes"),
+            new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_no"));
+    }
+
+    public void PurchaseAction()
+    {
+        if (Device.IsConnected())
+        {
+            StoreManager.PurchaseItem(iapId);
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    public override void WillChangeScene()
+    {
+        base.WillChangeScene();
+        StoreManager.ItemPurchasedEvent.Remove(PurchaseSucceeded);
+    }
+
+    private void Setup(string id)
+    {
+        carId = id;
+        if (Showcase is { } stage)
+        {
+            stage.SetForDealer();
+            stage.ShowCar(id, 0, BossDecal);
+            stage.SetCurrentCarDecalToDefault();
+            stage.SetCurrentCarDecalColor(Color.White);
+            stage.SetCurrentCarNeonColorId(GameEngine.Random.Range(0, Cars.decalColors.Length));
+        }
+        var car = Cars.GetCar(id)!;
+        title.Show(car, car.GetUpgradedRating(UpgradeVals.GetMaxPossible()));
+        tierPic.Sprite = MenuSprites.GetTierSprite(car.tier);
+        tierDisplay.Refresh("tier_label", $"{car.tier}");
+    }
+
+    private void ConfirmExit()
+    {
+        canExit = true;
+        MenuControl.instance!.GoBack();
+    }
+
+    private void PurchaseSucceeded(string itemId, int amount)
+    {
+        if (itemId != iapId || !Cars.IsCarOwned(carId))
+        {
+            return;
+        }
+        canExit = true;
+        Cars.CurrentPlayerCarId = carId;
+        MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);
+    }
+}

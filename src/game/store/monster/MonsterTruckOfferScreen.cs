@@ -1,0 +1,41 @@
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Builds the window that offers monster trucks.</summary>
+internal static class MonsterTruckOfferScreen
+{
+    public static MonsterTruckOfferWindow Build()
+    {
+        var (truck, tier) = (CarPicture.Create(Length.Fill, Length.Fill), Ui.Picture(null, 96, 96));
+        var single = Ui.Over(truck, tier.At(Anchor.UpperLeft)).Sized(Length.Fill, Length.Fill);
+        var trucks = MonsterOffersManager.monsterCarIds.Select(_ => CarPicture.Create(260, 163)).ToArray();
+        var all = Ui.Column(12, Ui.Row(12, trucks[..2]), Ui.Row(12, trucks[2..])).Aligned(0.5f);
+        var money = StarterPackCurrencyGroup.Build(out var moneyGroup);
+        var buy = Ui.Action("").Sized(320, 108);
+        var content = Ui.Column(
+            16,
+            Ui.Over(single, all).Sized(Length.Fill, Length.Fill),
+            Ui.Row(16, money, Ui.Space(Length.Fill, 1), buy).Sized(Length.Fill, 108)).Sized(Length.Fill, Length.Fill);
+        var frame = Ui.Window("", content).Sized(ScreenLayout.IsWide ? 900 : 860, 640);
+        var window = frame.AddWindow(new MonsterTruckOfferWindow
+        {
+            windowOfferGroup = frame.Object.AddComponent(new MonsterTruckOfferGroup
+            {
+                singleOffersAnchor = single.Object,
+                multiOffersAnchor = all.Object,
+                label = frame.Title.Object.AddComponent<TMProLocalizedLabel>(),
+                tierIconBig = tier,
+                singleTruck = truck,
+                allTrucks = trucks,
+                goldPreview = moneyGroup,
+                priceLabel = buy.Words,
+            }),
+        });
+        buy.Calls(window.BuyAction);
+        frame.CloseButton.Calls(window.HideAction);
+        return window;
+    }
+}

@@ -1,0 +1,15 @@
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Puts the windows and screens of all offers into the menu scene.</summary>
+internal static class OfferScreens
+{
+    public static void AddTo(MenuControl menu)
+    {
+        menu.promoPackWindow = PromoPackScreen.Build();
+        menu.specialStartingOffer = SpecialStartingOfferScreen.Build();
+        menu.monsterOfferWindow = MonsterTruckOfferScreen.Build();
+        menu.bossCarPane = BossCarScreen.Build(menu.specialShowcase!);
+    }
+}

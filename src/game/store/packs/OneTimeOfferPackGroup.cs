@@ -1,0 +1,71 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Shows a pack that comes only once, and sells it.</summary>
+public sealed class OneTimeOfferPackGroup : Component
+{
+    public required TMProLocalizedLabel titleDisplay;
+    public required StarterPackCarGroup carGroup;
+    public required StarterPackLootboxGroup lootboxGroup;
+
+    /// <summary>Says what is in the box.</summary>
+    public required TMProLocalizedLabel lootboxTitle;
+
+    public required StarterPackCurrencyGroup currencyGroup;
+    public required Label priceDisplay;
+
+    public OneTimeOfferData? currentOffer { get; private set; }
+
+    public void SetupFor(string packId)
+    {
+        if (PromotionManager.Instance.GetOneTimeOfferData(packId) is { } offer)
+        {
+            SetupFor(offer);
+        }
+    }
+
+    public void SetupFor(OneTimeOfferData offerData)
+    {
+        currentOffer = offerData;
+        var isForBlueprints = offerData.conditionType == OneTimeOfferData.Condition.BlueprintCarBuy;
+        titleDisplay.Refresh(offerData.TitleId());
+        lootboxTitle.Refresh(isForBlueprints ? "specialpack_blueprint_unlock_car_desc_2" : GetLocalizationIdForLosingTier(offerData.tier));
+        carGroup.SetActive(isForBlueprints);
+        carGroup.SetRoom(besideLootbox: true);
+        if (isForBlueprints && CarManager.Instance.GetBlueprintData(offerData.conditionValue) is { } blueprint)
+        {
+            carGroup.SetCar(blueprint.carId);
+        }
+        if (LootboxManager.Instance.GetLootboxData(offerData.lootboxId) is { } lootbox)
+        {
+            lootboxGroup.SpawnLootboxPic(lootbox);
+        }
+        currencyGroup.SetActive(offerData.HasOtherReward());
+        var currency = offerData.otherReward.GetDistinctCurrencyType();
+        currencyGroup.Set(CurrencyPile.Draw(currency, 1), currency, offerData.otherReward.GetCurrency(currency));
+        priceDisplay.Text = StoreManager.GetPriceStringFor(offerData.id);
+    }
+
+    public void BuyAction()
+    {
+        if (Device.IsConnected())
+        {
+            StoreManager.PurchaseItem(currentOffer!.id);
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    private static string GetLocalizationIdForLosingTier(int tier) =>
+        "specialpack_losestreak_box_desc_1" + (tier is >= 1 and <= 5 ? (char)('a' + tier - 1) : 'e');
+}

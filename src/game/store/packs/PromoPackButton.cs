@@ -1,0 +1,57 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>One pack in the list of packs on offer, with the time that it has left.</summary>
+public sealed class PromoPackButton : Component
+{
+    private static readonly Color ActiveColor = Palette.Act;
+
+    /// <summary>The window whose list the button belongs to.</summary>
+    public required PromoPackWindow control;
+
+    public required ListRow row;
+    public required TMProLocalizedLabel nameDisplay;
+    public required TimerDisplay timerDisplay;
+
+    public required PromoOfferType packType;
+    public required string packId;
+
+    public static PromoPackButton Build(PromoPackWindow window, PromoOfferType type, string id)
+    {
+        var row = Ui.ListRow(null, "", leadsOn: false).Sized(Length.Fill, 92);
+        (row.Content.IsColumn, row.Content.Alignment, row.Content.Gap, row.Content.Height) = (true, 0, -2, Length.Hug);
+        row.Value.Style = row.Value.Style.Running();
+        var button = row.Object.AddComponent(new PromoPackButton
+        {
+            control = window,
+            row = row,
+            nameDisplay = row.Words.Object.AddComponent<TMProLocalizedLabel>(),
+            timerDisplay = row.Value.Object.AddComponent(new TimerDisplay { display = row.Value }),
+            packType = type,
+            packId = id,
+        });
+        row.Calls(button.PressedAction);
+        return button;
+    }
+
+    public void Set(string nameId, int secondsToGo)
+    {
+        nameDisplay.Refresh(nameId);
+        timerDisplay.Set(secondsToGo);
+    }
+
+    public void SetFocused(bool focused)
+    {
+        row.State = focused ? RowState.Selected : RowState.Normal;
+        row.Words.Color = focused ? ActiveColor : Palette.Headlight;
+        row.Value.Color = focused ? ActiveColor : MenuSprites.Instance.GetCurrencyColor(CurrencyType.Premium);
+    }
+
+    public void PressedAction() => control.SetupFor(packType, packId);
+
+    public int GetSecondsRemaining() => timerDisplay.SecondsRemaining;
+}

@@ -1,0 +1,182 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Lists the packs that the player can have right now, and shows one of them.</summary>
+public sealed partial class PromoPackWindow : Window, IEscapeBackable
+{
+    /// <summary>Holds the buttons, the pack with the most time left at the top.</summary>
+    public required Stack promoPackButtonParent;
+
+    public required StarterPackGroup starterPackGroup;
+    public required OneTimeOfferPackGroup oneTimeGroup;
+
+    /// <summary>Shown while there is no pack.</summary>
+    public required SceneObject noPackGroup;
+
+    private readonly List<PromoPackButton> promoPackButtons = [];
+
+    /// <summary>Raised when the window closes.</summary>
+    public GameEvent WillHide { get; } = new();
+
+    public IReadOnlyList<PromoPackButton> Buttons => promoPackButtons;
+
+    public PromoOfferType currentPackType { get; private set; }
+
+    public string? currentPackId { get; private set; }
+
+    private static PromotionManager Promotions => PromotionManager.Instance;
+
+    private static string GetTag() => "[PromoPackWindow] ";
+
+    /// <summary>Opens on the first pack of a kind, or of any.</summary>
+    public void ShowAny(PromoOfferType? type = null)
+    {
+        RefreshButtonList();
+        SetupForFirst(type);
+        Show();
+    }
+
+    public void ShowFor(PromoOfferType packType, string packId)
+    {
+        RefreshButtonList();
+        SetupFor(packType, packId);
+        Show();
+    }
+
+    public void SetupFor(PromoOfferType packType, string packId)
+    {
+        Log.Info($"{GetTag()}Trying to show pack id: {packId}");
+        noPackGroup.SetActive(false);
+        if (packType == currentPackType && packId == currentPackId)
+        {
+            return;
+        }
+        var isStarterPack = packType == PromoOfferType.StarterPack;
+        if (isStarterPack)
+        {
+            starterPackGroup.SetupFor(packId);
+        }
+        else
+        {
+            oneTimeGroup.SetupFor(packId);
+        }
+        starterPackGroup.SetActive(isStarterPack);
+        oneTimeGroup.SetActive(!isStarterPack);
+        (currentPackType, currentPackId) = (packType, packId);
+        RefreshButtonFocus();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
+        StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
+        if (starterPackGroup.Object.IsActive)
+        {
+            // The pack may be the one of last time, with another time left.
+            starterPackGroup.RefreshBetterOfferStatus();
+        }
+    }
+
+    public override void Hide()
+    {
+        WillHide.Fire();
+        GameSessionInfo.manuallyEnteredIntoStarter = false;
+        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
+        EscapeButtonHandler.Deregister(this);
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => TryHide();
+
+    public void HideAction() => TryHide();
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (!Global.PauseEventSuppressed)
+        {
+            RefreshButtonList();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
+        EscapeButtonHandler.Deregister(this);
+    }
+
+    private void SetupForFirst(PromoOfferType? type = null)
+    {
+        if (promoPackButtons.Count == 0)
+        {
+            Log.Warning(GetTag() + "No promos active, showing none");
+            SetupForNone();
+            return;
+        }
+        var first = promoPackButtons.Find(button => type == null || button.packType == type);
+        if (first == null)
+        {
+            Log.Warning($"{GetTag()}No promos active for: {type}, showing first available");
+            first = promoPackButtons[0];
+        }
+        SetupFor(first.packType, first.packId);
+    }
+
+    private void SetupForNone()
+    {
+        currentPackId = null;
+        starterPackGroup.SetActive(false);
+        oneTimeGroup.SetActive(false);
+        noPackGroup.SetActive(true);
+        RefreshButtonFocus();
+    }
+
+    private void RefreshButtonFocus() =>
+        promoPackButtons.ForEach(button => button.SetFocused(button.packType == currentPackType && button.packId == currentPackId));
+
+    private void RefreshButtonList()
+    {
+        List<PromoPackButton> stale = [.. promoPackButtons];
+        if (Promotions.HasStarterPackActive)
+        {
+            TakeButton(PromoOfferType.StarterPack, Promotions.currentStarterPackId)
+                .Set("starter_pack_label", Promotions.SecondsUntilCurrentPackEnd);
+        }
+        foreach (var offer in Promotions.GetActivatedOneTimeOffers())
+        {
+            TakeButton(PromoOfferType.OneTimeOffer, offer.id)
+                .Set(Promotions.GetOneTimeOfferData(offer.id)!.TitleId(), offer.GetSecondsUntilEnd());
+        }
+        foreach (var button in stale)
+        {
+            promoPackButtons.Remove(button);
+            button.Object.Destroy();
+        }
+        promoPackButtons.Sort((a, b) => b.GetSecondsRemaining().CompareTo(a.GetSecondsRemaining()));
+        for (var i = 0; i < promoPackButtons.Count; i++)
+        {
+            promoPackButtons[i].Transform.SiblingIndex = i;
+        }
+        RefreshButtonFocus();
+
+        PromoPackButton TakeButton(PromoOfferType type, string id)
+        {
+            var button = stale.Find(button => button.packType == type && button.packId == id);
+            if (button != null)
+            {
+                stale.Remove(button);
+                return button;
+            }
+            button = PromoPackButton.Build(this, type, id);
+            promoPackButtonParent.Add(button.row);
+            promoPackButtons.Add(button);
+            return button;
+        }
+    }
+}

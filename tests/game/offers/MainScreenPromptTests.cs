@@ -1,0 +1,89 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Offers;
+
+/// <summary>What the main screen asks or offers when the player comes to it: one thing at each visit, the most important first.</summary>
+public sealed class MainScreenPromptTests : OfferScreensFixture
+{
+    private const string Comeback = "comeback_pack_1_1";
+
+    /// <summary>Everything that has been put before the player.</summary>
+    private static string Prompts => string.Join(' ', new[]
+    {
+        TopPopup?.bodyDisplay!.localizationId,
+        Menu.notifPromptWindow!.IsActive() ? "notices" : null,
+        Packs.IsActive() ? "packs" : null,
+    }.OfType<string>());
+
+    [Fact]
+    public void Of_all_that_is_due_each_visit_brings_one()
+    {
+        GameEngine.Preferences.SetText("Notifs", "0.0.0.0.0");
+        Notifications.Instance.Load();
+        PlayerData.Fuel = 0;
+        DailyManager.Instance.RaceFinished(won: false);
+        Offers.MarkStarterPackStarted("starterpack_4", 1000);
+        Offers.starterPackPromptCounter = 0;
+        var comeback = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
+        (comeback.reqGameplays, comeback.reqStreak) = (0, 0);
+        Offers.StartOneTimeOffer(comeback);
+        DistributedPrefs.SaveConflictDetected("""{"Main":{"player":"1"}}""");
+        Frames(1);
+        Assert.Contains("stored level", TopPopup!.bodyDisplay!.text);
+        Assert.False(Menu.notifPromptWindow!.IsActive() || Packs.IsActive());
+        Answer("popup_no");
+
+        Visit("notices");
+        Menu.notifPromptWindow.CloseAction();
+
+        Visit("starter_pack_changed");
+        Answer("popup_ok");
+        Assert.Equal("packs", Prompts);
+        Packs.Hide();
+
+        Visit("specialpack_losestreak_desc_2");
+        Answer("popup_ok");
+        Assert.Equal(("packs", Comeback), (Prompts, Packs.currentPackId));
+        Packs.Hide();
+
+        Visit("");
+    }
+
+    [Fact]
+    public void Two_menus_after_the_first_boss_race_a_starter_pack_opens()
+    {
+        Races.RaceFinished(Races.GetBossGroup(0).GetCurrentRace(), hasWon: false, doesRaceCount: true);
+        OpenMenu();
+        Assert.Equal("", Prompts);
+        OpenMenu();
+        Assert.Equal("packs", Prompts);
+        Assert.Equal(1, Offers.GetStarterPackData(Packs.currentPackId!)!.tier);
+        Packs.Hide();
+        OpenMenu();
+        Assert.Equal("", Prompts);
+    }
+
+    [Fact]
+    public void A_pack_that_fits_better_and_one_that_has_ended_are_told_of()
+    {
+        Offers.MarkStarterPackStarted("starterpack_7", 1000);
+        Offers.RefreshPack();
+        Visit("starter_pack_changed");
+        Answer("popup_ok");
+        Packs.Hide();
+        Visit("");
+        Offers.SecondsUntilCurrentPackEnd = -1;
+        Visit("starter_pack_last_chance_entry");
+    }
+
+    private static void Visit(string expected)
+    {
+        Open(PaneType.Options);
+        GoBack();
+        Assert.Equal(expected, Prompts);
+    }
+}

@@ -1,0 +1,26 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Store;
+using VortaRun.Game.Tests.Widgets;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Offers;
+
+/// <summary>The menu of a player beyond the tutorial, in which everything may be offered.</summary>
+public abstract class OfferScreensFixture : StandingScreensFixture
+{
+    protected static PromotionManager Offers => PromotionManager.Instance;
+
+    protected static ShopData Shop => GameData.instance.shopData;
+
+    protected static PromoPackWindow Packs => Menu.promoPackWindow!;
+
+    protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+
+    /// <summary>Buys with the real button and waits for the store.</summary>
+    protected static void Buy(Component screen, string button)
+    {
+        Tap(screen, button);
+        Frames(10);
+    }
+}

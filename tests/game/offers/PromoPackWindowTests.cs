@@ -1,0 +1,111 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.Offers;
+
+/// <summary>The window of packs: what it lists and shows, and how packs leave it.</summary>
+public sealed class PromoPackWindowTests : OfferScreensFixture
+{
+    private const int Hour = 60 * 60;
+    private const string CarPack = "starterpack_10";
+    private const string BoxPack = "starterpack_11";
+    private const string Comeback = "comeback_pack_1_1";
+
+    private static string Listed => string.Join(' ', Packs.Buttons.Select(button => button.packId));
+
+    [Fact]
+    public void Packs_are_listed_by_the_time_that_they_have_left()
+    {
+        Offers.MarkStarterPackStarted(CarPack, 2 * Hour);
+        Offers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
+        Packs.ShowAny(PromoOfferType.StarterPack);
+        Frames(2);
+        Assert.Equal($"{Comeback} {CarPack}", Listed);
+        Assert.Equal(CarPack, Packs.currentPackId);
+        Assert.Equal(100, Packs.Buttons[0].Transform.LocalPosition.Y - Packs.Buttons[1].Transform.LocalPosition.Y);
+
+        Tap(Packs.Buttons[0].row);
+        Assert.Equal(Comeback, Packs.currentPackId);
+        Assert.False(Packs.starterPackGroup.Object.IsActive);
+
+        Tap(Packs, nameof(PromoPackWindow.HideAction));
+        Assert.False(Packs.IsActive());
+    }
+
+    [Fact]
+    public void Leaving_with_an_ended_pack_asks_first()
+    {
+        Offers.MarkStarterPackStarted(CarPack, 1);
+        Offers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
+        Packs.ShowAny();
+        Seconds(2);
+        Packs.EscapeButtonAction();
+        Answer("popup_no");
+        Assert.Equal((true, CarPack), (Packs.IsActive(), Offers.currentStarterPackId));
+
+        Packs.EscapeButtonAction();
+        Answer("popup_yes");
+        Assert.Equal((false, ""), (Packs.IsActive(), Offers.currentStarterPackId));
+        Assert.Single(Offers.GetActivatedOneTimeOffers());
+    }
+
+    [Fact]
+    public void A_bought_car_waits_in_the_garage()
+    {
+        Offers.MarkStarterPackStarted(CarPack, Hour * 2);
+        Packs.ShowAny();
+        Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
+        Seconds(1);
+        Assert.Equal(("72", false, "Main Garage"), (Garage.CurrentPlayerCarId, Packs.IsActive(), Stack));
+        Assert.False(Offers.HasStarterPackActive);
+    }
+
+    [Fact]
+    public void After_a_pack_without_a_car_the_window_stays_on_the_next_one()
+    {
+        Offers.MarkStarterPackStarted(BoxPack, Hour * 9);
+        Offers.DebugStartOneTimeOffer(Comeback, Hour);
+        Packs.ShowAny();
+        Assert.Equal(BoxPack, Packs.currentPackId);
+        Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
+        Assert.Equal((true, Comeback), (Packs.IsActive(), Packs.currentPackId));
+        Assert.Equal(Comeback, Listed);
+    }
+
+    [Theory]
+    [InlineData(60 * 60, 60_000)]
+    [InlineData((60 * 60) - 1, 75_000)]
+    public void What_is_granted_equals_what_was_shown(int secondsLeft, int cash)
+    {
+        Offers.MarkStarterPackStarted(BoxPack, secondsLeft);
+        Packs.ShowAny();
+        var isBetter = cash > 60_000;
+        Assert.Equal(isBetter, Packs.starterPackGroup.betterOfferGroup.IsActive);
+        Assert.Equal(FormatHelper.FormatAmount(cash), Packs.starterPackGroup.currencyGroups[0].display.Text);
+
+        var before = PlayerData.Cash;
+        Packs.starterPackGroup.BuyAction();
+        // The better offer begins while the player pays.
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        Frames(10);
+        Assert.Equal(cash, PlayerData.Cash - before);
+    }
+
+    [Fact]
+    public void In_its_last_minutes_a_pack_grows_before_the_players_eyes()
+    {
+        Offers.MarkStarterPackStarted(BoxPack, Hour + 2);
+        Packs.ShowAny();
+        Assert.False(Offers.IsPackBetterOfferActive);
+        Clock.Advance(TimeSpan.FromSeconds(3));
+        Seconds(1.1f);
+        Assert.True(Offers.IsPackBetterOfferActive);
+
+        // The same pack with new time is an ordinary one again.
+        Packs.Hide();
+        Offers.MarkStarterPackStarted(BoxPack, 2 * Hour);
+        Packs.ShowAny();
+        Assert.False(Offers.IsPackBetterOfferActive);
+    }
+}

@@ -1,0 +1,80 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.Offers;
+
+/// <summary>The cars at a special price.</summary>
+public class PromotedCarTests : OffersFixture
+{
+    [Fact]
+    public void Buying_the_promoted_car_brings_another_until_all_had_their_turn()
+    {
+        var forSale = Garage.GetCars(car => car.tier == 2 && car.price.HasCashPrice(), excludeOwned: true, tier: 2);
+        HashSet<string> promoted = [];
+        while (Offers.GetNormalPromoCar(2) is { } car)
+        {
+            Assert.True(promoted.Add(car));
+            BuyCar(car);
+        }
+        Assert.Equal(forSale.Length, promoted.Count);
+    }
+
+    [Fact]
+    public void Each_day_promotes_another_car_of_each_tier()
+    {
+        var first = Offers.GetNormalPromoCar(1);
+        Reopen(TimeSpan.FromHours(11));
+        Assert.Equal(first, Offers.GetNormalPromoCar(1));
+        Reopen(TimeSpan.FromHours(2));
+        Assert.NotEqual(first, Offers.GetNormalPromoCar(1));
+    }
+
+    [Theory]
+    [InlineData(3, 5, 0.33f)]
+    [InlineData(5, 5, 0.15f)]
+    [InlineData(4, 3, 0.15f)]
+    [InlineData(1, 6, 0.75f)]
+    public void The_discount_grows_with_the_distance_to_the_players_tier(int carTier, int playerTier, float discount) =>
+        Assert.Equal(discount, Offers.GetNormalPromoDiscount(carTier, playerTier));
+
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 4)]
+    [InlineData(5, 4)]
+    [InlineData(6, 5)]
+    public void The_dealer_announces_a_car_of_the_next_tier_but_never_of_the_present_one(int unlocked, int promoted)
+    {
+        Races.UnlockedTier = unlocked;
+        Assert.Equal(Offers.GetNormalPromoCar(promoted), Offers.GetBestNormalPromoCar());
+    }
+
+    [Theory]
+    [InlineData(true, 37500)]
+    [InlineData(false, 0)]
+    public void Seven_wins_bring_a_car_for_gold_whose_bonus_is_for_buying_it_on_the_spot(bool isViewing, int bonus)
+    {
+        for (var win = 1; win <= 7; win++)
+        {
+            Assert.False(Offers.IsEligibleForSpecialPromo());
+            Finish(Races.GetTierData(1).influenceRaceGroup.GetCurrentRace(), hasWon: true);
+        }
+        Assert.True(Offers.IsEligibleForSpecialPromo());
+        Offers.ShownSpecialPromoCar();
+        Assert.False(Offers.IsEligibleForSpecialPromo());
+
+        Offers.IsViewingSpecialPromo = isViewing;
+        var (car, cash) = (Offers.GetCurrentSpecialPromoCar()!, PlayerData.Cash);
+        BuyCar(car);
+        Assert.Equal(bonus, PlayerData.Cash - cash);
+        Assert.NotEqual(car, Offers.GetCurrentSpecialPromoCar());
+    }
+
+    [Fact]
+    public void An_ignored_car_makes_room_for_the_next()
+    {
+        var car = Offers.GetCurrentSpecialPromoCar()!;
+        Offers.SpecialCarIgnored(Garage.GetCar(car)!);
+        Assert.NotEqual(car, Offers.GetCurrentSpecialPromoCar());
+    }
+}

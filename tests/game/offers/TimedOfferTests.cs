@@ -1,0 +1,88 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+
+namespace VortaRun.Game.Tests.Offers;
+
+/// <summary>Offers that come after something that happened in the game and run for some hours.</summary>
+public class TimedOfferTests : OffersFixture
+{
+    private const string Comeback = "comeback_pack_1_1";
+    private const string BlueprintCar = "78";
+
+    private static RaceData Race => Races.GetTierData(1).influenceRaceGroup.GetCurrentRace();
+
+    [Fact]
+    public void Three_lost_races_start_a_comeback_pack_once()
+    {
+        Lose(2);
+        Assert.DoesNotContain(Comeback, Used);
+        Lose(1);
+        Assert.Contains(Comeback, Used);
+        Offers.MarkOfferActivated(Comeback);
+        Offers.MarkOfferFinished(Comeback);
+        Lose(1);
+        Assert.Empty(Offers.GetActivatedOneTimeOffers());
+        Assert.False(Offers.HasAnyOneTimeOfferToActivate() && Offers.GetOneTimeOfferToActivate() == Comeback);
+    }
+
+    [Theory]
+    [InlineData(0, 2, 0, "wait", "wait", "show")]
+    [InlineData(1, 0, 0, "wait", "wait", "wait")]
+    [InlineData(0, 0, 4, "wait", "show", "show")]
+    public void An_offer_waits_for_its_sessions_races_and_streak(int sessions, int races, int streak, params string[] afterEachRace)
+    {
+        var offer = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
+        (offer.sessionsUntilShow, offer.reqGameplays, offer.reqStreak) = (sessions, races, streak);
+        Lose(3);
+        foreach (var expected in afterEachRace)
+        {
+            Assert.Equal(expected == "show", Offers.GetOneTimeOfferToActivate() == Comeback);
+            Lose(1);
+        }
+    }
+
+    [Fact]
+    public void In_a_later_session_races_count_from_its_start()
+    {
+        Shop.oneTimeOffers.Single(offer => offer.id == Comeback).reqGameplays = 2;
+        Lose(5);
+        Reopen();
+        var offer = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
+        (offer.reqGameplays, offer.sessionsUntilShow, offer.reqStreak) = (2, 1, 0);
+        Finish(Race, hasWon: true);
+        Assert.NotEqual(Comeback, Offers.GetOneTimeOfferToActivate());
+        Finish(Race, hasWon: true);
+        Assert.Equal(Comeback, Offers.GetOneTimeOfferToActivate());
+    }
+
+    [Fact]
+    public void A_blueprint_car_brings_its_pack_and_a_box()
+    {
+        BuyCar(BlueprintCar);
+        var blueprint = Garage.GetBlueprintData(blueprint => blueprint.carId == BlueprintCar)!.id;
+        var offer = Shop.oneTimeOffers.First(offer => offer.conditionValue == blueprint);
+        Assert.Contains(offer.id, Used);
+        Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.GetActiveSpecialLootboxOffer()!.GetData()!.conditionType);
+
+        // One box at a time; past its end it is sold until the shop is left.
+        var box = Offers.GetActiveSpecialLootboxOffer()!.id;
+        Races.UnlockTier(2);
+        Clock.Advance(TimeSpan.FromHours(13));
+        Assert.Equal(box, Offers.GetActiveSpecialLootboxOffer()!.id);
+        Offers.PruneEndedSpecialLootboxOffer();
+        Assert.False(Offers.IsSpecialLootboxOfferActive);
+        Races.UnlockTier(3);
+        Assert.Equal("tier_box_3", Offers.GetActiveSpecialLootboxOffer()!.id);
+    }
+
+    private static string Used => SaveManager.Instance.GetString(PromotionManager.OtherPrefsKey)!;
+
+    private static void Lose(int races)
+    {
+        for (var i = 0; i < races; i++)
+        {
+            Finish(Race, hasWon: false);
+        }
+    }
+}
