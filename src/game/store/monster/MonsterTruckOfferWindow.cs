@@ -6,7 +6,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Store;
 
 /// <summary>Offers one monster truck, or all of them.</summary>
-public sealed class MonsterTruckOfferWindow : Window
+public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
 {
     private const string Tag = "[MonsterTruckOfferWindow] ";
 
@@ -41,6 +41,20 @@ public sealed class MonsterTruckOfferWindow : Window
         }
     }
 
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+    }
+
+    public override void Hide()
+    {
+        EscapeButtonHandler.Deregister(this);
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
     public void BuyAction()
     {
         if (Device.IsConnected())
@@ -55,4 +69,6 @@ public sealed class MonsterTruckOfferWindow : Window
     }
 
     public void HideAction() => Hide();
+
+    protected override void OnDestroyed() => EscapeButtonHandler.Deregister(this);
 }
