@@ -90,6 +90,10 @@ internal sealed class WatchingBackEnd : IBackEnd
 
     public void Draw(Camera camera, RenderTexture target) => Remember(target);
 
+    public void Rehearse(Camera camera)
+    {
+    }
+
     private void Remember(RenderTexture? target)
     {
         if (target != null)
