@@ -37,7 +37,7 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     public ServiceCall<PurchaseResult> Purchase(string productId, string? developerPayload) => AskPlayer(
         $"purchase {productId}",
         () => isInitialized
-            ? new ServiceScreen("Test store", $"Get {productId}? This store takes no money.") { Accept = "Buy", Close = "Cancel" }
+            ? new ServiceScreen("Test store", $"Get {productId.Replace('_', ' ')}? This store takes no money.") { Accept = "Buy", Close = "Cancel" }
             : throw new ServiceException(NotInitialized, "The store is not initialized"),
         answer => answer.Accepted ? Record(productId, developerPayload) : throw new ServiceException(ServiceError.Refused));
 
