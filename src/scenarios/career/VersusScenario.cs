@@ -51,7 +51,9 @@ internal static class VersusScenario
         robot.Wait(8);
         robot.Picture("results");
         player.GoTo(PaneType.Versus);
-        robot.Wait(2);
+        robot.Wait(1);
+        robot.Picture("streak");
+        robot.Wait(3);
         robot.Picture("back");
     }
 }

@@ -93,6 +93,23 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
+    public void The_garage_chooses_the_car_of_the_tier_and_no_other()
+    {
+        Garage.AwardCar("2");
+        EnterVersus();
+        Pane.ChooseCarAction();
+        Seconds(1);
+        var garage = Menu.garagePane!;
+        Assert.Equal(FirstCar, garage.currentCar!.carId);
+        garage.ChangeCar(1);
+        garage.UseAction();
+        Menu.GoBack();
+        Seconds(1);
+        Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
+        Assert.Equal(("Main RaceMap Versus", true), (Stack, Pane.mainGroup.Object.IsActiveInHierarchy));
+    }
+
+    [Fact]
     public void A_race_that_is_asked_about_keeps_its_car()
     {
         Garage.AwardCar("2");

@@ -35,8 +35,7 @@ public sealed class VersusLeaderboardItem : Component
             Ui.Text("", TextStyles.Text.Cut()).Wide(Length.Fill),
             Ui.Text("", TextStyles.Head.Sized(28).In(Palette.Versus).Running()));
         var plate = Ui.Round(8, Color.White);
-        var avatar = Ui.Picture(null, AvatarSize, AvatarSize).Hidden();
-        var face = Ui.Over(Ui.Round(8, Palette.Line), Ui.Icon("profile", 28, Palette.Soft), avatar).Sized(AvatarSize, AvatarSize);
+        var face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
         var own = Ui.Round(8, Palette.Act.WithAlpha(0.24f));
         var row = Ui.Over(
             Ui.Round(8, Color.White.WithAlpha(0.06f)),
@@ -50,7 +49,7 @@ public sealed class VersusLeaderboardItem : Component
             pointsDisplay = points,
             underlayRenderer = plate,
             bgRenderer = own,
-            avatarFetcher = face.Object.AddComponent(new VersusAvatarFetcher { avatarRenderer = avatar }),
+            avatarFetcher = avatar,
         });
     }
 

@@ -28,9 +28,6 @@ public sealed partial class VersusManager
 
     public bool searchingForReplays { get; private set; }
 
-    /// <summary>Whether the last search has left anybody to race.</summary>
-    public bool HasReplays => foundReplays.Count > 0 && foundReplays.Count != disabledReplays.Count;
-
     /// <summary>Looks for opponents of the player's car in a tier; a search that is still running is given up.</summary>
     public void SearchForReplays(int tier, Action? completionCallback)
     {

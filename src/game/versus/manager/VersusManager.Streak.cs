@@ -37,9 +37,6 @@ public sealed partial class VersusManager
 
     public int GetStreakMax(int tier) => GetStreakData(tier)?.rewards.Length ?? 1;
 
-    public VersusStreakReward? GetNextStreakReward(int tier) =>
-        GetProgress(tier) is { } progress && GetStreakData(tier) is { } streak ? streak.rewards.ElementAtOrDefault(progress.streakStep) : null;
-
     /// <summary>Whether a step was won that the player has not seen on the versus screen.</summary>
     public bool HasPendingStreak(int tier) => GetPendingStreak(tier) != -1;
 

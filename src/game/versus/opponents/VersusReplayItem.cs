@@ -37,8 +37,7 @@ public sealed class VersusReplayItem : Component
     public static VersusReplayItem Create(float width, Action<VersusReplay>? chosen)
     {
         var picture = CarPicture.Create(width - 12, (width - 12) * PictureProportion);
-        var avatar = Ui.Picture(null, AvatarSize, AvatarSize).Hidden();
-        var face = Ui.Over(Ui.Round(8, Palette.Line), Ui.Icon("profile", 34, Palette.Soft), avatar).Sized(AvatarSize, AvatarSize);
+        var face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
         var (name, car) = (Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill), Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill));
         var (tier, rating) = (Ui.Picture(null, 34, 34), Ui.Text("", TextStyles.Won));
         var cover = Ui.Over(Ui.Round(12, Palette.Night.WithAlpha(0.7f)), Ui.Icon("check", 64, Palette.Soft)).Sized(Length.Fill, Length.Fill).Hidden();
@@ -55,7 +54,7 @@ public sealed class VersusReplayItem : Component
             ratingDisplay = rating,
             carTierDisplay = tier,
             preview = picture,
-            avatarFetcher = face.Object.AddComponent(new VersusAvatarFetcher { avatarRenderer = avatar }),
+            avatarFetcher = avatar,
             usedCover = cover,
             chosen = chosen,
         });

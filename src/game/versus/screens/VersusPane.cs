@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Backend;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -36,6 +37,9 @@ public sealed partial class VersusPane : Pane
     public required TMProLocalizedLabel noCarLabel { get; init; }
 
     public required Element noNetOverlay { get; init; }
+
+    /// <summary>Lies behind everything.</summary>
+    public required Picture tierTown { get; init; }
 
     /// <summary>The plate of the tier beside the heading.</summary>
     public required Picture tierSign { get; init; }
@@ -89,7 +93,7 @@ public sealed partial class VersusPane : Pane
         {
             return;
         }
-        tierSign.Sprite = MenuSprites.Instance.GetTierIcon(tier);
+        (tierTown.Sprite, tierSign.Sprite) = (MapTown.GetPicture(tier), MenuSprites.Instance.GetTierIcon(tier));
         RefreshCar();
         RefreshStreak();
         RefreshReplays();

@@ -17,6 +17,7 @@ public static class VersusScreen
 
     public static VersusPane Build()
     {
+        var town = Ui.Picture(null, MapTown.Size.X, MapTown.Size.Y);
         var sign = Ui.Picture(null, 52, 52);
         var list = Ui.Row(16);
         var scroll = Ui.ScrollSideways(list);
@@ -46,7 +47,7 @@ public static class VersusScreen
         var leaderboards = VersusLeaderboardScreen.Build(out var leaderboardWindow);
         var screen = Ui.Screen(
             "Versus",
-            Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
+            town,
             Shade.Everywhere(0.72f),
             main,
             betting,
@@ -64,6 +65,7 @@ public static class VersusScreen
             noCarOverlay = noCar,
             noCarLabel = noCarLabel,
             noNetOverlay = noNet,
+            tierTown = town,
             tierSign = sign,
             betChooseGroup = betWindow,
             leaderboardGroup = leaderboardWindow,

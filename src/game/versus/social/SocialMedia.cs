@@ -118,13 +118,6 @@ public static partial class SocialMedia
         });
     }
 
-    /// <summary>Tells the network what the player does in the game.</summary>
-    public static void ReportEvent(string eventName, IReadOnlyDictionary<string, object>? parameters) =>
-        Network.LogEvent(eventName, parameters);
-
-    public static void ReportPurchaseEvent(float value, string currencyCode, IReadOnlyDictionary<string, object>? parameters) =>
-        Network.LogPurchase(value, currencyCode, parameters);
-
     private static void LoginSuccess()
     {
         Log.Info(Tag + "Login succeeded, asking for the user info");
