@@ -35,6 +35,11 @@ internal static class OfferSheet
         ("offers-pack-none", () => ShowPacks(() => { })),
         ("offers-pack-leave", () => ShowPacks(
             () => Promotions.MarkStarterPackStarted("starterpack_40", 0), menu => menu.promoPackWindow!.HideAction())),
+        ("offers-main-screen", () => Show(menu =>
+        {
+            Promotions.MarkStarterPackStarted("starterpack_10", 2 * Day);
+            ((MainPane)menu.mainPane!).RefreshOfferStatus();
+        })),
         ("offers-start-lootbox", () => Show(menu => ShowStartingOffer(menu, 1))),
         ("offers-start-car", () => Show(menu => ShowStartingOffer(menu, 2))),
         ("offers-monster-single", () => ShowTrucks(MonsterOfferType.Single)),

@@ -33,9 +33,11 @@ public sealed partial class PromotionManager
     /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
     public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId);
 
-    /// <summary>Whether the player may be led to packs on offer.</summary>
-    public bool IsAnyPackOfferActive =>
-        RemoteConfig.Instance.CanShowStartingOffer && (HasStarterPackActive || GetActivatedOneTimeOffers().Count > 0);
+    /// <summary>Whether there is a pack that the player can have now.</summary>
+    public bool HasAnyPack => HasStarterPackActive || GetActivatedOneTimeOffers().Count > 0;
+
+    /// <summary>Whether screens may lead the player on to packs by themselves.</summary>
+    public bool IsAnyPackOfferActive => RemoteConfig.Instance.CanShowStartingOffer && HasAnyPack;
 
     /// <summary>Negative once the pack's time is over.</summary>
     public int SecondsUntilCurrentPackEnd

@@ -90,6 +90,7 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
         EscapeButtonHandler.Deregister(this);
+        (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
         base.Hide();
     }
 

@@ -119,7 +119,7 @@ public sealed partial class MainPane : Pane
 
     /// <summary>On a narrow screen the open bar takes the pack's place.</summary>
     private void RefreshStarterPack() =>
-        starterPack.SetActive(PromotionManager.Instance.HasStarterPackActive && (ScreenLayout.IsWide || !buttonBarVisible));
+        starterPack.SetActive(PromotionManager.Instance.HasAnyPack && (ScreenLayout.IsWide || !buttonBarVisible));
 
     private void RefreshMarks()
     {
