@@ -15,6 +15,7 @@ public static class Scenarios
         new("career", CareerScenario.Play),
         new("boss", BossScenario.Play),
         new("shop", ShopScenario.Play),
+        new("offers", OfferScenario.Play),
         new("versus", VersusScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),

@@ -11,6 +11,7 @@ public sealed class PlayedCareerTests : GameFixture
 {
     [Theory]
     [InlineData("lesson")]
+    [InlineData("offers")]
     [InlineData("career")]
     [InlineData("versus")]
     [InlineData("whole-career")]
