@@ -26,34 +26,34 @@ internal static class Goods
         switch (product.type)
         {
             case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD:
-                return With(Shop.GetNormalItem(product.id), product, pack => GrantCurrency(pack, varId));
+                return TryGrant(Shop.GetNormalItem(product.id), product, pack => GrantCurrency(pack, varId));
             case ShopItemType.SpecialCurrency:
-                return With(Shop.GetSpecialItem(product.id), product, pack => GrantSpecialPack(pack, varId));
+                return TryGrant(Shop.GetSpecialItem(product.id), product, pack => GrantSpecialPack(pack, varId));
             case ShopItemType.BossCar:
-                return With(Shop.GetBossCar(product.id), product, car => GrantBossCar(car, varId));
+                return TryGrant(Shop.GetBossCar(product.id), product, car => GrantBossCar(car, varId));
             case ShopItemType.StarterPack:
-                return With(Shop.GetStarterPack(product.id), product, pack => GrantStarterPack(pack, varId, hasBetterOffer));
+                return TryGrant(Shop.GetStarterPack(product.id), product, pack => GrantStarterPack(pack, varId, hasBetterOffer));
             case ShopItemType.Fuel:
                 return GrantFuel(product, varId);
             case ShopItemType.OneTimeOffer:
-                return With(PromotionManager.Instance.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
+                return TryGrant(PromotionManager.Instance.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
             case ShopItemType.Subscription:
                 GrantSubscription(product);
                 return true;
             case ShopItemType.SpecialStarting:
-                return With(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, GrantStartingPack);
+                return TryGrant(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, GrantStartingPack);
             case ShopItemType.CALENDAR:
                 PlayerData.SetIapRetStats(new PlayerData.IapRetStat { boughtOrPending = true, rewards = [] });
                 return true;
             case ShopItemType.MONSTER_PACK:
-                return With(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
+                return TryGrant(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
             default:
                 Log.Error($"{Tag}Trying to award iap with an unsupported type: {product.type}\n{product}");
                 return false;
         }
     }
 
-    private static bool With<T>(T? record, IAPData product, Action<T> grant)
+    private static bool TryGrant<T>(T? record, IAPData product, Action<T> grant)
         where T : class
     {
         if (record == null)
@@ -71,9 +71,7 @@ internal static class Goods
         Give(reward);
         if (CanShowPopup(pack.id))
         {
-            var tabs = MenuControl.instance?.shopPane?.tabCanvas;
-            tabs?.SetActive(false);
-            PopupManager.CreateIAPSuccessPopup(reward, () => tabs?.SetActive(true));
+            PopupManager.CreateIAPSuccessPopup(reward, null);
         }
         StoreManager.ReportNormalPurchaseToAnalytics(varId);
     }
