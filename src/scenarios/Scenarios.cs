@@ -17,6 +17,7 @@ public static class Scenarios
         new("shop", ShopScenario.Play),
         new("offers", OfferScenario.Play),
         new("versus", VersusScenario.Play),
+        new("daily", DailyScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
         new("new-player", NewPlayerScenario.Play),

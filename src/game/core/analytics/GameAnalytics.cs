@@ -2,6 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using ZLT.Json;
 
@@ -37,6 +38,8 @@ public static partial class GameAnalytics
         RaceManager.RaceWillStartEvent.Add(WillStartRace);
         PlayerData.FuelUsedEvent.Add(FuelUsed);
         AdManager.InterstitialDismissedEvent.Add(InterstitialClosed);
+        DailyTasksManager.TaskCompletedEvent.Add(DailyTaskCompleted);
+        DailyTasksManager.TaskRewardCollectedEvent.Add(DailyTaskRewardCollected);
         AppStateEventDispatcher.WillResume.Add(TrySetSessionNumberProperty);
         AppStateEventDispatcher.WillResume.Add(TrySetDayNumberProperty);
         AppStateEventDispatcher.WillPause.Add(() => Current.Value.PausedTime = GameEngine.Clock.LocalNow);

@@ -57,9 +57,14 @@ internal static class PrizePicture
         return picture;
     }
 
-    /// <summary>A part by its rarity; its own sign once it is known.</summary>
-    private static Element Part(SubPartRarity rarity, SubPart? part, float size) => Lit(
-        MenuSprites.Instance.GetSubPartIcon(part?.type ?? SubPartType.All), MenuSprites.Instance.GetRarityColor(rarity, premium: false), size);
+    /// <summary>A fitted socket in the colour of the part's rarity; the part has its own sign once it is known.</summary>
+    private static Element Part(SubPartRarity rarity, SubPart? part, float size)
+    {
+        var socket = Ui.Socket();
+        socket.Show(MenuSprites.Instance.GetSubPartIcon(part?.type ?? SubPartType.All), (int)rarity);
+        socket.Transform.LocalScale = new(size * 0.9f / socket.Width.Value);
+        return Ui.Over(socket).Sized(size, size);
+    }
 
     private static Element Car(string carId, float size)
     {
