@@ -42,7 +42,8 @@ public static class ShopScreen
         var boxTab = tabs[ShopPane.PageType.Lootbox];
         var dot = Ui.Dot(38).At(Anchor.UpperRight, 12, 12).Hidden();
         boxTab.Add(dot);
-        boxTab.Value.Style = TextStyles.Label.Running();
+        var countdown = Ui.Text("", TextStyles.Least.Running());
+        boxTab.Content.Insert(1, Ui.Column(-4, boxTab.Words, countdown).Wide(Length.Fill));
 
         var video = Ui.Button(ButtonColor.Ads, "", "video").Sized(TabWidth, FootHeight).At(Anchor.LowerLeft, Margin, Bottom);
         var (fuel, vip) = (Offer("infinity", "shop_unlimited_fuel"), Offer("vip", "ui_vip"));
@@ -69,7 +70,7 @@ public static class ShopScreen
             tabs = tabs,
             versusElements = [tabs[ShopPane.PageType.Versus].Object],
             lootboxOfferIndicator = dot.Object,
-            lootboxSpecialOfferTimer = boxTab.Value.Object.AddComponent(new TimerDisplay { display = boxTab.Value }),
+            lootboxSpecialOfferTimer = countdown.Object.AddComponent(new TimerDisplay { display = countdown }),
             unlimitedFuelButton = fuel,
             vipOfferButton = vip,
             freeHardTimer = video.Object.AddComponent(new FreeHardButtonTimer { button = video }),
@@ -95,7 +96,13 @@ public static class ShopScreen
         return shelf.Object.AddComponent(new ShopPage { shelf = shelf });
     }
 
-    private static ListRow Tab(string icon, string textId) => Ui.ListRow(icon, "", leadsOn: false).Saying(textId).Sized(Length.Fill, 72);
+    private static ListRow Tab(string icon, string textId)
+    {
+        var tab = Ui.ListRow(icon, "", leadsOn: false).Saying(textId).Sized(Length.Fill, 72);
+        // An empty value would still take room from the name.
+        tab.Value.Object.SetActive(false);
+        return tab;
+    }
 
     private static ListRow Offer(string icon, string textId) => Ui.ListRow(icon, "").Saying(textId).Sized(Length.Fill, FootHeight);
 
