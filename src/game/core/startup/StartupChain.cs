@@ -71,9 +71,12 @@ internal static class StartupChain
         new(
             "ads",
             AdManager.Init),
-        new("offerwall"),
+        new(
+            "offerwall",
+            TapjoyManager.Create),
         new(
             "survey wall and remote configuration",
+            TapResearchController.Create,
             RemoteConfig.Create),
     ];
 

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Store;
 
@@ -23,17 +22,9 @@ public sealed partial class ShopPane
 
     public void FreeGoldAction()
     {
-        if (!IsOnline())
+        if (IsOnline())
         {
-            return;
-        }
-        if (Hosted.Offerwall.IsConnected)
-        {
-            ShowOfferwall();
-        }
-        else
-        {
-            Hosted.Offerwall.Connect().Then(call => ShowOfferwall());
+            TapjoyManager.Instance.ShowOffers();
         }
     }
 
@@ -41,11 +32,9 @@ public sealed partial class ShopPane
     {
         if (IsOnline())
         {
-            Hosted.SurveyWall.Show("shop");
+            TapResearchController.Instance.Show();
         }
     }
-
-    private static void ShowOfferwall() => Hosted.Offerwall.RequestContent("offerwall").Then(_ => Hosted.Offerwall.ShowContent("offerwall"));
 
     private void FreeHardAdReward()
     {

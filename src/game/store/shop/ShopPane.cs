@@ -76,6 +76,8 @@ public sealed partial class ShopPane : Pane
         RefreshOffers();
         RefreshIAPPrices();
         RefreshLootboxes();
+        TapjoyManager.Instance.CheckTapjoyBalance();
+        TapResearchController.Instance.ReInitPlacement();
         enteredAnyTabs = false;
         ShowWindow(mainWindow, shouldDoAnalytics: false);
     }
@@ -105,6 +107,7 @@ public sealed partial class ShopPane : Pane
     {
         base.Refresh();
         RefreshLootboxes();
+        TapjoyManager.Instance.CheckTapjoyBalance();
         if (currentWindow == specialOffersWindow)
         {
             ShowWindow(premiumWindow);

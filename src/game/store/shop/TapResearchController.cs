@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
+using VortaRun.Engine;
+using VortaRun.Game.Backend;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+using ZLT.ProjectPluginParameters;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Lets the player answer surveys for gold; payouts are tied to the backend's account.</summary>
+public sealed class TapResearchController : MonoSingleton<TapResearchController>
+{
+    private const string ProfileCompletedKey = "tap_research_profile_completed";
+    private const string TokenKey = "survey_wall_token";
+    private const string PlacementKey = "survey_wall_placement";
+
+    private bool inited;
+    private SurveyPlacement? myPlacement;
+
+    private static string PlacementId => ParameterManager.Instance.Find(PlacementKey) ?? "";
+
+    /// <summary>Asks for surveys before the player does.</summary>
+    public void ReInitPlacement() => StartCoroutine(Prepare());
+
+    /// <summary>Shows the surveys if there are any.</summary>
+    public void Show() => StartCoroutine(PrepareAndShow());
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Hosted.SurveyWall.RewardReceived.Add(RewardReceived);
+    }
+
+    /// <summary>Who sees this can't find the account by it.</summary>
+    private static string HideIdentity(string accountId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(accountId)));
+
+    private static void RewardReceived(SurveyReward reward)
+    {
+        if (reward.Payout == SurveyPayout.ProfileComplete)
+        {
+            if (GameEngine.Preferences.GetInt(ProfileCompletedKey) == 1)
+            {
+                return;
+            }
+            GameEngine.Preferences.SetInt(ProfileCompletedKey, 1);
+        }
+        Log.Info($"{GetTag()}Received {reward.Amount} for a survey: {reward.Payout}");
+        var gold = Reward.WithPremium(reward.Amount);
+        PlayerData.AddReward(gold, isIap: true, refresh: true);
+        PopupManager.CreateIAPSuccessPopup(gold, null);
+    }
+
+    private IEnumerator PrepareAndShow()
+    {
+        yield return Prepare();
+        if (myPlacement is { IsAvailable: true })
+        {
+            Hosted.SurveyWall.Show(PlacementId);
+        }
+    }
+
+    private IEnumerator Prepare()
+    {
+        if (!inited)
+        {
+            yield return LogIn();
+            inited = TryConfigure();
+        }
+        if (inited)
+        {
+            var placement = Hosted.SurveyWall.InitPlacement(PlacementId);
+            yield return placement;
+            myPlacement = placement.IsSuccess ? placement.Value : null;
+        }
+    }
+
+    private static IEnumerator LogIn()
+    {
+        var backend = PlayFabManager.Instance;
+        if (!backend.IsLoggedIn && !backend.IsLoggingIn && Device.IsConnected())
+        {
+            backend.Login();
+        }
+        yield return Wait.Until(() => !backend.IsLoggingIn);
+    }
+
+    private static bool TryConfigure()
+    {
+        if (!PlayFabManager.Instance.IsLoggedIn || PlayerData.PlayfabCustomId == "")
+        {
+            return false;
+        }
+        Hosted.SurveyWall.Configure(ParameterManager.Instance.Find(TokenKey) ?? "");
+        Hosted.SurveyWall.SetUserIdentifier(HideIdentity(PlayerData.PlayfabCustomId));
+        Hosted.SurveyWall.SetTitleBar("Vorta Run", "#454545", "#FFFFFF");
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Tests.Widgets;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Store;
+
+public sealed class FreeGoldTests : StandingScreensFixture
+{
+    [Fact]
+    public void Offers_are_paid_once_also_after_a_restart()
+    {
+        var before = PlayerData.PremiumCurrency;
+        Open(PaneType.Shop);
+        Menu.shopPane!.FreeGoldAction();
+        Seconds(0.5f);
+        Assert.Equal((before + 2, "popup_iap_label"), (PlayerData.PremiumCurrency, TopPopup!.labelDisplay!.localizationId));
+        StartAgain(isKilled: false);
+        Open(PaneType.Shop);
+        Assert.Equal(before + 2, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void What_was_earned_elsewhere_arrives_with_the_balance()
+    {
+        var before = PlayerData.PremiumCurrency;
+        GameEngine.Preferences.SetInt("TapjoyBalance", -120);
+        Open(PaneType.Shop);
+        Assert.Equal(before + 120, PlayerData.PremiumCurrency);
+        GameEngine.Preferences.SetInt("TapjoyBalance", 50);
+        GoBack();
+        Open(PaneType.Shop);
+        Assert.Equal((before + 120, 0), (PlayerData.PremiumCurrency, GameEngine.Preferences.GetInt("TapjoyBalance")));
+    }
+
+    [Fact]
+    public void Surveys_pay_and_the_profile_only_once()
+    {
+        var before = PlayerData.PremiumCurrency;
+        Open(PaneType.Shop);
+        Menu.shopPane!.TapResearchAction();
+        Seconds(1);
+        Assert.Equal(before + 5, PlayerData.PremiumCurrency);
+        Assert.Equal("Main", Stack);
+        Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.ProfileComplete, "Gold", 5));
+        Assert.Equal(before + 5, PlayerData.PremiumCurrency);
+        Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.SurveyAbandoned, "Points", 25));
+        Assert.Equal(before + 30, PlayerData.PremiumCurrency);
+        Assert.DoesNotContain(Hosted.StandIns.SurveyWall.Journal, line => line.Contains(PlayerData.PlayfabCustomId));
+    }
+}
