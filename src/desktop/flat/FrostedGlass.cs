@@ -56,12 +56,14 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
         reduce.Use();
         reduce.Set("texel", new Vector2(1f / width, 1f / height));
         quad.Draw(reduce, whole.Texture, soft!);
-        // The second pass reaches further: together they are as soft as one of twice the cost.
-        Blur(1);
-        Blur(2);
+        blur.Use();
+        blur.Set("texel", new Vector2(1f / soft!.Width, 0));
+        quad.Draw(blur, soft.Texture, help!);
+        blur.Set("texel", new Vector2(0, 1f / soft.Height));
+        quad.Draw(blur, help!.Texture, soft);
         Rlgl.EnableColorBlend();
         Rlgl.Viewport((int)Area.X, (int)Area.Y, width, height);
-        return soft!.Texture;
+        return soft.Texture;
     }
 
     public void Dispose()
@@ -76,15 +78,6 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     {
         var area = window.PictureArea;
         return new(area.X, area.Y, area.Width, area.Height);
-    }
-
-    private void Blur(float reach)
-    {
-        blur.Use();
-        blur.Set("texel", new Vector2(reach / soft!.Width, 0));
-        quad.Draw(blur, soft.Texture, help!);
-        blur.Set("texel", new Vector2(0, reach / soft.Height));
-        quad.Draw(blur, help!.Texture, soft);
     }
 
     private void Release()

@@ -76,10 +76,16 @@ public sealed class OpeningTests : CareerScreensFixture
         {
             window.Hide();
         }
-        while (Menu.paneStack.Count > 1)
+        for (var tries = 0; Menu.paneStack.Count > 1; tries++)
         {
+            Assert.True(tries < 10, $"{Menu.GetCurrentPaneType()} does not let the player go back");
             Menu.GoBackTo(PaneType.Main);
             Pass();
+            if (TopPopup is { buttonParams.Length: > 0 } question)
+            {
+                question.ButtonAction(tries % question.buttonParams.Length);
+                Pass();
+            }
         }
     }
 

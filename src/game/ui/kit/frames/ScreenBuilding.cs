@@ -21,7 +21,9 @@ public static class ScreenBuilding
     {
         var screen = Ui.Screen(window.GetType().Name, panel);
         screen.Transform.LocalPosition = new(0, 0, WindowDepth);
-        PopupFrame.AddBackdrop(screen.Object).Transform.LocalPosition = new(0, 0, 4);
+        var backdrop = PopupFrame.AddBackdrop(screen.Object);
+        backdrop.Transform.LocalPosition = new(0, 0, 4);
+        screen.Object.AddComponent(new WindowMotion { Panel = panel, Backdrop = backdrop });
         screen.Object.AddComponent(window);
         screen.Object.SetActive(false);
         return window;

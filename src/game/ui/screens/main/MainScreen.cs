@@ -29,9 +29,9 @@ internal static class MainScreen
         var (events, _) = Tonight("race-event", "ui_live_events");
         var (lucky, luckyRaces) = Tonight("race-lucky", "ui_lucky_race");
         var (daily, dailyMark) = Tonight("gift", "ui_free_rewards", "ui_now");
-        var (friends, friendsMark) = Tonight("friends", "social_title", "ui_new");
-        var (vip, _) = Tonight("vip", "ui_vip");
-        var (calendar, _) = Tonight("calendar", "calendar_pack");
+        var (friends, vip, calendar) = (Ui.SquareButton("friends"), Ui.SquareButton("vip"), Ui.SquareButton("calendar"));
+        var friendsMark = Ui.Dot(16).At(Anchor.UpperRight, 4, 4);
+        friends.Add(friendsMark);
         var race = Ui.Action("").Saying("ui_race");
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
         var (more, profile, ranking) = (Ui.SquareButton("menu"), Ui.SquareButton("profile"), Ui.SquareButton("ranking"));
@@ -45,7 +45,7 @@ internal static class MainScreen
         var bar = Ui.Over(items).Sized(SquaresInBar * (SquareSize + 8), SquareSize);
         var screen = Ui.Screen(
             "Main",
-            Shade.Left(560),
+            Shade.Left(680),
             Shade.Right(430),
             Shade.Bottom(264),
             Ui.Column(0, garage, upgrades, dealer, customize).At(Anchor.UpperLeft, Margin, -BelowBar),
@@ -58,9 +58,8 @@ internal static class MainScreen
                 events,
                 lucky,
                 daily,
-                friends,
-                vip,
-                calendar).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
+                Ui.Space(1, 12),
+                Ui.Over(Ui.Row(8, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
             bar.At(Anchor.LowerLeft, Margin, Bottom),
             more.At(Anchor.LowerLeft, Margin, Bottom),
             pack.At(Anchor.LowerLeft, Margin + (ScreenLayout.IsWide ? (SquaresInBar + 1) * (SquareSize + 8) + 16 : SquareSize + 12), Bottom),

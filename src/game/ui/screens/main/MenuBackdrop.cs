@@ -13,13 +13,17 @@ public sealed class MenuBackdrop : Component
     /// <summary>So far behind the camera that the street is short and its finish is never seen.</summary>
     private const float Finish = -210;
 
+    /// <summary>Metres for one unit of the sign's drawing.</summary>
+    private const float SignUnit = 0.085f;
+
     private static readonly Material NeonLight = new(Shader.Light, "Neon light");
+    private static readonly Vector3 SignPlace = new(-6.9f, 2.8f, 30);
     private static readonly Vector3 CarPlace = new(-1.2f, 0, 12);
     private static readonly Vector3 CarAngles = new(0, 112, 0);
     private static readonly Vector3 CameraPlace = new(1.7f, 1.35f, 4.1f);
 
     /// <summary>On a narrow screen the car stands lower, below what is written beside it.</summary>
-    private static Vector3 CameraAngles => new(ScreenLayout.IsWide ? 3.5f : -3.6f, -22, 0);
+    private static Vector3 CameraAngles => new(ScreenLayout.IsWide ? 3.5f : 0.5f, -22, 0);
 
     public required StillPicture Picture { get; init; }
 
@@ -41,7 +45,7 @@ public sealed class MenuBackdrop : Component
         });
         (camera.Transform.LocalPosition, camera.Transform.LocalEulerAngles) = (CameraPlace, CameraAngles);
         var picture = root.AddComponent(new StillPicture { Camera = camera });
-        AddNeonLights(root).changed = picture.Invalidate;
+        AddNeonSign(root).changed = picture.Invalidate;
         root.SetActive(false);
         return root.AddComponent(new MenuBackdrop { Picture = picture });
     }
@@ -56,24 +60,38 @@ public sealed class MenuBackdrop : Component
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Tubes of light stand beside the road, not all of them in good order.</summary>
-    private static MainPicFlasher AddNeonLights(SceneObject root)
+    /// <summary>The sign of the game shines above the roadside, not all of its tubes in good order.</summary>
+    private static MainPicFlasher AddNeonSign(SceneObject root)
     {
-        ByteColor[] colors = [new(255, 138, 30), new(111, 196, 255), new(255, 127, 174), new(111, 196, 255)];
-        var lights = colors.Select((color, i) => AddTube(root, color, new Vector3(-8.4f, 0, 24 + (6 * i)))).ToArray();
-        var flasher = root.AddComponent(new MainPicFlasher { garageLight = lights[0], windowLight = lights[1], neonLights = lights[2..] });
+        var sign = new SceneObject("Neon sign", root.Transform).Transform;
+        (sign.LocalPosition, sign.LocalEulerAngles) = (SignPlace, new Vector3(0, CameraAngles.Y, 0));
+        var (white, orange) = (new ByteColor(200, 226, 255), new ByteColor(255, 96, 16));
+        var flasher = root.AddComponent(new MainPicFlasher
+        {
+            garageLight = AddTube(sign, white, new Vector2(-13, 1), new Vector2(-22, 37)),
+            windowLight = AddTube(sign, white, new Vector2(-9, 1), new Vector2(-13, 37)),
+            neonLights =
+            [
+                AddTube(sign, orange, new Vector2(-4, 1), new Vector2(10, 37)),
+                AddTube(sign, orange, new Vector2(0, 1), new Vector2(21, 37)),
+            ],
+        });
         flasher.StartGarage();
         flasher.StartWindows();
         flasher.StartNeons();
         return flasher;
     }
 
-    private static MeshRenderer AddTube(SceneObject root, ByteColor color, Vector3 foot)
+    /// <summary>A tube between two points of the sign, in the units of its drawing.</summary>
+    private static MeshRenderer AddTube(Transform sign, ByteColor color, Vector2 from, Vector2 to)
     {
-        const float Half = 0.05f;
-        var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(2.4f, 0) };
-        builder.AddBox(foot - new Vector3(Half, 0, Half), foot + new Vector3(Half, 3.6f, Half));
-        var tube = new SceneObject("Neon light", root.Transform) { Layer = Layers.Showcase };
+        const float Half = 0.07f;
+        var way = (to - from) * SignUnit;
+        var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(1.6f, 0) };
+        builder.AddBox(new Vector3(-Half, 0, -Half), new Vector3(Half, way.Length(), Half));
+        var tube = new SceneObject("Tube", sign) { Layer = Layers.Showcase };
+        tube.Transform.LocalPosition = new Vector3(from * SignUnit, 0);
+        tube.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
         return tube.AddComponent(new MeshRenderer { Mesh = builder.Build("Neon light"), SharedMaterial = NeonLight });
     }
 
@@ -90,6 +108,14 @@ public sealed class MenuBackdrop : Component
         Picture.Light = street.GetComponent<SceneEnvironment>()!;
         Picture.Light.Enabled = false;
         Picture.Invalidate();
+    }
+
+    /// <summary>The pool that the head lamps throw on the wet ground.</summary>
+    private static void AddLightOnRoad(CarModel car)
+    {
+        var pool = new SceneObject("Light on the road", car.Transform).Transform;
+        (pool.LocalPosition, pool.LocalEulerAngles) = (new Vector3(0, 0.03f, 4.2f), new Vector3(90, 0, 0));
+        pool.Object.AddComponent(new SpriteRenderer(CarGlows.FrontLamp) { Size = new Vector2(4, 6), Color = new Color(2.5f, 2.5f, 2.5f), SharedMaterial = CarGlows.Light });
     }
 
     private void ShowCar(PlayerCar? shown)
@@ -114,6 +140,8 @@ public sealed class MenuBackdrop : Component
         }
         car.SetForMenu();
         car.SetPlate(shown.Data.tier);
+        car.ForceFlaresVisible();
+        AddLightOnRoad(car);
         car.Transform.SetParent(Transform);
         (car.Transform.LocalPosition, car.Transform.LocalEulerAngles) = (CarPlace, CarAngles);
         car.Object.SetLayerInSubtree(Layers.Showcase);
