@@ -38,6 +38,12 @@ internal static class ShopSheet
             PlayerData.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
             shop.ShowFreeGoldAction();
         })),
+        ("shop-vip", () => Show(shop => shop.OfferVipAction())),
+        ("shop-vip-running", () => Show(shop =>
+        {
+            PlayerData.SetSubscriptionActive("subscription2");
+            shop.OfferVipAction();
+        })),
         ("shop-thanks", () => Show(_ => PopupManager.CreateIAPSuccessPopup(Reward.WithPremium(1300), null))),
     ];
 

@@ -170,4 +170,25 @@ public sealed class ShopTests : StandingScreensFixture
         Open(PaneType.Shop);
         Assert.False(Shop.tabs[ShopPane.PageType.Versus].Object.IsActive);
     }
+
+    [Fact]
+    public void A_running_plan_can_only_be_changed_for_a_longer_one()
+    {
+        Open(PaneType.Shop);
+        Tap(Shop, nameof(ShopPane.OfferVipAction));
+        var window = (VipOfferWindow)Menu.vipOfferWindow!;
+        Assert.Equal(["-16%", "-30%"], window.offerPanels.Skip(1).Select(panel => panel.card.Praise.Text));
+        Assert.Equal("2.08 USD", window.offerPanels[2].pricePerWeek.Text);
+        window.ButtonMonthly();
+        Frames(10);
+        Assert.Equal((SubscriptionType.MONTHLY, false), (PlayerData.SubscritpionType, window.IsActive()));
+        Assert.False(Shop.vipOfferButton.Object.IsActive);
+
+        window.Show();
+        Assert.Equal([true, false, false], window.offerPanels.Select(panel => panel.shade.IsActive));
+        window.ButtonWeekly();
+        window.ButtonQuarterly();
+        Frames(10);
+        Assert.Equal(SubscriptionType.QUARTERLY, PlayerData.SubscritpionType);
+    }
 }

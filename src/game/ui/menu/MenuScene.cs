@@ -36,6 +36,7 @@ public static class MenuScene
         OfferScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
+        menu.vipOfferWindow = VipOfferScreen.Build();
         menu.versusPane = VersusScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build();

@@ -1,0 +1,67 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Sells the subscription in three plans; a running plan can be changed for a longer one.</summary>
+public sealed class VipOfferWindow : Window, IEscapeBackable
+{
+    private const string Tag = "[VipOfferWindow] ";
+
+    public required VipOfferPanel[] offerPanels;
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        Array.ForEach(offerPanels, panel => panel.SetSubscriptionActive());
+        StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
+    }
+
+    public override void Hide()
+    {
+        GameSessionInfo.manuallyEnteredIntoStarter = false;
+        MenuControl.canOverride = false;
+        Unsubscribe();
+        if (MenuControl.instance is { shopPane: { } shop } menu && menu.GetCurrentPaneType() == PaneType.Shop)
+        {
+            shop.Refresh();
+        }
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
+    public void ButtonWeekly() => Buy(SubscriptionType.WEEKLY);
+
+    public void ButtonMonthly() => Buy(SubscriptionType.MONTHLY);
+
+    public void ButtonQuarterly() => Buy(SubscriptionType.QUARTERLY);
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    private static void Buy(SubscriptionType plan)
+    {
+        if (!Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+        else if (plan > PlayerData.SubscritpionType)
+        {
+            StoreManager.PurchaseItem(ShopData.GetSubscriptionId(plan));
+        }
+        else
+        {
+            Log.Info($"{Tag}The player has this plan or a longer one: {PlayerData.SubscritpionType}");
+        }
+    }
+
+    private void Unsubscribe()
+    {
+        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
+        EscapeButtonHandler.Deregister(this);
+    }
+
+    private void ItemPurchased(string id, int amount) => Hide();
+}
