@@ -59,7 +59,7 @@ internal static class MapScene
         {
             isPlayer = isPlayer,
             loggingEnabled = true,
-            carAudio = GameSounds.AddCarAudio(racer),
+            carAudio = GameSounds.AddCarAudio(racer, tyrePitch: isPlayer ? 1 : 0.92f),
             nitroParticles = trail.AddComponent(CarEffects.CreateNitroTrail()),
         });
     }

@@ -26,7 +26,7 @@ internal sealed class ElectricVoice(uint seed) : MotorVoice
                 ownLeft += left[order].Sine(turns * multiple) * level;
                 ownRight += right[order].Sine(turns * multiple * 1.004f) * level;
             }
-            var hum = current.Sine(3200 + turns * 2) * 0.05f * SmoothLoad;
+            var hum = current.Sine(3200 + turns * 2) * 0.018f * SmoothLoad;
             var wind = air.RunBand(noise.Next()) * 0.25f * Math.Clamp(SmoothRpm / 8000, 0, 1);
             frames[i] = (Shape.Saturate(ownLeft * strength * 0.9f) + hum) * 0.33f + wind * 0.3f;
             frames[i + 1] = (Shape.Saturate(ownRight * strength * 0.9f) + hum) * 0.33f + wind * 0.3f;

@@ -31,8 +31,8 @@ internal static class CarSounds
         }),
         Nitro("Sounds/snd_nitro2sec", 2),
         Nitro("Sounds/snd_nitro3sec", 3),
-        new("Sounds/wheelspin1", 1.1, Loudness.Car, tape => tape.Squeal(0, 1.1f, (620, 540), 1, top: 0.15f)),
-        new("Sounds/wheelspin2", 1.7, Loudness.Car, tape =>
+        new("Sounds/wheelspin1", 1.1, Loudness.Tyres, tape => tape.Squeal(0, 1.1f, (620, 540), 1, top: 0.15f)),
+        new("Sounds/wheelspin2", 1.7, Loudness.Tyres, tape =>
         {
             tape.Squeal(0, 1.6f, (760, 600), 1, top: 0.12f, pan: -0.2f);
             tape.Squeal(0.03, 1.4f, (905, 660), 0.6f, top: 0.1f, pan: 0.2f);

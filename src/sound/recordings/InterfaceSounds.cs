@@ -15,6 +15,7 @@ internal static class InterfaceSounds
             tape.Thump(0.004, (150, 62), 0.15f, 1.3f);
         }),
         new("Sounds/currency_up", 1, Loudness.Interface, CountMoney),
+        new("Sounds/chips", 0.8, Loudness.Interface, StackChips),
         new("Sounds/ka_ching", 1.3, Loudness.Interface, tape =>
         {
             tape.Thump(0, (180, 70), 0.12f, 0.7f);
@@ -74,6 +75,23 @@ internal static class InterfaceSounds
         }
         tape.Metal(0.62, 2794, 0.38f, 0.6f);
         tape.Metal(0.62, 4186, 0.3f, 0.25f, 0.2f);
+    }
+
+    /// <summary>Chips of fired clay fall on their pile: dull, hard, and each a little higher than the last.</summary>
+    private static void StackChips(Tape tape)
+    {
+        var chance = tape.NewNoise();
+        double time = 0;
+        for (var i = 0; i < 8; i++)
+        {
+            var pitch = 1 + (0.035f * i) + (0.03f * chance.Next());
+            tape.Metal(time, 1380 * pitch, 0.016f, 0.75f, chance.Next() * 0.3f);
+            tape.Thump(time, (1050 * pitch, 690 * pitch), 0.03f, 0.9f);
+            time += 0.05 + (0.012 * chance.Next());
+        }
+        tape.Metal(time + 0.03, 1850, 0.05f, 0.8f);
+        tape.Thump(time + 0.03, (820, 520), 0.06f, 1);
+        tape.AddRoom(0.25f, 0.3f, 0.15f);
     }
 
     /// <summary>A ratchet that winds up to a stop.</summary>

@@ -6,6 +6,7 @@ public static class Loudness
     public const float Engine = -14;
     public const float Car = -18;
     public const float Race = -19;
+    public const float Tyres = -23;
     public const float Road = -24;
     public const float Reward = -26;
     public const float Interface = -28;

@@ -50,7 +50,7 @@ internal static class RaceSounds
             var way = (time - nearest) / nearest;
             motor.Rpm = rpm * (1 - (1 - drop) / (1 + MathF.Exp(-way * 9)));
             motor.Pan = Math.Clamp(way, -0.8f, 0.8f) + side;
-            return Math.Min(1, 0.25f / (0.25f + way * way * 2.5f)) * Math.Clamp(2.2f - way * 1.6f, 0, 1);
+            return Math.Min(1, 0.4f / (0.4f + way * way * 1.5f)) * Math.Clamp(2.2f - way * 1.6f, 0, 1);
         });
     }
 }

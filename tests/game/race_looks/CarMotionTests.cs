@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Tests.RaceLooks;
 
@@ -97,6 +98,17 @@ public class CarMotionTests : LooksFixture
         wall.Transform.Position = new Vector3(0, 0, -12);
         Seconds(0.5f);
         Assert.All(flares, flare => Assert.Equal(1, flare.alpha, 0.01));
+    }
+
+    [Fact]
+    public void A_look_that_is_in_no_list_leaves_the_car_its_usual_one()
+    {
+        var car = CarModel.Spawn(Coupe)!;
+
+        car.Setup(new CarDescriptor { id = "11", colorId = 900, decalId = "gone", decalColorId = 900, neonColorId = 900, partGroupId = "gone" });
+
+        Assert.Contains(LogLines, line => line.Text.Contains("Decal not found: gone"));
+        Assert.Null(CarModel.Spawn("Car_gone"));
     }
 
     [Fact]

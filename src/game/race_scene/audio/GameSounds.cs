@@ -40,12 +40,13 @@ public static class GameSounds
     }
 
     /// <summary>Gives a racer's car all its sounds.</summary>
-    public static CarAudio AddCarAudio(SceneObject car) => car.AddComponent(new CarAudio
+    /// <param name="tyrePitch">No two sets of tyres squeal alike.</param>
+    public static CarAudio AddCarAudio(SceneObject car, float tyrePitch = 1) => car.AddComponent(new CarAudio
     {
         nitroSource = AddToCar(car, "Sounds/snd_nitro2sec"),
         gearShiftSource = AddToCar(car, "Sounds/gear_shift"),
-        wheelspinSource1 = AddToCar(car, "Sounds/wheelspin1"),
-        wheelspinSource2 = AddToCar(car, "Sounds/wheelspin2"),
+        wheelspinSource1 = AddToCar(car, "Sounds/wheelspin1", tyrePitch),
+        wheelspinSource2 = AddToCar(car, "Sounds/wheelspin2", tyrePitch),
         exhaustSource = AddToCar(car, "Sounds/exhaust1"),
         exhaustClips = [.. Enumerable.Range(1, ExhaustPops).Select(number => Clip($"Sounds/exhaust{number}")).OfType<AudioClip>()],
     });
@@ -75,6 +76,8 @@ public static class GameSounds
         musicSource = Add(menu, "Music/menu1", AudioType.Music, isLooping: true),
         garageSource = Add(menu, "Music/garage", AudioType.Music, isLooping: true),
         currencyUpSource = Add(menu, "Sounds/currency_up"),
+        moneyClip = Clip("Sounds/currency_up"),
+        chipsClip = Clip("Sounds/chips"),
         gratifSource = Add(menu, "Sounds/gratification"),
         kaChingSource = Add(menu, "Sounds/ka_ching"),
         buttonSoundSource = Add(menu, "Sounds/button"),
@@ -87,10 +90,10 @@ public static class GameSounds
 
     private static AudioClip? Clip(string path) => GameEngine.Resources.Load<AudioClip>(path);
 
-    private static CarAudioSource AddToCar(SceneObject car, string path)
+    private static CarAudioSource AddToCar(SceneObject car, string path, float pitch = 1)
     {
         var sound = new SceneObject(path, car.Transform);
-        sound.AddComponent(new AudioSource { Clip = Clip(path), IsSpatial = true });
+        sound.AddComponent(new AudioSource { Clip = Clip(path), IsSpatial = true, Pitch = pitch });
         return sound.AddComponent<CarAudioSource>();
     }
 

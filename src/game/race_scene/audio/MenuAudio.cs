@@ -31,6 +31,11 @@ public sealed class MenuAudio : Component
 
     public required ImprovedAudioSource currencyUpSource { get; init; }
 
+    public AudioClip? moneyClip { get; init; }
+
+    /// <summary>Versus chips are no coins.</summary>
+    public AudioClip? chipsClip { get; init; }
+
     public required ImprovedAudioSource gratifSource { get; init; }
 
     public required ImprovedAudioSource kaChingSource { get; init; }
@@ -49,8 +54,9 @@ public sealed class MenuAudio : Component
     public required ImprovedAudioSource winImpactSource { get; init; }
 
     /// <summary>Ticks as long as balances count up: until a second after the last call.</summary>
-    public void PlayCurrencyUp()
+    public void PlayCurrencyUp(bool areChips = false)
     {
+        currencyUpSource.Clip = areChips ? chipsClip : moneyClip;
         currencyUpSource.Play();
         Reinvoke(StopCurrencyUp, CurrencyUpTime);
     }

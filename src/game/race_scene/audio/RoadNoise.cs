@@ -10,6 +10,9 @@ public sealed class RoadNoise : Component
     private const float LowestSlowMotion = 0.6f;
     private const float Quickness = 5;
 
+    /// <summary>Behind the line it dies away slowly, under the sound of the cars that pass.</summary>
+    private const float EndQuickness = 1.5f;
+
     private float strength;
     private bool isOver;
 
@@ -30,7 +33,7 @@ public sealed class RoadNoise : Component
     protected override void OnFrame()
     {
         var wanted = isOver ? 0 : Math.Clamp(car.Speed / FullSpeed, 0, 1);
-        strength += (wanted - strength) * Math.Min(GameEngine.Time.UnscaledFrameTime * Quickness, 1);
+        strength += (wanted - strength) * Math.Min(GameEngine.Time.UnscaledFrameTime * (isOver ? EndQuickness : Quickness), 1);
         // Nothing moves while the race stands still.
         Hear(GameEngine.Time.Scale == 0 ? 0 : strength);
     }

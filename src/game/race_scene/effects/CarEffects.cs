@@ -10,7 +10,7 @@ internal sealed class CarEffects : Component
 {
     private const string NitroFlamePath = "NitroFlame";
     private const int PopSparks = 7;
-    private const int LaunchPuffs = 10;
+    private const int LaunchPuffs = 4;
 
     private readonly List<ParticleSystem> nitroFlames = [];
     private readonly List<ParticleSystem> exhaustFires = [];
@@ -121,9 +121,10 @@ internal sealed class CarEffects : Component
     {
         Sprite = CarGlows.Smoke,
         IsEmitting = false,
-        Rate = 40,
-        StartColor = Color.White.WithAlpha(0.5f),
-        StartLifetime = ParticleRange.Between(0.7f, 1.5f),
+        // Few and dense: each covers much of the picture, and a software renderer has to paint them all.
+        Rate = 15,
+        StartColor = Color.White.WithAlpha(0.85f),
+        StartLifetime = ParticleRange.Between(0.6f, 1.2f),
         StartSpeed = ParticleRange.Between(0.4f, 1.4f),
         StartSize = ParticleRange.Between(1.3f, 2),
         Spin = ParticleRange.Between(-50, 50),

@@ -37,6 +37,9 @@ public sealed class FinishDisplay : Component
         Transform.LocalScale = new(ScaleFactor);
         // The cars cross the line in slow motion.
         Transform.ScaleTo(1, Time).With(Ease.OutQuint).Unscaled();
+        GapText.Color = GapText.Color.WithAlpha(0);
         Tweens.Run(0, 1, Time, alpha => TimeText.Color = TimeText.Color.WithAlpha(alpha)).Unscaled().OwnedBy(this);
+        // The dial has to make way for it first.
+        Tweens.Run(0, 1, Time, alpha => GapText.Color = GapText.Color.WithAlpha(alpha)).After(Time / 2).Unscaled().OwnedBy(this);
     }
 }

@@ -37,7 +37,7 @@ internal static partial class RaceHud
         var skip = Ui.Space(Length.Fill, Length.Fill).Named("skip").Hidden();
         var pauseWindow = PauseScreen.Create();
         var prompts = TutorialScreen.Create();
-        var (flash, black) = (CreateCover(Color.White), CreateCover(Color.Black));
+        var (flash, black) = (CreateCover(Ui.Surface(_ => Flash)), CreateCover(Ui.Block(Color.Black, 0, 0)));
         var (left, right) = (CreateReflection(look.EdgeLeft, isLeft: true), CreateReflection(look.EdgeRight, isLeft: false));
         var nitroKey = KeyCap("N");
         var finish = FinishDisplay.Create(out var finishPlace);
@@ -143,9 +143,12 @@ internal static partial class RaceHud
         return reflection;
     }
 
-    private static Surface CreateCover(Color color)
+    // Even in the brightest moment the player sees who crosses the line first.
+    private static Sprite Flash => Art.Drawing("flash", 8, 8, () => """<rect width="8" height="8" fill="#fff" opacity=".5"/>""");
+
+    private static Surface CreateCover(Surface surface)
     {
-        var cover = Ui.Block(color, Length.Fill, Length.Fill).Hidden();
+        var cover = surface.Sized(Length.Fill, Length.Fill).Hidden();
         cover.Transform.LocalPosition = new Vector3(0, 0, -100);
         return cover;
     }

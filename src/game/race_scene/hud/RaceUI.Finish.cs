@@ -7,7 +7,7 @@ namespace VortaRun.Game.RaceScene;
 public sealed partial class RaceUI
 {
     private const float LeavingWay = 420;
-    private const float LeavingTime = 0.3f;
+    private const float LeavingTime = 0.2f;
 
     /// <summary>What the player drives with; of no use behind the line.</summary>
     public required Element[] drivingParts { get; init; }
@@ -26,7 +26,7 @@ public sealed partial class RaceUI
         clock.shiftDisplay.Stop();
         foreach (var part in drivingParts)
         {
-            Tweens.Run(0, -LeavingWay, LeavingTime, height => part.Slide = new(0, height)).With(Ease.InCubic).Unscaled().OwnedBy(this);
+            Tweens.Run(0, -LeavingWay, LeavingTime, height => part.Slide = new(0, height)).With(Ease.InQuad).Unscaled().OwnedBy(this);
         }
         finishDisplay.Play(control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time);
     }

@@ -36,12 +36,11 @@ public sealed class FundsDisplay : NamespacedComponent
 
     private void CheckSound()
     {
-        var hasChanged = PlayerData.Cash != lastCash
-            || PlayerData.PremiumCurrency != lastPremium
-            || (versusDisplay != null && PlayerData.VersusCurrency != lastVersus);
-        if (hasChanged && !firstUpdate)
+        var hasMoneyChanged = PlayerData.Cash != lastCash || PlayerData.PremiumCurrency != lastPremium;
+        var haveChipsChanged = versusDisplay != null && PlayerData.VersusCurrency != lastVersus;
+        if ((hasMoneyChanged || haveChipsChanged) && !firstUpdate)
         {
-            MenuAudio.instance?.PlayCurrencyUp();
+            MenuAudio.instance?.PlayCurrencyUp(areChips: !hasMoneyChanged);
         }
         (lastCash, lastPremium, lastVersus) = (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
         firstUpdate = false;
