@@ -18,6 +18,7 @@ public static class Scenarios
         new("offers", OfferScenario.Play),
         new("versus", VersusScenario.Play),
         new("daily", DailyScenario.Play),
+        new("boxes", LootboxScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),
         new("new-player", NewPlayerScenario.Play),

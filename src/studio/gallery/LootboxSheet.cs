@@ -18,7 +18,7 @@ internal static class LootboxSheet
         ("lootbox-card-lights", () => ShowOpening(4.05f)),
         ("lootbox-card", () => ShowOpening(7)),
         ("lootbox-third-card", () => ShowOpening(10, cardsSeen: 2)),
-        ("lootbox-open", () => ShowOpening(10, cardsSeen: 5)),
+        ("lootbox-open", () => ShowOpening(15, cardsSeen: 5)),
         ("lootbox-skipped", () => ShowOpening(3, window => window.SkipAction())),
         ("lootbox-improved", () => ShowOpening(3, window =>
         {

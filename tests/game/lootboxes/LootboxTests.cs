@@ -44,6 +44,49 @@ public sealed class LootboxTests : CareerFixture
         new LootboxData { softCurrencyChance = 40, premiumCurrencyChance = 30, subPartChance = 20, blueprintChance = 5 }, roll));
 
     [Fact]
+    public void Many_boxes_hold_what_their_chances_say()
+    {
+        const int Boxes = 100_000;
+        const int Tier = 3;
+        var box = new LootboxData { softCurrencyChance = 40, premiumCurrencyChance = 30, subPartChance = 25, blueprintChance = 5, basicDropCount = 1 };
+        var drops = Enumerable.Range(0, Boxes).Select(_ => unpacker.Unpack(box, Tier, improved: false).allDrops[0]).ToArray();
+        foreach (var (type, chance) in new[]
+        {
+            (LootboxDropType.CurrencyCash, 0.4),
+            (LootboxDropType.CurrencyPremium, 0.3),
+            (LootboxDropType.SubPart, 0.25),
+            (LootboxDropType.Blueprint, 0.05),
+        })
+        {
+            Assert.Equal(chance, drops.Count(drop => drop.type == type) / (double)Boxes, tolerance: 0.01);
+        }
+
+        // Parts come from all tiers up to the player's, money from that one alone.
+        var parts = drops.Where(drop => drop.type == LootboxDropType.SubPart).ToArray();
+        foreach (var rarity in Enum.GetValues<LootboxDropRarity>())
+        {
+            var expected = Enumerable.Range(1, Tier).Average(tier =>
+                Enumerable.Range(0, 100).Count(roll => LootboxUnpacker.GetSubPartDropRarity(tier, roll) == rarity) / 100.0);
+            Assert.Equal(expected, parts.Count(drop => drop.rarity == rarity) / (double)parts.Length, tolerance: 0.015);
+        }
+        var amounts = GameData.instance.lootboxCurrencyDrops.Where(row => row.tier == Tier).Select(row => row.quantity).ToHashSet();
+        Assert.All(drops.Where(drop => drop.type <= LootboxDropType.CurrencyPremium), drop => Assert.Contains(drop.quantity, amounts));
+    }
+
+    [Theory]
+    [InlineData(49, LootboxDropRarity.Common)]
+    [InlineData(50, LootboxDropRarity.Uncommon)]
+    [InlineData(94, LootboxDropRarity.Rare)]
+    [InlineData(95, LootboxDropRarity.Epic)]
+    [InlineData(99, LootboxDropRarity.Epic)]
+    public void A_row_owns_the_rolls_below_its_threshold(int roll, LootboxDropRarity expected)
+    {
+        GameData.instance.lootboxSubPartDropsByTier = [.. new[] { 50, 80, 95, 100 }.Select((threshold, i) =>
+            new LootboxSubPartTierDropData { tier = 1, rarity = (LootboxDropRarity)(i + 1), threshold = threshold })];
+        Assert.Equal(expected, LootboxUnpacker.GetSubPartDropRarity(1, roll));
+    }
+
+    [Fact]
     public void Drops_belong_to_the_player_at_once()
     {
         var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);

@@ -123,7 +123,8 @@ public sealed class LootboxUnpacker
         drop.detailRoll = drop.detailBaseRoll = isMoney ? ((tier - 1) * Band) + Roll() : GameEngine.Random.Range(0, tier * Band);
     }
 
-    private static LootboxDropRarity GetSubPartDropRarity(int tier, int roll)
+    /// <summary>The rarity that a roll from 0 to 99 gives a part of a tier.</summary>
+    public static LootboxDropRarity GetSubPartDropRarity(int tier, int roll)
     {
         if (Find(Tables.lootboxSubPartDropsByTier, row => row.tier == tier, row => row.threshold, roll) is { } row)
         {

@@ -61,18 +61,6 @@ public sealed partial class MenuSprites
         _ => Undefined(type, new Color(1, 0, 0)),
     };
 
-    public Template? GetBigCurrencyTemplate(CurrencyType currencyType) => currencyType switch
-    {
-        CurrencyType.Cash => currencyBigCashTemplate,
-        CurrencyType.Premium => currencyBigPremiumTemplate,
-        CurrencyType.Versus => currencyBigVersusTemplate,
-        _ => Undefined<Template?>(currencyType, null),
-    };
-
-    public Template GetLootboxObject(int variant) => GetByVariant(lootboxes, variant);
-
-    public Template GetLootboxAnimObject(int variant) => GetByVariant(lootboxAnims, variant);
-
     public Sprite? GetSubPartIcon(SubPartType subPartType)
     {
         switch (subPartType)
@@ -88,13 +76,6 @@ public sealed partial class MenuSprites
                 return null;
         }
     }
-
-    public Sprite? GetSubPartBackground(SubPartRarity rarity) =>
-        rarity == SubPartRarity.None ? cardSprites[0] : GetByRarity<Sprite?>(cardSprites, rarity, null);
-
-    /// <summary>Boxes drop nothing above epic on a card of its own.</summary>
-    public Sprite? GetLootboxDropBackground(LootboxDropRarity rarity) =>
-        rarity <= LootboxDropRarity.Epic ? GetSubPartBackground((SubPartRarity)rarity) : Unhandled<Sprite?>(rarity, null);
 
     public Color GetRarityColor(SubPartRarity rarity, bool premium) =>
         rarity != SubPartRarity.None ? GetByRarity(rarityColors, rarity, Color.White)
@@ -140,15 +121,6 @@ public sealed partial class MenuSprites
         rarity is >= SubPartRarity.Common and <= SubPartRarity.Elite
             ? fromCommonToElite[(int)rarity - 1]
             : Unhandled(rarity, neutral);
-
-    private static T GetByVariant<T>(T[] variants, int variant)
-    {
-        if (variant >= variants.Length)
-        {
-            Log.Warning($"{GetTag()}Lootbox variant: {variant} is not defined");
-        }
-        return variants[Math.Clamp(variant, 0, variants.Length - 1)];
-    }
 
     private static T Unhandled<T>(Enum rarity, T neutral)
     {

@@ -20,7 +20,6 @@ public sealed partial class MenuSprites : Component
     public required Sprite iconUnlock;
     public required Sprite policeBadge;
     public required Sprite blueprintIcon;
-    public required Sprite blueprintCard;
     public required Sprite subPartSocketLockSprite;
     public required Sprite subPartSocketAllSprite;
 
@@ -46,21 +45,9 @@ public sealed partial class MenuSprites : Component
     /// <summary>From power to nitro power.</summary>
     public required Sprite[] subPartIconSprites;
 
-    /// <summary>From common to elite.</summary>
-    public required Sprite[] cardSprites;
-
     public required Sprite[] gameEventSprites;
     public required Sprite[] gameEventRaceInfoBarSprites;
     public required Sprite[] weatherSprites;
-
-    /// <summary>By lootbox variant.</summary>
-    public required Template[] lootboxes;
-
-    public required Template[] lootboxAnims;
-    public required Template currencyBigCashTemplate;
-    public required Template currencyBigPremiumTemplate;
-    public required Template currencyBigVersusTemplate;
-    public required Template carPreviewQuad;
 
     public required Color currencyCashColor;
     public required Color currencyPremiumColor;

@@ -21,7 +21,6 @@ internal static class MenuSpritesBuilder
             iconUnlock = Icon("unlock"),
             policeBadge = Icon("race-daily"),
             blueprintIcon = Icon("blueprint"),
-            blueprintCard = Card,
             subPartSocketLockSprite = Icon("part-locked"),
             subPartSocketAllSprite = Icon("part-all"),
             upgradeIcons = Icons("engine", "turbo", "intake", "nitro", "body", "tires", "gearbox"),
@@ -33,17 +32,10 @@ internal static class MenuSpritesBuilder
             tierLoaderBackgrounds = Tiers,
             dailyCharacters = [.. Portraits.Ids.Where(IsSuspect).Select(id => MenuSprites.GetBigCharacterSprite(id))],
             subPartIconSprites = Icons("part-power", "part-weight", "part-grip", "part-gearbox", "part-nitro"),
-            cardSprites = [.. Enumerable.Repeat(Card, 6)],
             gameEventSprites = Icons("race-event", "trophy", "turbo", "socket", "perfect-shift"),
             gameEventRaceInfoBarSprites = Icons(
                 "tier-1", "tier-2", "tier-3", "rain", "tier-4", "tier-5", "race-event", "turbo", "trophy", "snow", "perfect-shift"),
             weatherSprites = Icons("rain", "snow"),
-            lootboxes = Boxes,
-            lootboxAnims = Boxes,
-            currencyBigCashTemplate = Picture("cash"),
-            currencyBigPremiumTemplate = Picture("gold"),
-            currencyBigVersusTemplate = Picture("chips"),
-            carPreviewQuad = Picture("garage"),
             currencyCashColor = Palette.Cash,
             currencyPremiumColor = Palette.Gold,
             currencyVersusColor = Palette.Versus,
@@ -58,11 +50,7 @@ internal static class MenuSpritesBuilder
 
     private static Sprite[] Tiers => Icons("tier-1", "tier-2", "tier-3", "tier-4", "tier-5");
 
-    private static Template[] Boxes => [Picture("box-small"), Picture("box-middle"), Picture("box-big")];
-
     private static Color[] Rarities => [.. Enumerable.Range(1, 6).Select(Palette.Rarity)];
-
-    private static Sprite Card => Art.Surface("card", 10, Palette.Raised, Palette.Panel, 0.3f)(142);
 
     private static bool IsSuspect(string id) => id.StartsWith("suspect_", StringComparison.Ordinal);
 
@@ -70,11 +58,4 @@ internal static class MenuSpritesBuilder
 
     // Without any files, as in tests of the rules alone, a plain square stands in.
     private static Sprite Icon(string name) => ArtFiles.Icon(name) ?? Art.White;
-
-    private static Template Picture(string icon) => new(icon, () =>
-    {
-        var picture = new SceneObject(icon);
-        picture.AddComponent(new SpriteRenderer(Icon(icon)));
-        return picture;
-    });
 }

@@ -16,7 +16,7 @@ internal static class LootboxUnpackScreen
 
     public static LootboxUnpackWindow Build()
     {
-        var road = Ui.Picture(ArtFiles.Backdrop("lootbox"), Length.Fill, Length.Fill);
+        var road = Ui.Picture(null, Length.Fill, Length.Fill);
         road.IsCovering = true;
         var name = Ui.Text("", TextStyles.Title);
         var count = Ui.Text("", TextStyles.Label.Sized(26));
@@ -46,6 +46,7 @@ internal static class LootboxUnpackScreen
         var opening = AddOpening(panel.Transform);
         var window = panel.AddWindow(new LootboxUnpackWindow
         {
+            road = road,
             nameDisplay = name,
             countDisplay = count,
             improveLabel = hint,

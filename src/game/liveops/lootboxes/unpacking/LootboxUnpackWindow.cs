@@ -16,6 +16,9 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
 
     public LootboxUnpackWindow() => video = new VideoRequest(AdSlot.FUEL, ImproveForVideo);
 
+    /// <summary>The picture behind everything, which is loaded with the first box.</summary>
+    public required Picture road;
+
     public required Label nameDisplay;
     public required Label countDisplay;
     public required Label improveLabel;
@@ -57,6 +60,7 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
+        road.Sprite ??= ArtFiles.Backdrop("lootbox");
         EscapeButtonHandler.Register(this);
         GameAnalytics.isOnLootboxWindow = true;
     }
