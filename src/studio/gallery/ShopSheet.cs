@@ -44,6 +44,18 @@ internal static class ShopSheet
             PlayerData.SetSubscriptionActive("subscription2");
             shop.OfferVipAction();
         })),
+        ("shop-daily-offers", () => Show(_ => MenuControl.instance!.ShowPane(PaneType.BetweenVipPane, canBackToPrevious: true))),
+        ("shop-calendar", () => Show(_ => MenuControl.instance!.ShowIapRetWindow())),
+        ("shop-calendar-running", () => Show(_ =>
+        {
+            PlayerData.SetIapRetStats(new PlayerData.IapRetStat
+            {
+                boughtOrPending = true,
+                firstUseDateTicks = GameEngine.Clock.UtcNow.AddDays(-2.5).Ticks,
+                rewards = [new() { day = 0, rewardState = RewardState.RECEIVED }],
+            });
+            MenuControl.instance!.ShowIapRetWindow();
+        })),
         ("shop-thanks", () => Show(_ => PopupManager.CreateIAPSuccessPopup(Reward.WithPremium(1300), null))),
     ];
 

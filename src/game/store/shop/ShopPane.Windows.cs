@@ -128,6 +128,7 @@ public sealed partial class ShopPane
     private void ShowTabs()
     {
         tabCanvas.SetActive(true);
+        tabs[PageType.SpecialOffers].Object.SetActive(SpecialOfferController.specialOffersEnabled);
         foreach (var (page, tab) in tabs)
         {
             tab.State = page == currentPageType ? RowState.Selected

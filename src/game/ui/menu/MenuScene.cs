@@ -36,7 +36,9 @@ public static class MenuScene
         OfferScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
+        menu.betweenVipWindow = BetweenVipPane.Build();
         menu.vipOfferWindow = VipOfferScreen.Build();
+        menu.iapRetendtionWindow = IapRetScreen.Build();
         menu.versusPane = VersusScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build();

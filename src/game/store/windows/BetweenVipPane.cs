@@ -1,0 +1,58 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Leads from the main screen to what brings something on every day: the subscription, the calendar pack, a pack to start with.</summary>
+public sealed class BetweenVipPane : Pane
+{
+    public required ShopCard vipButton;
+    public required ShopCard calendarButton;
+    public required ShopCard starterPackButton;
+
+    public static BetweenVipPane Build()
+    {
+        var (vip, calendar, starter) = (Card("vip", "ui_vip"), Card("calendar", "calendar_pack"), Card("gift", "starter_pack_label"));
+        var pane = Ui.Screen("Daily offers", Ui.Row(ShopShelf.CardGap, vip, calendar, starter)).AddPane(new BetweenVipPane
+        {
+            type = PaneType.BetweenVipPane,
+            vipButton = vip,
+            calendarButton = calendar,
+            starterPackButton = starter,
+        });
+        vip.Calls(pane.VipAction);
+        calendar.Calls(pane.IapRetAction);
+        starter.Calls(pane.StarterPackAction);
+        return pane;
+    }
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        vipButton.Price.Text = StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
+        calendarButton.Price.Text = StoreManager.GetPriceStringFor(ShopData.IAP_RET);
+        var pack = GameData.instance.shopData.GetSpecialStartingOffer(RemoteConfig.Instance.StartingOfferPackNo);
+        starterPackButton.Object.SetActive(pack != null && PromotionManager.Instance.IsAnyPackOfferActive);
+        if (pack != null)
+        {
+            starterPackButton.Price.Text = StoreManager.GetPriceStringFor(pack.id);
+        }
+    }
+
+    public void VipAction() => MenuControl.instance?.ShowVipOfferWindow();
+
+    public void IapRetAction() => MenuControl.instance?.ShowIapRetWindow();
+
+    public void StarterPackAction() => MenuControl.instance?.ShowStartingOffer();
+
+    private static ShopCard Card(string icon, string textId)
+    {
+        var card = ShopCard.Create(Palette.Gold);
+        card.Name.Localized(textId);
+        card.Stage.Add(Ui.Icon(icon, 140, Palette.Gold));
+        return card;
+    }
+}

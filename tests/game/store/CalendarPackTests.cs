@@ -1,0 +1,60 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.Tests.Widgets;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Store;
+
+public sealed class CalendarPackTests : StandingScreensFixture
+{
+    private static IapRetendtionWindow Window => (IapRetendtionWindow)Menu.iapRetendtionWindow!;
+
+    private static string Days => string.Concat(Window.items.Select(item =>
+        item.mark.IsActive ? 'R' : item.border.IsActive ? 'A' : item.shade.IsActive ? 'M' : '-'));
+
+    [Fact]
+    public void Each_day_pays_once_and_a_missed_one_never()
+    {
+        Menu.ShowIapRetWindow();
+        Assert.Equal("-------", Days);
+        StoreManager.PurchaseItem("gold_1");
+        Frames(10);
+        Assert.Equal("-------", Days);
+        Window.ClaimAction();
+        Frames(10);
+        Assert.Equal("A------", Days);
+
+        var gold = PlayerData.PremiumCurrency;
+        Window.ClaimAction();
+        Window.ClaimAction();
+        Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.IsActive));
+        Clock.Advance(TimeSpan.FromHours(49));
+        Window.Hide();
+        Window.Show();
+        Assert.Equal("RMA----", Days);
+        Window.ClaimAction();
+        Assert.Equal((gold + 85, "RMR----"), (PlayerData.PremiumCurrency, Days));
+    }
+
+    [Fact]
+    public void It_runs_though_nobody_looked_and_ends_with_its_last_day()
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        StartAgain(isKilled: false);
+        Menu.ShowIapRetWindow();
+        Assert.Equal("A------", Days);
+        Window.ClaimAction();
+        Clock.Advance(TimeSpan.FromDays(6.5));
+        Window.ClaimAction();
+        Assert.Equal("-------", Days);
+        Assert.Contains("retention_iap_receive reward_id=6", Hosted.StandIns.EngineAnalytics.Journal);
+
+        PlayerData.SetIapRetStats(new PlayerData.IapRetStat { boughtOrPending = true, firstUseDateTicks = Clock.UtcNow.AddDays(2).Ticks });
+        var gold = PlayerData.PremiumCurrency;
+        Window.ClaimAction();
+        Assert.True(HasLogged(LogLevel.Error, "CHANGED BACKWARD"));
+        Assert.Equal(gold, PlayerData.PremiumCurrency);
+    }
+}
