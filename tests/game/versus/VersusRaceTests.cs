@@ -5,6 +5,7 @@ using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
+using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Versus;
 
@@ -37,6 +38,11 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Equal((opponent.replay.time, opponent.replay.inputs), (race.raceData.targetTime, race.opponent!.ReplayInputFrames));
         Assert.Equal(FirstCar, race.playerCarParams.id);
 
+        // The bargaining is over, whatever happens while the screen changes.
+        Hosted.StandIns.Environment.Network.IsConnected = false;
+        Seconds(0.5f);
+        Assert.True(Betting.IsActive());
+        Hosted.StandIns.Environment.Network.IsConnected = true;
         Seconds(20);
         Assert.Null(TopPopup);
         FinishRace(hasWon);

@@ -62,6 +62,9 @@ public sealed partial class VersusPane : Pane
 
     private static MenuControl Menu => MenuControl.instance!;
 
+    /// <summary>False again once a race is agreed on, while the screen changes.</summary>
+    private bool IsBargaining => betChooseGroup.IsActive() && !Menu.IsPreparingForSceneChange;
+
     public override void WillShow()
     {
         base.WillShow();
@@ -189,7 +192,7 @@ public sealed partial class VersusPane : Pane
 
     private void AppWillResume()
     {
-        if (betChooseGroup.IsActive())
+        if (IsBargaining)
         {
             Log.Warning(GetTag() + "Player came back during betting, cancelling");
             betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.Timeout);
@@ -198,6 +201,10 @@ public sealed partial class VersusPane : Pane
 
     private void InternetStateChanged(bool enabled)
     {
+        if (Menu.IsPreparingForSceneChange)
+        {
+            return;
+        }
         if (enabled)
         {
             GetNewReplays();
@@ -205,7 +212,7 @@ public sealed partial class VersusPane : Pane
             return;
         }
         Log.Warning(GetTag() + "Connection lost");
-        if (betChooseGroup.IsActive())
+        if (IsBargaining)
         {
             betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.ConnectionLost);
         }
