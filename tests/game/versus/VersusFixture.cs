@@ -51,7 +51,7 @@ public abstract class VersusFixture : CareerScreensFixture
     // The drives that come with the game serve as those of other people.
     private static string Publish()
     {
-        var folder = Directory.CreateTempSubdirectory("vorta-versus-people-").FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "versus-people")).FullName;
         var people = BuiltInContent.Load().versusReplayGroups
             .SelectMany(group => group.replays)
             .Select(item => new { power = item.replay.rating, game = item.replay.ToJson() });
