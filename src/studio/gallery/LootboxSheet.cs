@@ -16,7 +16,7 @@ internal static class LootboxSheet
         ("lootbox-bursts", () => ShowOpening(1.85f)),
         ("lootbox-cards-fly", () => ShowOpening(2.35f)),
         ("lootbox-card-lights", () => ShowOpening(4.05f)),
-        ("lootbox-card", () => ShowOpening(7)),
+        ("lootbox-card", () => ShowOpening(9)),
         ("lootbox-third-card", () => ShowOpening(10, cardsSeen: 2)),
         ("lootbox-open", () => ShowOpening(15, cardsSeen: 5)),
         ("lootbox-skipped", () => ShowOpening(3, window => window.SkipAction())),

@@ -60,7 +60,7 @@ public sealed class LootboxOpening : Component
     /// <summary>Lets rays of a colour shine behind the cards.</summary>
     public void ShowLight(Color light)
     {
-        rays.ColorTo(light.WithAlpha(0.26f), 0.25f);
+        rays.ColorTo(light.WithAlpha(0.5f), 0.25f);
         glow.ColorTo(light.WithAlpha(0.7f), 0.25f);
     }
 

@@ -13,6 +13,7 @@ internal static class LootboxUnpackScreen
     private const float HintDepth = -60;
     private const float TouchDepth = -70;
     private const float ButtonDepth = -80;
+    private const int RayLayers = 6;
 
     public static LootboxUnpackWindow Build()
     {
@@ -27,7 +28,7 @@ internal static class LootboxUnpackScreen
         exit.Words.Style = TextStyles.Action.Sized(46);
         var buttons = Ui.Row(20, group, exit).Aligned(0).At(Anchor.Bottom, 0, 44);
         var skip = Ui.Button(ButtonColor.Grey, "", "skip").Saying("ui_skip").Sized(200, 68).At(Anchor.LowerRight, -40, 36);
-        var rings = Ui.Rings().At(Anchor.Center, 0, 50).Hidden();
+        var rings = Ui.Rings().At(Anchor.Center, 0, -76).Hidden();
         var title = Ui.Column(4, name, count).Aligned(0.5f).At(Anchor.Top, 0, -52);
         var panel = Ui.Over(
             road,
@@ -94,13 +95,16 @@ internal static class LootboxUnpackScreen
         return place;
     }
 
+    /// <summary>Each ray lies over wider and fainter ones, which makes its edges soft.</summary>
     private static Sprite DrawRays() => Art.Drawing("rays", 512, 512, () => $"""
         <defs><radialGradient id="r" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256">
-          <stop offset="0" stop-color="#fff" stop-opacity=".9"/><stop offset=".45" stop-color="#fff" stop-opacity=".3"/>
+          <stop offset="0" stop-color="#fff" stop-opacity=".22"/><stop offset=".45" stop-color="#fff" stop-opacity=".08"/>
           <stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
-        {string.Concat(Enumerable.Range(0, 12).Select(ray => $"""
-            <path d="M256 256L{236 - (ray % 3 * 10)} 0H{276 + (ray % 3 * 10)}Z" fill="url(#r)" transform="rotate({ray * 30} 256 256)"/>
-            """))}
+        {string.Concat(Enumerable.Range(0, 12 * RayLayers).Select(layer =>
+        {
+            var (ray, half) = (layer / RayLayers, (6 + (layer / RayLayers % 3 * 5)) * (1 + (layer % RayLayers)) / 2.5f);
+            return $"""<path d="M256 256L{256 - half} 0H{256 + half}Z" fill="url(#r)" transform="rotate({ray * 30} 256 256)"/>""";
+        }))}
         """);
 
     /// <summary>Takes a touch anywhere on the screen.</summary>

@@ -130,6 +130,7 @@ public sealed partial class LootboxUnpackWindow
             Gather(Shown.allDrops.Count);
             yield return Wait.Seconds(CollectTime / 2);
         }
+        opening.ShowLight(LootboxDropAnim.LightOf(Shown));
         Spread();
         yield return Wait.Seconds(SpreadTime + (SpreadStagger * cards.Count));
         SetInteractable(true);

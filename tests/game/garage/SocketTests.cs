@@ -1,0 +1,50 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Tests.CarScreens;
+
+/// <summary>Fitting loose parts into a car, and taking them out again.</summary>
+public sealed class SocketTests : GarageFixture
+{
+    private const string FastCar = "35";
+
+    [Fact]
+    public void A_part_is_fitted_replaced_and_taken_out()
+    {
+        DriveCar(FastCar, levels: 5);
+        Open(PaneType.Upgrades);
+        var part = Garage.GetCar(FastCar)!.upgradeGroups[Upgrades.currentUpgradeType].sockets[0].partType;
+        var (common, rare) = ($"sp_{part:D}_1", $"sp_{part:D}_3");
+        PlayerData.AddItem(common, 1);
+        PlayerData.AddItem(rare, 1);
+        var rating = Car.GetRating();
+
+        Choose(common);
+        Upgrades.InstallSelectedSubPartAction();
+        Assert.Equal((SubPartRarity.Common, false), (Fitted, PlayerData.HasItem(common, 1)));
+        Assert.True(Car.GetRating() > rating);
+
+        Choose(rare);
+        Upgrades.InstallSelectedSubPartAction();
+        Assert.Equal(SubPartRarity.Common, Fitted);
+        Upgrades.subPartReplacePrompt.ConfirmAction();
+        Assert.Equal((SubPartRarity.Rare, false, false), (Fitted, PlayerData.HasItem(common, 1), PlayerData.HasItem(rare, 1)));
+
+        Upgrades.SubPartSocketSelected(0);
+        Upgrades.RemoveSubPart();
+        Assert.Equal((SubPartRarity.None, true), (Fitted, PlayerData.HasItem(rare, 1)));
+        Assert.True(PlayerData.Cash + PlayerData.PremiumCurrency < 2 * Plenty);
+        Assert.Equal(rating, Car.GetRating());
+    }
+
+    private static SubPartRarity Fitted => Car.GetSubPartRarity(Upgrades.currentUpgradeType, 0);
+
+    private static void Choose(string partId)
+    {
+        Upgrades.SubPartSocketSelected(0);
+        Upgrades.subPartPicker.PointerClick(
+            Upgrades.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == partId));
+    }
+}
