@@ -20,7 +20,7 @@ public class OfferSavingTests : OffersFixture
         Assert.Equal(before, Describe());
         AssertHoursLeft(47, Offers.SecondsUntilCurrentPackEnd);
         AssertHoursLeft(23, Offers.GetActivatedOneTimeOffers().Single().GetSecondsUntilEnd());
-        AssertHoursLeft(11, Offers.GetActiveSpecialLootboxOffer()!.GetSecondsUntilEnd());
+        AssertHoursLeft(11, Offers.activeSpecialLootboxOffer!.GetSecondsUntilEnd());
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public class OfferSavingTests : OffersFixture
         Reopen();
         Assert.True(HasLogged(LogLevel.Error, PromotionManager.OtherPrefsKey));
         Assert.Empty(Offers.GetActivatedOneTimeOffers());
-        Assert.Null(Offers.GetActiveSpecialLootboxOffer());
+        Assert.Null(Offers.activeSpecialLootboxOffer);
         Assert.Equal(Pack, Offers.currentStarterPackId);
         Offers.StartOneTimeOffer("blueprint_pack_1");
         Assert.Contains("blueprint_pack_1", Store.GetString(PromotionManager.OtherPrefsKey));
@@ -105,7 +105,7 @@ public class OfferSavingTests : OffersFixture
         Store.SetString(PromotionManager.OtherPrefsKey, block.Replace("blueprint_pack_1\"", "gone\""));
         Reopen(TimeSpan.FromHours(13));
         Assert.Empty(Offers.GetActivatedOneTimeOffers());
-        Assert.Null(Offers.GetActiveSpecialLootboxOffer());
+        Assert.Null(Offers.activeSpecialLootboxOffer);
         Assert.Contains("\"activeSpecialLootboxOffer\":null", Store.GetString(PromotionManager.OtherPrefsKey));
         Assert.Contains("gone", Store.GetString(PromotionManager.OtherPrefsKey));
     }
@@ -137,6 +137,6 @@ public class OfferSavingTests : OffersFixture
         Offers.starterPackPromptCounter,
         Offers.currentStarterPackId,
         string.Join(',', Offers.GetActivatedOneTimeOffers()),
-        Offers.GetActiveSpecialLootboxOffer()?.id,
+        Offers.activeSpecialLootboxOffer?.id,
         string.Join(',', Enumerable.Range(0, 5).Select(Trucks.IsMonsterBought)));
 }

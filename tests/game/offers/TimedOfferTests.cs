@@ -63,17 +63,17 @@ public class TimedOfferTests : OffersFixture
         var blueprint = Garage.GetBlueprintData(blueprint => blueprint.carId == BlueprintCar)!.id;
         var offer = Shop.oneTimeOffers.First(offer => offer.conditionValue == blueprint);
         Assert.Contains(offer.id, Used);
-        Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.GetActiveSpecialLootboxOffer()!.GetData()!.conditionType);
+        Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.activeSpecialLootboxOffer!.GetData()!.conditionType);
 
         // One box at a time; past its end it is sold until the shop is left.
-        var box = Offers.GetActiveSpecialLootboxOffer()!.id;
+        var box = Offers.activeSpecialLootboxOffer!.id;
         Races.UnlockTier(2);
         Clock.Advance(TimeSpan.FromHours(13));
-        Assert.Equal(box, Offers.GetActiveSpecialLootboxOffer()!.id);
+        Assert.Equal(box, Offers.activeSpecialLootboxOffer!.id);
         Offers.PruneEndedSpecialLootboxOffer();
         Assert.False(Offers.IsSpecialLootboxOfferActive);
         Races.UnlockTier(3);
-        Assert.Equal("tier_box_3", Offers.GetActiveSpecialLootboxOffer()!.id);
+        Assert.Equal("tier_box_3", Offers.activeSpecialLootboxOffer!.id);
     }
 
     private static string Used => SaveManager.Instance.GetString(PromotionManager.OtherPrefsKey)!;

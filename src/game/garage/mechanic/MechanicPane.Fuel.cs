@@ -52,10 +52,10 @@ public sealed partial class MechanicPane
     public void UpgradeTankAction()
     {
         Log.Info(GetTag() + "Trying to upgrade tank");
-        Buy(ShopData.FuelExtensionId);
+        StoreManager.TryPurchaseItem(ShopData.FuelExtensionId);
     }
 
-    public void UnlimitedTankAction() => Buy(ShopData.UnlimitedFuelId);
+    public void UnlimitedTankAction() => StoreManager.TryPurchaseItem(ShopData.UnlimitedFuelId);
 
     public void VipAction() => MenuControl.instance!.ShowVipOfferWindow();
 
@@ -72,18 +72,6 @@ public sealed partial class MechanicPane
         tankUpgradePriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.FuelExtensionId);
         unlimitedFuelPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.UnlimitedFuelId);
         vipPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
-    }
-
-    private static void Buy(string product)
-    {
-        if (Device.IsConnected())
-        {
-            StoreManager.PurchaseItem(product);
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
-        }
     }
 
     private void RefreshFuel()

@@ -58,14 +58,7 @@ public sealed partial class ResultsPane
     {
         GameSessionInfo.resultsOfferIAPClicked = true;
         Log.Info(GetTag() + "IAP");
-        if (Device.IsConnected())
-        {
-            StoreManager.PurchaseItem(buttons.currentIAPId);
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
-        }
+        StoreManager.TryPurchaseItem(buttons.currentIAPId);
     }
 
     private void OfferDoubleReward()

@@ -74,17 +74,7 @@ public sealed class BossCarPane : Pane
             new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_no"));
     }
 
-    public void PurchaseAction()
-    {
-        if (Device.IsConnected())
-        {
-            StoreManager.PurchaseItem(iapId);
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
-        }
-    }
+    public void PurchaseAction() => StoreManager.TryPurchaseItem(iapId);
 
     public override void WillChangeScene()
     {

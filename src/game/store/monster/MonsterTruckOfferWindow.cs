@@ -57,14 +57,9 @@ public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
 
     public void BuyAction()
     {
-        if (Device.IsConnected())
+        if (StoreManager.TryPurchaseItem(pack!.id))
         {
-            StoreManager.PurchaseItem(pack!.id);
             Hide();
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
         }
     }
 

@@ -12,8 +12,6 @@ public sealed partial class PromotionManager
     /// <summary>Whether the shop sells the box; also past the end, until the shop is left.</summary>
     public bool IsSpecialLootboxOfferActive => activeSpecialLootboxOffer?.IsValid() == true;
 
-    public SpecialLootboxOfferStatus? GetActiveSpecialLootboxOffer() => activeSpecialLootboxOffer;
-
     public void StartSpecialLootboxOffer(SpecialLootboxOfferData offer)
     {
         activeSpecialLootboxOffer = new SpecialLootboxOfferStatus { id = offer.id, endTime = Now.AddHours(offer.durationHours) };

@@ -52,17 +52,7 @@ public sealed class OneTimeOfferPackGroup : Component
         priceDisplay.Text = StoreManager.GetPriceStringFor(offerData.id);
     }
 
-    public void BuyAction()
-    {
-        if (Device.IsConnected())
-        {
-            StoreManager.PurchaseItem(currentOffer!.id);
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
-        }
-    }
+    public void BuyAction() => StoreManager.TryPurchaseItem(currentOffer!.id);
 
     public void SetActive(bool active) => Object.SetActive(active);
 

@@ -76,17 +76,7 @@ public sealed class StarterPackGroup : Component
         }
     }
 
-    public void BuyAction()
-    {
-        if (Device.IsConnected())
-        {
-            StoreManager.PurchaseItem(currentPack!.id);
-        }
-        else
-        {
-            PopupManager.CreateNoNetPopup(null);
-        }
-    }
+    public void BuyAction() => StoreManager.TryPurchaseItem(currentPack!.id);
 
     public void SetActive(bool active) => Object.SetActive(active);
 

@@ -47,6 +47,18 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
     public static void PurchaseItem(string itemId) => Instance.StartPurchase(itemId);
 
+    /// <summary>Asks the player to pay, or tells that there is no network; true when the purchase has begun.</summary>
+    public static bool TryPurchaseItem(string itemId)
+    {
+        if (!Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+            return false;
+        }
+        PurchaseItem(itemId);
+        return true;
+    }
+
     /// <summary>Keeps the screens that wait for other purchases from taking the next one for theirs.</summary>
     public static void ReservePurchaseAction()
     {
