@@ -20,10 +20,6 @@ public sealed class OneTimeOfferData
         ? "specialpack_blueprint_unlock_car_title"
         : "specialpack_losestreak_title";
 
-    public bool HasLootbox() => lootboxId != "";
-
-    public bool HasOtherReward() => otherReward.GetCurrencyTypeCount() > 0;
-
     /// <summary>What starts the offer.</summary>
     public enum Condition
     {

@@ -17,7 +17,7 @@ public sealed class OneTimeOfferPackGroup : Component
     /// <summary>Says what is in the box.</summary>
     public required TMProLocalizedLabel lootboxTitle;
 
-    public required StarterPackCurrencyGroup currencyGroup;
+    public required StarterPackCurrencyGroup[] currencyGroups;
     public required Label priceDisplay;
 
     public OneTimeOfferData? currentOffer { get; private set; }
@@ -46,15 +46,26 @@ public sealed class OneTimeOfferPackGroup : Component
         {
             lootboxGroup.SpawnLootboxPic(lootbox);
         }
-        currencyGroup.SetActive(offerData.HasOtherReward());
-        var currency = offerData.otherReward.GetDistinctCurrencyType();
-        currencyGroup.Set(CurrencyPile.Draw(currency, 1), currency, offerData.otherReward.GetCurrency(currency));
+        ShowCurrencies(offerData.otherReward);
         priceDisplay.Text = StoreManager.GetPriceStringFor(offerData.id);
     }
 
     public void BuyAction() => StoreManager.TryPurchaseItem(currentOffer!.id);
 
     public void SetActive(bool active) => Object.SetActive(active);
+
+    private void ShowCurrencies(Reward reward)
+    {
+        var currencies = reward.GetCurrencyTypes();
+        for (var i = 0; i < currencyGroups.Length; i++)
+        {
+            currencyGroups[i].SetActive(i < currencies.Length);
+            if (i < currencies.Length)
+            {
+                currencyGroups[i].Set(CurrencyPile.Draw(currencies[i], 2), currencies[i], reward.GetCurrency(currencies[i]));
+            }
+        }
+    }
 
     private static string GetLocalizationIdForLosingTier(int tier) =>
         "specialpack_losestreak_box_desc_1" + (tier is >= 1 and <= 5 ? (char)('a' + tier - 1) : 'e');

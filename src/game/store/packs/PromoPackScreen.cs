@@ -71,11 +71,11 @@ internal static class PromoPackScreen
     private static Element BuildOneTimeOffer(TMProLocalizedLabel title, out OneTimeOfferPackGroup group)
     {
         var (car, lootbox) = (StarterPackCarGroup.Build(out var carGroup), StarterPackLootboxGroup.Build(out var lootboxGroup));
-        var gold = StarterPackCurrencyGroup.Build(out var goldGroup);
+        var (cash, gold) = (StarterPackCurrencyGroup.Build(out var cashGroup, size: 64), StarterPackCurrencyGroup.Build(out var goldGroup, size: 64));
         var contents = Ui.Text("", TextStyles.Body.Centered()).Wide(Length.Fill);
         var buy = BuyButton(out var price);
         var panel = Ui.Column(
-            12, Ui.Row(16, lootbox, car).Sized(Length.Hug, Length.Fill), contents, Footer(gold, buy))
+            12, Ui.Row(16, lootbox, car).Sized(Length.Hug, Length.Fill), contents, Footer(Ui.Column(0, cash, gold), buy))
             .Aligned(0.5f).Sized(Length.Fill, Length.Fill);
         group = panel.Object.AddComponent(new OneTimeOfferPackGroup
         {
@@ -83,7 +83,7 @@ internal static class PromoPackScreen
             carGroup = carGroup,
             lootboxGroup = lootboxGroup,
             lootboxTitle = contents.Object.AddComponent<TMProLocalizedLabel>(),
-            currencyGroup = goldGroup,
+            currencyGroups = [cashGroup, goldGroup],
             priceDisplay = price,
         });
         buy.Calls(group.BuyAction);

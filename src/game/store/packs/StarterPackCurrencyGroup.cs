@@ -7,14 +7,12 @@ namespace VortaRun.Game.Store;
 /// <summary>The currency of a pack: a pile of it and the amount.</summary>
 public sealed class StarterPackCurrencyGroup : Component
 {
-    private const float PileSize = 112;
-
     public required Picture pic;
     public required Label display;
 
-    public static Element Build(out StarterPackCurrencyGroup group)
+    public static Element Build(out StarterPackCurrencyGroup group, float size = 112)
     {
-        var (pile, amount) = (Ui.Picture(null, PileSize, PileSize), Ui.Text("", TextStyles.Won));
+        var (pile, amount) = (Ui.Picture(null, size, size), Ui.Text("", TextStyles.Won));
         var row = Ui.Row(4, pile, amount);
         group = row.Object.AddComponent(new StarterPackCurrencyGroup { pic = pile, display = amount });
         return row;
