@@ -22,7 +22,19 @@ public sealed class IapRetItem : Component
     /// <summary>Lies over days that are past.</summary>
     public required SceneObject shade;
 
-    public static Pile Create(float width, float height, ShopData.IapRetData data, out IapRetItem item)
+    /// <summary>Shares a row out among the days of the pack.</summary>
+    public static IapRetItem[] Fill(Stack row, ShopData.IapRetData[] days)
+    {
+        var items = new List<IapRetItem>();
+        foreach (var data in days.OrderBy(data => data.day))
+        {
+            row.Add(Create(data, out var item));
+            items.Add(item);
+        }
+        return [.. items];
+    }
+
+    private static Pile Create(ShopData.IapRetData data, out IapRetItem item)
     {
         var day = Ui.Text("", TextStyles.Text.Cut().Centered()).Wide(Length.Fill);
         var rewards = Ui.Column(12).Aligned(0.5f);
@@ -41,7 +53,7 @@ public sealed class IapRetItem : Component
             Ui.Over(day).Padded((8, 0)).Sized(Length.Fill, 44).At(Anchor.Top, 0, -8),
             rewards.At(Anchor.Center, 0, -18),
             shade,
-            mark).Sized(width, height);
+            mark).Sized(Length.Fill, Length.Fill);
         item = card.Object.AddComponent(new IapRetItem
         {
             dayText = day,

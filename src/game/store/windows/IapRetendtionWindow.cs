@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -11,20 +12,30 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 {
     private const string Tag = "IapRet: ";
 
+    private const float NormalPriceFactor = 2.67f;
+
     private int currentDay;
 
-    public required IapRetItem[] items;
+    /// <summary>Carries the days.</summary>
+    public required Stack dayRow;
 
     /// <summary>Counts down to the next midnight of universal time.</summary>
     public required TimerDisplay timer;
 
-    /// <summary>The price; only a pack that is not running has one.</summary>
+    /// <summary>The prices; only a pack that is not running has them.</summary>
     public required SceneObject priceGroup;
+
+    /// <summary>What the same goods cost one by one.</summary>
+    public required Label normalPrice;
+
+    public required Label specialPrice;
 
     public required SceneObject claimButton;
 
     /// <summary>What the button does: sell the pack or pay a day.</summary>
     public required TMProLocalizedLabel claimText;
+
+    public IapRetItem[] items { get; private set; } = [];
 
     private static PlayerData.IapRetStat Stats => PlayerData.IapRetStats;
 
@@ -35,6 +46,11 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         base.Show();
         EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
+        if (items.Length == 0)
+        {
+            items = IapRetItem.Fill(dayRow, GameData.instance.shopData.iapsRet);
+        }
+        SetPrices();
         Refresh();
     }
 
@@ -74,6 +90,13 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         {
             PlayerData.RefillFuel();
         }
+    }
+
+    private void SetPrices()
+    {
+        var usual = (float)StoreManager.GetPriceFor(ShopData.IAP_RET) * NormalPriceFactor;
+        normalPrice.Text = usual.ToString("f2", CultureInfo.InvariantCulture) + StoreManager.GetCurrencyCodeFor(ShopData.IAP_RET);
+        specialPrice.Text = LocalizationManager.GetText("iap_ret_price_special", StoreManager.GetPriceStringFor(ShopData.IAP_RET));
     }
 
     private void Unsubscribe()
