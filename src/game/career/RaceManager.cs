@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Simulation;
@@ -83,6 +84,11 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
         if (race is VersusRaceData versus && doesRaceCount)
         {
             VersusManager.Instance.RaceFinished(versus, hasWon);
+        }
+
+        if (race is EventRaceData eventRace)
+        {
+            GameEventsManager.Instance.RaceFinished(eventRace, hasWon, Race.current?.playerResult?.perfectShifts ?? 0);
         }
 
         PlayerData.AddPointsToStarterIap(hasWon ? 1 : 2);

@@ -9,12 +9,14 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
 {
     private readonly ServiceStore<Stored> store;
     private readonly Dictionary<string, string> defaults = [];
+    private readonly LiveEventCalendar? liveEvents;
 
     public RemoteConfigurationStandIn(ServiceEnvironment environment)
         : base(environment)
     {
         store = new ServiceStore<Stored>(environment, "remote_configuration");
-        Published = ReadPublished(environment.PublishedFile("remote_configuration.json"));
+        Published = ReadPublished<Dictionary<string, string>>("remote_configuration.json") ?? [];
+        liveEvents = ReadPublished<string[][]>("live_events.json") is { } rotations ? new LiveEventCalendar(rotations) : null;
     }
 
     /// <summary>What the operators have published; a fetch brings it to the game.</summary>
@@ -63,6 +65,10 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
             return false;
         }
         stored.Fetched = new Dictionary<string, string>(Published);
+        if (liveEvents != null)
+        {
+            stored.Fetched.TryAdd("liveops_main", liveEvents.GetEvents(Environment.Clock.UtcNow));
+        }
         stored.FetchedAt = Environment.Clock.UtcNow;
         store.Save();
         return true;
@@ -78,20 +84,21 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
         _ => null,
     };
 
-    private static Dictionary<string, string> ReadPublished(string? file)
+    private T? ReadPublished<T>(string name)
+        where T : class
     {
-        if (file is null)
+        if (Environment.PublishedFile(name) is not { } file)
         {
-            return [];
+            return null;
         }
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file));
         }
         catch (JsonException error)
         {
-            Log.Error($"The published remote configuration is unreadable: {error.Message}");
-            return [];
+            Log.Error($"The published {name} is unreadable: {error.Message}");
+            return null;
         }
     }
 

@@ -23,6 +23,10 @@ public static class ContentRecords
     /// <summary>Where the package that ships with the game lies, beside the program.</summary>
     public static string BuiltInPackage => Path.Combine(AppContext.BaseDirectory, "content", "gamedata.package");
 
+    /// <summary>Where packages are downloaded from servers and kept for later.</summary>
+    public static AssetPackages OpenPackages() =>
+        new(GameEngine.Web, GameEngine.Answers, new PackageCache(Path.Combine(GameEngine.Options.Folders.Cache, "packages")), Types);
+
     /// <summary>
     /// Puts the records of the package that ships with the game under their names as resource paths. Reading them starts
     /// at once beside everything else that a program does at its start.

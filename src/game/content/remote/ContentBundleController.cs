@@ -13,11 +13,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     private const string BuiltInUrl = $"https://{WebAddress.StandInHost}/packages/";
     private const string BuiltInName = "default";
 
-    private readonly AssetPackages packages = new(
-        GameEngine.Web,
-        GameEngine.Answers,
-        new PackageCache(Path.Combine(GameEngine.Options.Folders.Cache, "packages")),
-        ContentRecords.Types);
+    private readonly AssetPackages packages = ContentRecords.OpenPackages();
 
     private GameData? downloaded;
 

@@ -95,6 +95,7 @@ public sealed partial class Loader
         MenuControl.instance?.RefreshTopBarVisibility();
         GameEventsManager.Instance.eventsEnabled = gameConfigFetcher.liveopsEnabled;
         GameEventsManager.Instance.eventsDisabledMessage = gameConfigFetcher.liveopsMessage;
+        GameEventsManager.Instance.RefreshConfig();
         LogWithTime($"Game config handled: Xmas enabled: {gameConfigFetcher.xmasEnabled} | ");
     }
 

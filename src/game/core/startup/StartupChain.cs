@@ -96,6 +96,7 @@ internal static class StartupChain
         () => DailyRewardsManager.Instance.Load(),
         () => DailyTasksManager.Instance.Load(),
         () => LootboxManager.Instance.Load(),
+        () => GameEventsManager.Instance.Load(),
         GameAnalytics.Load,
         VersusManager.Reload,
         () => VevaroziredizController.Instance.Load());

@@ -1,4 +1,5 @@
 using VortaRun.Game.Career;
+using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -34,16 +35,41 @@ public sealed class EventRaceData : ProgressableRaceData
     public bool HasRequiredPartLevel => reqPartsLevel != -1;
 
     public bool HasRequiredSubPartRarity => reqSubPartRarity != -1;
+
+    /// <summary>Whether the race is for the cars of a single tier.</summary>
+    public bool HasRequiredCarTier => allowedTiers.Length == 1;
+
+    public bool HasClaimableReward => eventReward.type != GameEventRewardType.None;
+
+    public SubPartRarity GetRequiredSubPartRarity() => (SubPartRarity)reqSubPartRarity;
+
+    public override bool IsCarValid(CarParams carParams) =>
+        (!HasRequiredCar || carParams.id == reqCarId)
+        && (!HasRequiredPartLevel || carParams.upgradeLevels.GetMinLevel() >= reqPartsLevel)
+        && (!HasRequiredSubPartRarity || carParams.GetMinRarity() >= reqSubPartRarity)
+        && base.IsCarValid(carParams);
 }
 
 /// <summary>One race set of a live event.</summary>
 public sealed class EventRaceGroup : ProgressableRaceGroup<EventRaceData>
 {
+    /// <summary>The event to which the set belongs.</summary>
     public string id = "";
+
+    /// <summary>Where an event has a set for each tier of cars, that tier.</summary>
     public int raceSetId;
 
     public EventRaceGroup()
     {
         races = [];
+    }
+
+    public override void Setup(int tier)
+    {
+        base.Setup(tier);
+        foreach (var race in races)
+        {
+            race.parent = this;
+        }
     }
 }

@@ -14,6 +14,20 @@ public sealed class GameEventHolder
     /// <summary>Premium currency in place of a car that the player owns, or of none.</summary>
     public int completionAlternativePremiumCurrencyReward;
 
+    /// <summary>The perfect shifts that all races of the event ask for together.</summary>
     public int perfectShiftsNeeded;
+
+    /// <summary>What reaching <see cref="perfectShiftsNeeded"/> pays.</summary>
     public List<GameEventReward> eventCompletedRewards = [];
+
+    public bool HasCompletionReward => completionRewardCarId.Length > 0 || completionAlternativePremiumCurrencyReward > 0;
+
+    /// <summary>Makes the races ready for use.</summary>
+    public void InitRaceGroup()
+    {
+        foreach (var group in raceGroups)
+        {
+            group.Setup(group.raceSetId);
+        }
+    }
 }

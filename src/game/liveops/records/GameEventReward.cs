@@ -1,3 +1,5 @@
+using VortaRun.Game.Core;
+
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>What a live-event reward is.</summary>
@@ -20,4 +22,13 @@ public sealed class GameEventReward
     public string id = "";
 
     public int amount;
+
+    /// <summary>The currency that the reward pays, if it is one.</summary>
+    public CurrencyType? Currency => type switch
+    {
+        GameEventRewardType.CurrencyPremium => CurrencyType.Premium,
+        GameEventRewardType.CurrencyVersus => CurrencyType.Versus,
+        GameEventRewardType.Soft => CurrencyType.Cash,
+        _ => null,
+    };
 }

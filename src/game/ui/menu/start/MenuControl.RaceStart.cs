@@ -125,6 +125,7 @@ public sealed partial class MenuControl
         }
         if (!askedAboutLastFuelDaily
             && raceData.Variant != RaceVariant.Daily
+            && raceData.fuelCost > 0
             && PlayerData.Fuel == raceData.fuelCost
             && DailyManager.Instance.CanRace)
         {

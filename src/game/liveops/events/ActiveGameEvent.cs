@@ -1,0 +1,100 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>One run of a live event as the player has it: its dates, its races, and how far the player has come.</summary>
+public sealed class ActiveGameEvent
+{
+    private static readonly TimeSpan EventClearDelay = TimeSpan.FromDays(1);
+
+    public required string eventId { get; init; }
+
+    /// <summary>Tells the runs of one event apart.</summary>
+    public required string subId { get; init; }
+
+    /// <summary>All dates are universal time.</summary>
+    public required DateTime startDate { get; set; }
+
+    public required DateTime endDate { get; set; }
+
+    public List<GameEventScore> scores { get; init; } = [];
+
+    /// <summary>All races of the event are won.</summary>
+    public bool rewardEarned { get; set; }
+
+    public bool rewardClaimed { get; set; }
+
+    /// <summary>The reward was premium currency in place of a car.</summary>
+    public bool rewardRecompenseClaimed { get; set; }
+
+    /// <summary>The races and rewards; none before they have been downloaded since the program started.</summary>
+    public GameEventHolder? data { get; set; }
+
+    /// <summary>Until when rewards can be claimed.</summary>
+    public DateTime clearDate => endDate + EventClearDelay;
+
+    public GameEventStatus status =>
+        Now < startDate ? GameEventStatus.Scheduled : Now < endDate ? GameEventStatus.Ongoing : GameEventStatus.Finished;
+
+    public bool IsScheduled => status == GameEventStatus.Scheduled;
+
+    public bool IsOngoing => status == GameEventStatus.Ongoing;
+
+    public bool IsFinished => status == GameEventStatus.Finished;
+
+    /// <summary>When the status changes next, or the event goes.</summary>
+    public DateTime NextChange => status switch
+    {
+        GameEventStatus.Scheduled => startDate,
+        GameEventStatus.Ongoing => endDate,
+        _ => clearDate,
+    };
+
+    public bool HasCompletionReward => data?.HasCompletionReward == true;
+
+    public bool CanClaimCompletionReward => HasCompletionReward && rewardEarned && !rewardClaimed;
+
+    public bool HasAnyRewardsToClaim =>
+        CanClaimCompletionReward || scores.Exists(score => score.additionalData.Count > 0);
+
+    /// <summary>Whether the event has nothing left for the player.</summary>
+    public bool IsFullyCompleted =>
+        data != null
+        && Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
+        && Array.TrueForAll(data.raceGroups, group => GetScore(group.raceSetId) is { additionalData.Count: 0 })
+        && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.isPerfectShiftsEventRewardClaimed)
+        && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
+
+    private static DateTime Now => GameEngine.Clock.UtcNow;
+
+    public int GetDefaultRaceSetId() => data is { raceGroups: [var first, ..] } ? first.raceSetId : 1;
+
+    public EventRaceGroup? GetRaceGroup(int raceSetId) =>
+        data == null ? null : Array.Find(data.raceGroups, group => group.raceSetId == raceSetId);
+
+    /// <summary>The race that can be driven now.</summary>
+    public EventRaceData? GetCurrentRace(int raceSetId) =>
+        IsOngoing && GetRaceGroup(raceSetId) is { } group && group.CanRace() ? group.GetCurrentRace() : null;
+
+    public GameEventScore? GetScore(int raceSetId) => scores.Find(score => score.raceSetId == raceSetId);
+
+    public int GetMainScore(int raceSetId) => GetScore(raceSetId)?.main ?? 0;
+
+    /// <summary>Whether the reward of a won race waits.</summary>
+    public bool CanClaimReward(int raceSetId, int step) => GetScore(raceSetId)?.additionalData.Contains(step) == true;
+
+    /// <summary>Takes the races; the player's progress holds in them.</summary>
+    public void SetData(GameEventHolder holder)
+    {
+        data = holder;
+        foreach (var group in holder.raceGroups)
+        {
+            var score = GetScore(group.raceSetId);
+            if (score == null)
+            {
+                scores.Add(score = new GameEventScore { raceSetId = group.raceSetId });
+            }
+            group.CurrentStep = score.main;
+        }
+    }
+}

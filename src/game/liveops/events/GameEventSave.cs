@@ -1,0 +1,41 @@
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>How far the player has come in one race set of a live event.</summary>
+public sealed class GameEventScore
+{
+    public int raceSetId;
+
+    /// <summary>The number of races won, and so the step of the next one.</summary>
+    public int main;
+
+    /// <summary>The perfect shifts of the last race won that asked for some.</summary>
+    public int shifts;
+
+    /// <summary>The steps of won races whose reward waits, in the order in which they were won.</summary>
+    public List<int> additionalData = [];
+}
+
+/// <summary>What the saved game keeps of one live event.</summary>
+public sealed class GameEventSave
+{
+    public string eventId = "";
+    public string subId = "";
+    public DateTime startDate;
+    public DateTime endDate;
+    public List<GameEventScore> scores = [];
+    public bool rewardEarned;
+    public bool rewardClaimed;
+    public bool rewardRecompenseClaimed;
+
+    // The count of perfect shifts belongs to all events together; each carries a copy, and the last one is read.
+    public List<int> alreadyClaimedRewardSteps = [];
+    public int perfectShiftsLeftToWin;
+    public bool perfectShiftsRewardsClaimed;
+
+    public bool IsSound =>
+        GameEventIds.IsValid(eventId)
+        && subId != null
+        && endDate.Year < DateTime.MaxValue.Year
+        && alreadyClaimedRewardSteps != null
+        && scores?.TrueForAll(score => score is { main: >= 0, additionalData: not null }) == true;
+}

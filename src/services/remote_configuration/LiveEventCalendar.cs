@@ -1,0 +1,33 @@
+using System.Text.Json;
+
+namespace VortaRun.Services;
+
+/// <summary>Keeps live events going for as long as the game is played: each rotation runs its events in turn, and pauses between them.</summary>
+internal sealed class LiveEventCalendar(string[][] rotations)
+{
+    private const int DaysPerEvent = 3;
+
+    /// <summary>The pause leaves the player a day to claim what was won.</summary>
+    private const int DaysPerTurn = DaysPerEvent + 1;
+
+    private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The events of the day, as the game reads them.</summary>
+    public string GetEvents(DateTime now) => JsonSerializer.Serialize(new
+    {
+        active_ops_id = rotations.Select((events, offset) => GetEvent(events, offset, now)).ToDictionary(),
+    });
+
+    /// <summary>The rotations begin a day after one another, so that there is always an event to race in.</summary>
+    private static KeyValuePair<string, object> GetEvent(string[] events, int offset, DateTime now)
+    {
+        var turn = (int)Math.Floor(((now - FirstDay).TotalDays - offset) / DaysPerTurn);
+        var start = FirstDay.AddDays(offset + (turn * DaysPerTurn));
+        return new(events[((turn % events.Length) + events.Length) % events.Length], new
+        {
+            sub_id = $"{start:yyyy_MM_dd}",
+            date = $"{start:yyyy-MM-ddTHH:mm:ss}",
+            dur = DaysPerEvent,
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Tests.LiveEvents;
+
+/// <summary>What the saved game keeps of live events.</summary>
+public class LiveEventSavingTests : LiveEventsFixture
+{
+    [Fact]
+    public void A_replaced_game_shows_its_own_events()
+    {
+        Publish(Create("rain"), Create("perfect_shifts"));
+        Schedule("rain|a|04|3", "perfect_shifts|b|04|3");
+        Save.Save(force: true);
+        var fresh = GameText;
+
+        Open();
+        WinNext("rain");
+        WinNext("perfect_shifts");
+        Events.ClaimRaceReward("perfect_shifts", "b", 1, 0);
+        Save.Save(force: true);
+        var (played, playedGame) = (Show(), GameText);
+        Assert.Equal("rain:a:Ongoing:1 perfect_shifts:b:Ongoing:1", played);
+
+        Load(fresh);
+        Assert.Equal("", Show());
+        Assert.Equal((-1, 0), (Events.GetPerfectShiftsInRacesInStep(0), Events.alreadyClaimedRewardsSteps.Count));
+        Events.StartAllCurrentEvents();
+        Assert.Equal(0, Held("rain").GetCurrentRace(1)!.step);
+
+        Load(playedGame);
+        Assert.Equal(played, Show());
+        Assert.Equal((0, 1), (Events.GetPerfectShiftsInRacesInStep(0), Events.alreadyClaimedRewardsSteps.Count));
+        Assert.Equal(1, Held("rain").GetCurrentRace(1)!.step);
+    }
+
+    private static string GameText => GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+
+    private static void Load(string game)
+    {
+        Assert.True(Save.ForceLoadFromString(game));
+        Global.ForceReload(loadFromManager: false);
+    }
+}
