@@ -14,6 +14,11 @@ internal static class DailySheet
 {
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
+        ("daily-race", () => Show(PaneType.Daily, static () => { })),
+        ("daily-race-lost", () => Show(PaneType.Daily, () => Chase([true, true, false]))),
+        ("daily-race-caught", () => Show(PaneType.Daily, () => Chase([true, true, true]))),
+        ("daily-race-all-caught", () => Show(PaneType.Daily, () => Chase([.. Enumerable.Repeat(true, 14)]))),
+        ("daily-race-last", () => Show(PaneType.Daily, () => Chase([.. Enumerable.Repeat(true, 13), false]))),
         ("daily-free", () => Show(PaneType.Vevarozirediz, () => TakeFreeRewards(0))),
         ("daily-free-taken", () => Show(PaneType.Vevarozirediz, () =>
         {
@@ -39,6 +44,16 @@ internal static class DailySheet
             DailyTasksManager.Instance.CollectReward(DailyTaskType.Customize);
         })),
     ];
+
+    /// <summary>Lets the player race on each of the last days.</summary>
+    private static void Chase(bool[] results)
+    {
+        var begin = GameEngine.Clock.LocalNow.Date.AddDays(1 - results.Length);
+        var days = string.Concat(results.Select(hasWon => hasWon ? (int)DailyState.Completed : (int)DailyState.Failed));
+        GameEngine.Preferences.SetText("Daily", $"{begin.Ticks};{days[..^1]}1;0");
+        DailyManager.Instance.Setup(DailyManager.Instance.races);
+        DailyManager.Instance.RaceFinished(results[^1]);
+    }
 
     private static void TakeFreeRewards(int count, int day = 0)
     {

@@ -1,4 +1,6 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Daily;
 
@@ -69,6 +71,18 @@ public class LoginRewardTests : DailyFixture
         Assert.Equal(firstReward, Rewards.GetCurrentReward()!.amount);
     }
 
+    [Fact]
+    public void The_player_is_called_back_to_the_next_reward()
+    {
+        Clock.ZoneOffset = TimeSpan.FromHours(-5);
+        GameEngine.Pause();
+        Assert.Equal(Clock.UtcNow.AddMinutes(5), PlannedFor);
+        GameEngine.Resume();
+        Rewards.ClaimCurrentReward();
+        GameEngine.Pause();
+        Assert.Equal(new DateTime(2026, 5, 5, 1, 0, 0), PlannedFor);
+    }
+
     [Theory]
     [InlineData("x")]
     [InlineData("null")]
@@ -81,4 +95,6 @@ public class LoginRewardTests : DailyFixture
         Assert.Equal((0, true, 7), (Rewards.currentDay, Rewards.CanClaimForToday, Rewards.currentRewards.Length));
         Assert.Equal(damaged, Save.GetString("DailyR_bad"));
     }
+
+    private static DateTime PlannedFor => Hosted.StandIns.Notifications.Scheduled.Single(notice => notice.Id == 8).FiresAtUtc;
 }

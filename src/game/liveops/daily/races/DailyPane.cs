@@ -101,14 +101,13 @@ public sealed class DailyPane : Pane
     {
         Log.Info("Refreshing status");
         ShowCooldown(Manager.CooldownSeconds);
-        var isAtEnd = Manager.ClearedDay + 1 > LastDay;
-        var item = dailyItems[FindDayToRace(isAtEnd)];
-        raceButtonGroup.Offset = new(0, isAtEnd ? -ButtonDropAtEnd : 0);
+        var day = FindDayToRace();
+        var item = dailyItems[day];
+        // Only the last day has been decided and yet carries the button.
+        var keepsMark = Manager.GetStateForDay(day) == DailyState.Completed;
+        raceButtonGroup.Offset = new(0, keepsMark ? -ButtonDropAtEnd : 0);
         item.card.Add(raceButtonGroup);
-        if (!isAtEnd)
-        {
-            item.completionSlot.SetActive(false);
-        }
+        item.completionSlot.SetActive(keepsMark);
         glow.LocalPosition = glow.LocalPosition with { X = item.Transform.LocalPosition.X };
     }
 
@@ -136,18 +135,19 @@ public sealed class DailyPane : Pane
     }
 
     /// <summary>The day after the last one raced; a lost race is offered again.</summary>
-    private int FindDayToRace(bool isAtEnd)
+    private int FindDayToRace()
     {
-        var day = isAtEnd ? LastDay : Math.Max(Manager.ClearedDay + 1, 0);
-        if (day < 1)
+        var lastRaced = Manager.ClearedDay;
+        if (lastRaced < 0)
         {
-            return day;
+            return 0;
         }
-        if (animateBusted && Manager.GetStateForDay(isAtEnd ? day : day - 1) == DailyState.Completed)
+        var state = Manager.GetStateForDay(lastRaced);
+        if (animateBusted && state == DailyState.Completed)
         {
-            dailyItems[isAtEnd ? day : day - 1].SetAnimatedBusted();
+            dailyItems[lastRaced].SetAnimatedBusted();
             animateBusted = false;
         }
-        return Manager.GetStateForDay(day - 1) == DailyState.ActiveFailed ? day - 1 : day;
+        return state == DailyState.ActiveFailed ? lastRaced : Math.Min(lastRaced + 1, LastDay);
     }
 }

@@ -77,10 +77,26 @@ public static class DailyScreen
         return group;
     }
 
+    /// <summary>The stamp of the police: a star in a ring, set down in a hurry.</summary>
+    private static Sprite DrawStamp() => Art.Drawing("busted", 150, 150, () =>
+    {
+        var points = Enumerable.Range(0, 10).Select(point =>
+        {
+            var (sin, cos) = MathF.SinCos(point * MathF.PI / 5);
+            var radius = point % 2 == 0 ? 34 : 15;
+            return $"{radius * sin:0.#},{-radius * cos:0.#}";
+        });
+        return $"""
+            <g transform="translate(75 75) rotate(-14)" fill="none" stroke="{Art.Hex(Palette.Stop)}">
+            <circle r="66" stroke-width="6"/><circle r="55" stroke-width="2.5"/><circle r="44" stroke-width="2" stroke-dasharray="3 6"/>
+            <polygon points="{string.Join(' ', points)}" fill="{Art.Hex(Palette.Stop)}" stroke-linejoin="round" stroke-width="5"/></g>
+            """;
+    });
+
     private static SceneObject BuildItem()
     {
         var picture = Ui.Picture(null, 204, 238);
-        var stamp = Ui.Icon("check", 130, Palette.Fine).Hidden();
+        var stamp = Ui.Picture(DrawStamp(), 112, 112).At(Anchor.Center, 42, -52).Hidden();
         var name = Ui.Text("", TextStyles.Head.Sized(30));
         var (rewardIcon, reward) = (Ui.Picture(null, 28, 28), Ui.Text("", TextStyles.Head.Sized(28)));
         var (fuelIcon, fuel) = (Ui.Icon("fuel", 24, Palette.Act), Ui.Text("", TextStyles.Text));
