@@ -18,17 +18,18 @@ internal static class PartPicker
         var install = Ui.Button(ButtonColor.Green, "").Saying("ui_install").Sized(260, 72);
         var remove = Ui.Button(ButtonColor.Grey, "").Sized(300, 72);
         var close = Ui.IconButton("close").At(Anchor.UpperRight, -4, -4);
+        var merge = Ui.Button(ButtonColor.Grey, "", "merge").Saying("subparts_merge_button").Sized(200, 56).At(Anchor.UpperRight, -76, -20);
         var content = Ui.Column(
             20,
             Ui.Text("", TextStyles.Title).Localized("ui_parts"),
             Ui.Over(list, nothing).Sized(Length.Fill, 228),
             Ui.Row(16, remove, install).Sized(Length.Hug, 72)).Padded(28).Sized(Length.Fill, Length.Hug);
-        var panel = Ui.Over(Ui.Surface(Ui.WindowSurface), content, close).Sized(width, Length.Hug);
+        var panel = Ui.Over(Ui.Surface(Ui.WindowSurface), content, merge, close).Sized(width, Length.Hug);
         panel.Transform.LocalPosition = new Vector3(0, 0, InFront);
         panel.Object.AddComponent(new BoxCollider { Size = new Vector3(width, 440, 1), Center = new Vector3(0, 0, 2) });
         var picker = panel.Object.AddComponent(new SubPartPicker { itemParent = cards, list = list, nothingHint = nothing.Object });
         close.Calls(picker.CloseAction);
-        parts = new Parts(picker, install, remove, remove.Words.Object.AddComponent<TMProFontLabel>());
+        parts = new Parts(picker, install, remove, merge, remove.Words.Object.AddComponent<TMProFontLabel>());
         return panel;
     }
 
@@ -51,5 +52,5 @@ internal static class PartPicker
     }
 
     /// <summary>What the upgrade screen needs of the list.</summary>
-    internal sealed record Parts(SubPartPicker Picker, ButtonElement Install, ButtonElement Remove, TMProFontLabel RemoveText);
+    internal sealed record Parts(SubPartPicker Picker, ButtonElement Install, ButtonElement Remove, ButtonElement Merge, TMProFontLabel RemoveText);
 }

@@ -170,7 +170,11 @@ public sealed partial class UpgradePane : Pane
 
     public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.Show();
 
-    public void GoToCombiningLootboxWindow() => MenuControl.instance?.ShowCombiningLootboxWindow();
+    public void GoToCombiningLootboxWindow()
+    {
+        subPartPicker.Close();
+        MenuControl.instance?.ShowCombiningLootboxWindow();
+    }
 
     public void PrevUpgradeAction() => CycleUpgrade(-1);
 

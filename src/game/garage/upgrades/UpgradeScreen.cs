@@ -66,6 +66,7 @@ internal static class UpgradeScreen
         fit.SetAction(pane.FitAction);
         parts.Install.Calls(pane.InstallSelectedSubPartAction);
         parts.Remove.Calls(pane.RemoveSubPart);
+        parts.Merge.Calls(pane.GoToCombiningLootboxWindow);
         return pane;
     }
 

@@ -47,17 +47,6 @@ public sealed class LootboxDropDisplay : Component
 
     public void Set(BlueprintData blueprint) => SetBlueprint(blueprint, 1);
 
-    /// <summary>Stands for a part of a rarity that the player does not have yet.</summary>
-    public void SetMockSubPart(SubPartRarity rarity)
-    {
-        Card.Sign.Sprite = MenuSprites.Instance.GetSubPartIcon(SubPartType.Locked);
-        (Card.Name.Text, Card.Value.Text) = ("", "");
-        Card.Rank.Text = LocalizationHelper.GetSubPartRarityName(rarity);
-        Card.ShowRarity((int)rarity);
-    }
-
-    public void SetActive(bool active) => Object.SetActive(active);
-
     /// <summary>The drawn sign gives its place to the car's picture as soon as there is one.</summary>
     protected override void OnFrame()
     {
