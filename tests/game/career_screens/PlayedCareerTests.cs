@@ -12,6 +12,7 @@ public sealed class PlayedCareerTests : GameFixture
     [Theory]
     [InlineData("lesson")]
     [InlineData("offers")]
+    [InlineData("boxes")]
     [InlineData("career")]
     [InlineData("versus")]
     [InlineData("whole-career")]
