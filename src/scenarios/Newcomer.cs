@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
 using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;
@@ -15,15 +16,24 @@ public sealed class Newcomer(Robot robot)
     /// <summary>While driving, people look away from the dial only now and then.</summary>
     private const int FramesPerLook = 15;
 
-    /// <summary>How often somebody presses the same things before giving up.</summary>
-    private const int Patience = 12;
+    /// <summary>How often somebody looks at a screen that asks for nothing.</summary>
+    private const int Patience = 4;
+
+    /// <summary>How many things somebody leafs through for one that can be paid.</summary>
+    private const int MostPages = 12;
 
     private readonly List<(double Time, string Name)> presses = [];
     private RaceControl? race;
-    private readonly HashSet<string> tooDear = [];
+    private readonly HashSet<string> useless = [];
+    private string lastPicture = "";
+    private string latestPress = "";
+    private bool isWaiting;
+    private int unansweredGlances;
+    private bool hasRunShort;
+    private int turnedPages;
     private bool hasSeenBoss;
     private int idleGlances;
-    private int triesHere;
+    private int dullScreens;
     private int frames;
 
     /// <summary>What was pressed, and after how many seconds.</summary>
@@ -34,6 +44,7 @@ public sealed class Newcomer(Robot robot)
     /// <summary>Plays on until a goal is reached.</summary>
     public void PlayUntil(string goal, Func<bool> isReached, float atMost)
     {
+        ForgetWhatWasInVain();
         for (var end = Time + atMost; !isReached();)
         {
             if (Time > end)
@@ -52,42 +63,86 @@ public sealed class Newcomer(Robot robot)
         }
     }
 
+    private void ForgetWhatWasInVain()
+    {
+        hasSeenBoss = hasRunShort = isWaiting = false;
+        turnedPages = 0;
+        useless.Clear();
+        latestPress = "";
+    }
+
     private void ReadScreen()
     {
         var sights = Eyes.FindButtons();
-        if (robot.Sees("Not enough cash") || robot.Sees("Not enough gold"))
+        if (sights.Count == 0 || !HasAnswered(sights))
         {
-            tooDear.Add(presses[^1].Name);
+            return;
+        }
+        if (IsTooDear(sights))
+        {
             Press(Find(sights, "No, thanks")!);
+        }
+        else if (Find(sights, "Quit") != null)
+        {
+            // At the door people turn round and begin afresh.
+            ForgetWhatWasInVain();
+            Press(Find(sights, "No")!);
         }
         else if (!hasSeenBoss && Find(sights, "Boss") is { } boss)
         {
             hasSeenBoss = true;
             Press(boss);
         }
-        else if (tooDear.Count > 0 && robot.Sees("Impossible") && Find(sights, EasierRace) is { } easier)
+        else if (hasRunShort && robot.Sees("Impossible") && Find(sights, EasierRace) is { } easier)
         {
             Press(easier);
         }
-        else if (sights.Where(sight => sight.Appeal > 0 && !tooDear.Contains(sight.Name)).MaxBy(sight => (sight.Appeal, sight.Point.X)) is { } sight)
+        else if (sights.Where(sight => sight.Appeal > 0 && !useless.Contains(sight.Name)).MaxBy(sight => (sight.Appeal, sight.Point.X)) is { } sight)
         {
             Press(sight);
         }
-        else if (sights.Count > 0 && ++idleGlances > Patience)
+        else if (hasRunShort && sights.Where(IsNextArrow).MaxBy(arrow => arrow.Point.X) is { } next && ++turnedPages < MostPages)
+        {
+            // There may be something cheaper.
+            Press(next);
+        }
+        else if (++idleGlances > Patience)
         {
             LookAround(sights);
         }
     }
 
+    /// <summary>Tells whether the latest press has done what it can. What was pressed in vain, or can't be paid, is left alone until the next race.</summary>
+    private bool HasAnswered(List<Sight> sights)
+    {
+        var picture = string.Join('|', sights.Select(sight => $"{sight.Name} {sight.Point}"));
+        var hasChanged = picture != lastPicture;
+        lastPicture = picture;
+        if (isWaiting && !hasChanged && ++unansweredGlances < 3)
+        {
+            return false;
+        }
+        var isTooDear = IsTooDear(sights);
+        hasRunShort |= isTooDear;
+        if (isWaiting && (isTooDear || !hasChanged))
+        {
+            useless.Add(latestPress);
+        }
+        isWaiting = false;
+        unansweredGlances = 0;
+        return true;
+    }
+
     private string EasierRace => presses[^1].Name.StartsWith("Rival ladder") ? "Street race" : "Rival ladder";
 
-    /// <summary>Where nothing asks to be pressed, people try what they haven't tried, or go back.</summary>
+    /// <summary>Where nothing asks to be pressed, people go back, or else try what they haven't tried.</summary>
     private void LookAround(List<Sight> sights)
     {
-        idleGlances = Patience / 2;
-        if (++triesHere % 4 == 0)
+        idleGlances = 0;
+        if (++dullScreens % 4 > 0)
         {
-            idleGlances = 0;
+            // What has led here leads nowhere.
+            useless.Add(latestPress);
             robot.Hold(Key.Escape);
         }
         else
@@ -95,6 +150,10 @@ public sealed class Newcomer(Robot robot)
             Press(sights.MinBy(sight => presses.Count(press => press.Name == sight.Name))!);
         }
     }
+
+    private static bool IsTooDear(List<Sight> sights) => Find(sights, "Go to shop") != null;
+
+    private static bool IsNextArrow(Sight sight) => sight.Button.Object.GetComponentInParent<OptionCycler>() != null;
 
     private static Sight? Find(List<Sight> sights, string name) => sights.Find(sight => sight.Name.StartsWith(name));
 
@@ -104,8 +163,7 @@ public sealed class Newcomer(Robot robot)
         if (race != control)
         {
             race = control;
-            hasSeenBoss = false;
-            tooDear.Clear();
+            ForgetWhatWasInVain();
             robot.Picture("race");
         }
         var car = control.player.car;
@@ -139,18 +197,15 @@ public sealed class Newcomer(Robot robot)
     {
         robot.Picture(string.Concat(sight.Name.ToLowerInvariant().Select(letter => char.IsLetterOrDigit(letter) ? letter : '-')));
         presses.Add((Time, sight.Name));
-        var latest = presses.TakeLast(Patience).ToArray();
         idleGlances = 0;
-        if (latest.Length == Patience && latest.DistinctBy(press => press.Name).Count() < 3 && Time - latest[0].Time < 2 * Patience)
-        {
-            GiveUp($"A new player presses in vain: {sight.Name}");
-        }
+        latestPress = sight.Name;
+        isWaiting = true;
         robot.PressAt(sight.Point);
     }
 
     private void GiveUp(string reason)
     {
         robot.Picture("lost");
-        throw new ScenarioException($"{reason}\n{string.Join("\n", presses.Select(press => $"{press.Time:0} s  {press.Name}"))}");
+        throw new ScenarioException($"{reason}\nSees: {string.Join(", ", Eyes.FindButtons().Select(sight => sight.Name))}\n{string.Join("\n", presses.Select(press => $"{press.Time:0} s  {press.Name}"))}");
     }
 }

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
@@ -145,6 +146,15 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
             if (FindPopup() is { } popup)
             {
                 AnswerPopup(popup);
+            }
+            else if (EscapeButtonHandler.backStack[^1] is RankingWindow ranking)
+            {
+                // It closes by itself for whoever has skipped the results.
+                robot.Wait(4);
+                if (ranking.IsActive())
+                {
+                    robot.Press(ranking.Object.GetComponentInChildren<ButtonElement>()!);
+                }
             }
             else if (EscapeButtonHandler.backStack[^1] is not MenuControl)
             {

@@ -22,14 +22,17 @@ internal static class CareerScenario
         for (var race = 1; race <= 3; race++)
         {
             var presses = robot.PressCount;
-            player.ChooseOnMap(tier: 1, MapItem.Type.RaceZone);
+            player.ChooseOnMap(tier: 1, MapItem.Type.RaceInfluence);
             robot.Expect(
                 $"at most {MostPressesBetweenRaces} presses lead into the next race", race == 1 || robot.PressCount - presses <= MostPressesBetweenRaces);
             var (fuel, cash) = (PlayerData.Fuel, PlayerData.Cash);
             robot.Expect("the race is won", player.Race());
             robot.Expect("the race has paid", PlayerData.Cash > cash && PlayerData.Fuel == fuel);
             robot.Expect("the race counts", RaceManager.Instance.TotalRacesCompleted == race);
-            WatchResults(robot);
+            if (race == 1)
+            {
+                WatchResults(robot);
+            }
         }
     }
 

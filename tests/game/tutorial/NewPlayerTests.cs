@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -6,21 +7,36 @@ using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.Tutorial;
 
-/// <summary>Somebody who has never played finds the way to the daily races, even when the program ends at every step.</summary>
+/// <summary>Somebody who has never played finds the way to the daily races, whatever happens at every step.</summary>
 public sealed class NewPlayerTests : StartupFixture
 {
     private const float LongestStep = 600;
 
     private readonly Robot robot = new(new HeadlessStage());
 
-    protected override GameData CreateContent() => BuiltInContent.Load();
+    protected override void RegisterResources()
+    {
+        base.RegisterResources();
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+    }
 
     [Fact]
-    public void TheProgramMayEndAtEveryStep() => PlayRoad(() =>
+    public void TheProgramMayEndAtEveryStep() => PlayRoad(StartAgain);
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(14)]
+    public void WhateverIsPressedOnTheWayLeadsOn(int seed)
     {
-        Restart();
-        StartGame();
-    });
+        var chance = new Random(seed);
+        PlayRoad(() =>
+        {
+            PressAnything(chance, times: 60);
+            // The tank fills up overnight.
+            Clock.Advance(TimeSpan.FromHours(8));
+        });
+        Assert.Empty(LogLines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct());
+    }
 
     /// <summary>Plays to the end of the tutorial and lets something happen at every new step.</summary>
     private void PlayRoad(Action interrupt)
@@ -33,5 +49,32 @@ public sealed class NewPlayerTests : StartupFixture
             player.PlayUntil($"what follows {TutorialManager.Instance.Step}", () => steps.Add(TutorialManager.Instance.Step), LongestStep);
             interrupt();
         }
+    }
+
+    private void PressAnything(Random chance, int times)
+    {
+        for (var press = 0; press < times; press++)
+        {
+            var sights = Eyes.FindButtons();
+            if (sights.Count > 0 && chance.Next(8) > 0)
+            {
+                robot.PressAt(sights[chance.Next(sights.Count)].Point);
+            }
+            else
+            {
+                robot.Hold(Key.Escape);
+            }
+            robot.Wait(chance.NextSingle());
+            if (GameEngine.QuitRequested)
+            {
+                StartAgain();
+            }
+        }
+    }
+
+    private void StartAgain()
+    {
+        Restart();
+        StartGame();
     }
 }

@@ -49,6 +49,7 @@ public static class MapScreen
         if (MenuTutorialItems.instance is { } pointers)
         {
             pointers.goRace = TutorialRings.Around(bar.raceButton.body);
+            pointers.raceCosts = TutorialRings.Around(bar.costs);
             pointers.mapBack = TutorialRings.AroundWayBack(screen);
         }
         return map;

@@ -20,12 +20,12 @@ public sealed partial class TutorialManager
             return;
         }
 
+        currentPaneType = pane;
         OpenIntroducedRaces();
         GuardActions();
         Lead(pane);
         TeachUpgrades(pane);
         TeachNitroAndMechanic(pane);
-        currentPaneType = pane;
     }
 
     public void FirstRaceRetryRejected()

@@ -89,9 +89,9 @@ public sealed partial class TutorialManager : MonoSingleton<TutorialManager>
         Load();
     }
 
-    /// <summary>Keeps a player without a car at the dealer's.</summary>
+    /// <summary>Keeps a player without a car at the dealer's; whoever has strayed elsewhere finds the way back.</summary>
     private void GuardActions() => possibleActions =
         !ShouldBuyCar ? null
-        : CarManager.Instance.PlayerHasAnyCars ? [.. DealerActions, "escape"]
+        : CarManager.Instance.PlayerHasAnyCars || currentPaneType is not (PaneType.Main or PaneType.CarShop) ? [.. DealerActions, "escape"]
         : DealerActions;
 }

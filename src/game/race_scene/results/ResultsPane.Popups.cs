@@ -16,6 +16,12 @@ public sealed partial class ResultsPane
 {
     private const int ChecksBetweenDecalPrompts = 4;
 
+    /// <summary>How long the ranking stays for somebody in a hurry.</summary>
+    private const float RankingTime = 3;
+
+    private RankingWindow? openRanking;
+    private bool hasRankingClosedItself;
+
     /// <summary>Goes through the occasions until one has said something or ends the search.</summary>
     private void RollOutPopups()
     {
@@ -29,7 +35,20 @@ public sealed partial class ResultsPane
     }
 
     /// <summary>Goes on where the ranking window interrupted.</summary>
-    private void RankingWindowClosed() => RollOutPopups();
+    private void RankingWindowClosed()
+    {
+        CancelInvoke(CloseRanking);
+        RollOutPopups();
+    }
+
+    private void CloseRanking()
+    {
+        if (openRanking?.IsActive() == true)
+        {
+            hasRankingClosedItself = true;
+            openRanking.ButtonAction();
+        }
+    }
 
     private static bool PresentBossCar(Race race)
     {
@@ -69,6 +88,11 @@ public sealed partial class ResultsPane
         window.AnimateForNext();
         window.onButtonPress = RankingWindowClosed;
         window.Show();
+        openRanking = window;
+        if (skippedAlready)
+        {
+            Invoke(CloseRanking, RankingTime);
+        }
         return true;
     }
 
@@ -82,8 +106,13 @@ public sealed partial class ResultsPane
         return true;
     }
 
-    private static bool SuggestDecal(Race race)
+    private bool SuggestDecal(Race race)
     {
+        // Whoever didn't even touch the ranking is in a hurry.
+        if (hasRankingClosedItself)
+        {
+            return false;
+        }
         if (CarManager.Instance.CurrentPlayerCar is not { NeedsCustomization: true } car || car.decalPromptCounter-- > 0)
         {
             return false;

@@ -22,6 +22,9 @@ public sealed class RaceInfoBar : Component
 
     public required Label fuelCostDisplay { get; init; }
 
+    /// <summary>The line that says what the race costs.</summary>
+    public required Group costs { get; init; }
+
     public required RaceInfoDisplayGroup infoDisplays { get; init; }
 
     public required DailyRaceCooldownDisplay raceCooldownDisplay { get; init; }

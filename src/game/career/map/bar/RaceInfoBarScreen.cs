@@ -22,7 +22,7 @@ internal static class RaceInfoBarScreen
         var (ranking, rankingMultiplayer) = (Ui.SquareButton("ranking"), Ui.SquareButton("friends"));
         var progress = CreateProgress(out var progressBar, out var progressText);
         var info = RaceInfoDisplayGroup.Create();
-        var start = CreateStart(out var fuelCost, out var button);
+        var start = CreateStart(out var costs, out var fuelCost, out var button);
 
         var head = Ui.Row(
             16, Ui.Column(0, name, description).Wide(Length.Fill), cooldownRow, requirement, ranksRow, ranking, rankingMultiplayer);
@@ -39,6 +39,7 @@ internal static class RaceInfoBarScreen
             raceNameDisplay = name.Object.AddComponent<TMProLocalizedLabel>(),
             raceDescriptionDisplay = description.Object.AddComponent<TMProLocalizedLabel>(),
             fuelCostDisplay = fuelCost,
+            costs = costs,
             infoDisplays = info,
             raceCooldownDisplay = cooldown,
             raceGroupProgressBar = progressBar,
@@ -76,11 +77,11 @@ internal static class RaceInfoBarScreen
         return Ui.Column(-2, caption, text).Aligned(1);
     }
 
-    private static Stack CreateStart(out Label fuelCost, out RaceButton button)
+    private static Stack CreateStart(out Stack costs, out Label fuelCost, out RaceButton button)
     {
         fuelCost = Ui.Text("", TextStyles.Head.Sized(28).In(Palette.Fuel));
         button = RaceButton.Create("ui_race", "race");
-        var costs = Ui.Row(10, Ui.Text("", TextStyles.Label).Localized("ui_costs"), Ui.Icon("fuel", 24, Palette.Fuel), fuelCost);
+        costs = Ui.Row(10, Ui.Text("", TextStyles.Label).Localized("ui_costs"), Ui.Icon("fuel", 24, Palette.Fuel), fuelCost);
         return Ui.Column(8, costs, button.body).Aligned(0.5f);
     }
 

@@ -37,6 +37,10 @@ public sealed partial class MenuControl
         RaceManager.Instance.MarkRaceWillStart(raceData);
         PrepareForSceneChange();
         LoadRace(raceData.fuelCost);
+        if (TutorialManager.Instance.Step is TutorialStep.ZoneRaceExplained or TutorialStep.ZoneRaceStarted)
+        {
+            MenuTutorialItems.instance?.SetForRaceWillStart();
+        }
         InputSuppressed = true;
     }
 
