@@ -66,6 +66,8 @@ public sealed class ResultsTests : ResultsFixture
     [Fact]
     public void A_video_doubles_the_cash_three_times_a_day()
     {
+        // Who has bought the starting pack is not offered it after some races.
+        PlayerData.IsStarterIapBought = true;
         for (var race = 1; race <= 5; race++)
         {
             if (race == 5)
