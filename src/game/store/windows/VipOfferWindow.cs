@@ -13,10 +13,14 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
 
     public override void Show()
     {
+        // One race can bring several reasons to offer the plans.
+        if (!IsActive())
+        {
+            EscapeButtonHandler.Register(this);
+            StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
+        }
         base.Show();
-        EscapeButtonHandler.Register(this);
         Array.ForEach(offerPanels, panel => panel.SetSubscriptionActive());
-        StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
     }
 
     public override void Hide()
