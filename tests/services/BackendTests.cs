@@ -21,7 +21,7 @@ public sealed class BackendTests : ServicesFixture
         Restart();
         var again = Result(Hosted.Backend.LogIn(Device, createAccount: true));
         Assert.False(again.IsNewlyCreated);
-        Assert.Equal(made.Account.PlayerId, again.Account.PlayerId);
+        Assert.Equal(made.Info!.Account.PlayerId, again.Info!.Account.PlayerId);
         Assert.NotEqual(made.SessionTicket, again.SessionTicket);
         Assert.Null(Error(Hosted.Backend.LogIn(new BackendIdentity(BackendIdentityKind.UserName, "ann", "password"))));
         Assert.NotNull(Error(Hosted.Backend.LogIn(new BackendIdentity(BackendIdentityKind.UserName, "ann", "guess"))));
@@ -125,7 +125,7 @@ public sealed class BackendTests : ServicesFixture
         var login = Result(Hosted.Backend.LogIn(Device, createAccount: true));
         ticket = login.SessionTicket;
         Run("SetSessionTicket");
-        return login.Account.PlayerId;
+        return login.Info!.Account.PlayerId;
     }
 
     private BackendScriptResult Run(

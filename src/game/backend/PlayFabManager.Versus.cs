@@ -1,8 +1,8 @@
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Versus;
-using ZLT.Json;
 using ZLT.PlayFabPhotonPlugin;
+using Log = VortaRun.Engine.Log;
+using PlayerData = VortaRun.Game.Core.PlayerData;
 
 namespace VortaRun.Game.Backend;
 
@@ -11,26 +11,24 @@ public sealed partial class PlayFabManager
 {
     private const int LongestReplay = 9999;
 
-    /// <summary>Whether the backend is known to hold the player's account on the social network.</summary>
-    public bool HasFBDataSaved { get; private set; }
-
-    public string SavedFBId { get; private set; } = "";
-
     public void UpdateFacebookData(string id, string name, Action? SuccessCallback, Action? FailureCallback) =>
-        Run("UpdateFacebookData", new() { ["FacebookId"] = id, ["FacebookName"] = name }, value =>
-        {
-            if (value == null)
+        PlayFabMultiplayer_v1.UpdateFacebookData(
+            id,
+            name,
+            () =>
             {
+                Log.Info(GetTag() + "Facebook data updated successfully");
+                (SavedFBId, doesPlayerHaveFBDataSaved) = (id, true);
+                SuccessCallback?.Invoke();
+            },
+            (error, message) =>
+            {
+                Log.Info($"{GetTag()}Facebook data update failure: {ErrorToString(error, message)}");
                 FailureCallback?.Invoke();
-                return;
-            }
-            (SavedFBId, HasFBDataSaved) = (id, true);
-            SuccessCallback?.Invoke();
-        });
+            });
 
-    /// <summary>Adds to the player's points on a tier's leaderboards.</summary>
-    public void UpdateLeaderboardScore(int tier, int value) =>
-        Run("UpdateScore", new() { ["Score"] = value, ["Tier"] = tier }, null);
+    /// <summary>Adds to the player's points on a tier's leaderboards, sooner or later.</summary>
+    public void UpdateLeaderboardScore(int tier, int value) => PlayFabMultiplayer_v1.UpdateScore(value, tier);
 
     /// <summary>Lets others race against the player's latest drive.</summary>
     public void UpdateReplay(int rating, string serializedReplay)
@@ -40,72 +38,76 @@ public sealed partial class PlayFabManager
             Log.Error($"{GetTag()}Failed updating replay: Replay is too long ({serializedReplay.Length})");
             return;
         }
-        Run("UpdatePowerAndGame", new() { ["Power"] = rating, ["Game"] = serializedReplay }, null);
+        Log.Info($"{GetTag()}Updating replay: {rating} | {serializedReplay.Length} characters");
+        PlayFabMultiplayer_v1.UpdatePower(rating, serializedReplay);
     }
+
+    /// <summary>Reads another player's replay; none after a failure.</summary>
+    public void GetReplay(string playfabId, Action<string?>? FinishedCallback) => PlayFabMultiplayer_v1.GetGame(
+        playfabId,
+        replay =>
+        {
+            Log.Info($"{GetTag()}Received replay: {replay.Length} characters");
+            FinishedCallback?.Invoke(replay);
+        },
+        (error, message) =>
+        {
+            Log.Warning($"{GetTag()}Replay receive failed: {ErrorToString(error, message)}");
+            FinishedCallback?.Invoke(null);
+        });
 
     /// <summary>Draws opponents from two ranges of ratings, which reach below and above the player's own; none after a failure.</summary>
     public void GetPlayers(
-        IntRange firstRange, int firstCount, IntRange secondRange, int secondCount, Action<List<PlayerGameData>?> FinishedCallback)
-    {
-        var parameters = new Dictionary<string, object?>
-        {
-            ["PowerMin1"] = firstRange.min,
-            ["PowerMax1"] = firstRange.max,
-            ["Count1"] = firstCount,
-            ["PowerMin2"] = secondRange.min,
-            ["PowerMax2"] = secondRange.max,
-            ["Count2"] = secondCount,
-        };
-        Run("GetPlayers", parameters, value => FinishedCallback(Parse<List<PlayerGameData>>(value)));
-    }
+        IntRange firstRange, int firstCount, IntRange secondRange, int secondCount, Action<List<PlayerGameData>?>? FinishedCallback) =>
+        PlayFabMultiplayer_v1.GetPlayers(
+            firstRange.min,
+            firstRange.max,
+            firstCount,
+            secondRange.min,
+            secondRange.max,
+            secondCount,
+            players =>
+            {
+                var ids = players.ToPrintableString(player => player.playerData?.playfabId, PrintDir.Vertical);
+                Log.Info($"{GetTag()}Received players[{PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}]: {ids}");
+                FinishedCallback?.Invoke(players);
+            },
+            (error, message) =>
+            {
+                Log.Warning($"{GetTag()}Player receive failed: {ErrorToString(error, message)}");
+                FinishedCallback?.Invoke(null);
+            });
 
     /// <summary>Reads a tier's leaderboard, either that of all time or the one that starts anew each week.</summary>
     public void GetLeaderboard(int tier, bool resettable, Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback) =>
-        Run("GetLeaderboad", new() { ["Tier"] = tier, ["Resettable"] = resettable }, value =>
-        {
-            var rows = Parse<List<PlayerLeaderboardData>>(value);
-            FinishedCallback(rows != null, rows?.ConvertAll(ToPlayer) ?? []);
-        });
+        PlayFabMultiplayer_v1.GetLeaderboad(tier, resettable, rows => HandOn(rows, FinishedCallback), Refuse(FinishedCallback));
 
-    private static T? Parse<T>(string? value)
-        where T : class
+    /// <summary>Reads a tier's leaderboard of the week that ended last.</summary>
+    public void GetPreviousLeaderboard(int tier, Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback) =>
+        PlayFabMultiplayer_v1.GetPreviousLeaderboad(tier, rows => HandOn(rows, FinishedCallback), Refuse(FinishedCallback));
+
+    private static void HandOn(List<PlayerLeaderboardData> rows, Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback)
     {
-        try
-        {
-            return string.IsNullOrEmpty(value) ? null : JsonMapper.ToObject<T>(value);
-        }
-        catch (JsonException error)
-        {
-            Log.Warning($"{GetTag()}Unreadable answer: {error.Message}");
-            return null;
-        }
+        var players = rows.ConvertAll(ToPlayer);
+        var lines = players.ToPrintableString(
+            player => $"({player.pos}) {(player.isLocal ? PlayFabHelper.Digest(player.id) : player.id)} => {player.points}", PrintDir.Vertical);
+        Log.Info($"{GetTag()}Received leaderboard players: {lines}");
+        FinishedCallback(true, players);
     }
 
-    private VersusLeaderboardPlayer ToPlayer(PlayerLeaderboardData row) => new()
+    private static Error Refuse(Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback) => (error, message) =>
+    {
+        Log.Info($"{GetTag()}Failed receiving leaderboard players: {ErrorToString(error, message)}");
+        FinishedCallback(false, []);
+    };
+
+    private static VersusLeaderboardPlayer ToPlayer(PlayerLeaderboardData row) => new()
     {
         id = row.playerData?.playfabId ?? "",
         facebookId = row.playerData?.facebookInfo?.FacebookId ?? "",
-        name = row.playerData?.facebookInfo?.FullName ?? Core.PlayerData.DefaultName,
+        name = row.playerData?.facebookInfo?.FullName ?? PlayerData.DefaultName,
         pos = row.position,
         points = row.score,
-        isLocal = row.playerData?.playfabId == session?.PlayerId,
+        isLocal = row.playerData?.playfabId == PlayFabAuthentication.PlayFabId,
     };
-
-    private void ReadFacebookData() => Run("GetFacebookData", [], value =>
-    {
-        if (Parse<UserFacebookInfo>(value)?.FacebookId is { } id)
-        {
-            (SavedFBId, HasFBDataSaved) = (id, true);
-        }
-    });
-
-    private void Run(string script, Dictionary<string, object?> parameters, Action<string?>? answered)
-    {
-        if (session == null)
-        {
-            answered?.Invoke(null);
-            return;
-        }
-        session.Run(script, parameters, answered);
-    }
 }

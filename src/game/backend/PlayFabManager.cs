@@ -1,77 +1,130 @@
-using System.Security.Cryptography;
-using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Services;
+using ZLT.PlayFabPhotonPlugin;
+using ZLT.ProjectPluginParameters;
+using Log = VortaRun.Engine.Log;
+using PlayerData = VortaRun.Game.Core.PlayerData;
 
 namespace VortaRun.Game.Backend;
 
 /// <summary>The player's account at the game's own backend.</summary>
 public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
 {
-    private const int IdBytes = 16;
+    private const string TitleIdKey = "backend_title_id";
+    private const int AppVersion = 0;
 
-    private BackendSession? session;
+    private readonly string facebookToken = "";
 
-    public bool IsLoggedIn => session != null;
+    private bool? doesPlayerHaveFBDataSaved;
+
+    public bool IsLoggedIn => PlayFabAuthentication.LoggedIn;
 
     /// <summary>Set from the start of a login until its outcome is known.</summary>
     public bool IsLoggingIn { get; private set; }
 
+    /// <summary>Whether the backend is known to hold the player's account on the social network.</summary>
+    public bool HasFBDataSaved => doesPlayerHaveFBDataSaved == true;
+
+    public string SavedFBId { get; private set; } = "";
+
+    /// <summary>The id of the account that the saved game knows; empty without one.</summary>
+    public static string GetAccountId => PlayerData.PlayfabCustomId;
+
     /// <summary>Logs in with the account that the saved game knows; without one nothing happens.</summary>
     public void LoginSilently()
     {
-        if (!IsLoggedIn && !IsLoggingIn && PlayerData.PlayfabCustomId.Length > 0)
+        if (IsLoggedIn)
         {
-            LogIn(PlayerData.PlayfabCustomId, createAccount: false, () =>
-            {
-                Log.Info(GetTag() + "Logged in silently");
-                ReadFacebookData();
-            });
+            Log.Info(GetTag() + "User already logged in");
+        }
+        else if (GetAccountId.Length > 0)
+        {
+            Log.Info($"{GetTag()}Logging in silently as: {PlayFabHelper.Digest(GetAccountId)}");
+            LogInWithAccount(checkIfPlayerHasFBData: true);
         }
     }
 
-    /// <summary>Logs in, with a new account when the saved game knows none.</summary>
+    /// <summary>Logs in, with a new account when there is none.</summary>
     public void Login()
     {
-        if (PlayerData.PlayfabCustomId.Length > 0)
+        if (GetAccountId.Length > 0)
         {
-            LogIn(PlayerData.PlayfabCustomId, createAccount: false, loggedIn: null);
+            LogInWithAccount(checkIfPlayerHasFBData: false);
+            return;
         }
-        else
-        {
-            CreateAccount();
-        }
+        IsLoggingIn = true;
+        PlayFabAuthentication.LoginWithCustomID(
+            () =>
+            {
+                // This device knew the account, but the saved game did not.
+                PlayerData.SetPlayfabCustomId(PlayFabAuthentication.CustomId!);
+                LoginSuccess(checkIfPlayerHasFBData: false);
+            },
+            CustomIDLoginFail);
     }
 
-    protected override void Init() => SetParent(PersistentAnchor.Get());
-
-    private void CreateAccount()
+    /// <summary>Lets the player's account on the social network lead to the backend's account as well.</summary>
+    public void LinkFacebook() => PlayFabAuthentication.LinkFacebook(facebookToken, [], null, (error, _, user) =>
     {
-        var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(IdBytes));
-        LogIn(id, createAccount: true, () => PlayerData.SetPlayfabCustomId(id));
+        if (error == ErrorType.AccountAlreadyLinked && user != null)
+        {
+            Login();
+        }
+    });
+
+    protected override void Init()
+    {
+        (PlayFabPluginSettings.LogEnable, PlayFabPluginSettings.ServerLogEnable) = (true, true);
+        SetParent(PersistentAnchor.Get());
+        PlayFabAuthentication.Init(ParameterManager.Instance.Find(TitleIdKey) ?? "", Hosted.Backend.SigningSecret, AppVersion);
     }
 
-    private void LogIn(string customId, bool createAccount, Action? loggedIn)
+    private static string ErrorToString(ErrorType error, string message) => $"{error} => {message}";
+
+    private void LogInWithAccount(bool checkIfPlayerHasFBData)
     {
         IsLoggingIn = true;
-        Hosted.Backend.LogIn(new BackendIdentity(BackendIdentityKind.CustomId, customId), createAccount).Then(login =>
+        PlayFabAuthentication.LoginWithCustomData(
+            new CustomIDLoginData(GetAccountId), () => LoginSuccess(checkIfPlayerHasFBData), CustomIDLoginFail);
+    }
+
+    private void LoginSuccess(bool checkIfPlayerHasFBData)
+    {
+        Log.Info($"{GetTag()}Login succeeded: {PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}");
+        IsLoggingIn = false;
+        PlayFabMultiplayer_v1.Restore();
+        if (checkIfPlayerHasFBData)
+        {
+            PlayFabMultiplayer_v1.GetFacebookData(
+                info =>
+                {
+                    (doesPlayerHaveFBDataSaved, SavedFBId) = (info != null, info?.FacebookId ?? "");
+                    Log.Info($"{GetTag()}Get facebook data success: {(info == null ? "null" : "id=" + PlayFabHelper.Digest(SavedFBId))}");
+                },
+                (error, message) => Log.Info($"{GetTag()}Get facebook data fail: {ErrorToString(error, message)}"));
+        }
+    }
+
+    /// <summary>Makes an account when there is none; any other failure may pass, and the account must outlast it.</summary>
+    private void CustomIDLoginFail(ErrorType error, string message)
+    {
+        Log.Info($"{GetTag()}Custom login failed: {ErrorToString(error, message)}");
+        if (error != ErrorType.NoAccountSaved)
         {
             IsLoggingIn = false;
-            if (login.IsSuccess)
+            return;
+        }
+        PlayFabAuthentication.CreateAccount(
+            id =>
             {
-                Log.Info(GetTag() + "Login succeeded");
-                session = new BackendSession(login.Value);
-                session.Open();
-                loggedIn?.Invoke();
-            }
-            else if (!createAccount && login.Error!.Code == BackendErrors.AccountNotFound)
+                Log.Info($"{GetTag()}Account created: {PlayFabHelper.Digest(id)}");
+                PlayerData.SetPlayfabCustomId(id);
+                LoginSuccess(checkIfPlayerHasFBData: false);
+            },
+            (failure, reason) =>
             {
-                CreateAccount();
-            }
-            else
-            {
-                Log.Info($"{GetTag()}Login failed: {login.Error!.Message}");
-            }
-        });
+                Log.Info($"{GetTag()}Create acc failed: {ErrorToString(failure, reason)}");
+                IsLoggingIn = false;
+            });
     }
 }

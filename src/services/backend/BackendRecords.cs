@@ -18,7 +18,11 @@ public enum BackendIdentityKind
 }
 
 /// <summary>One proof of who the player is: an id, a token or a name, with a password or ticket where the kind needs one.</summary>
-public sealed record BackendIdentity(BackendIdentityKind Kind, string Id, string? Secret = null);
+public sealed record BackendIdentity(BackendIdentityKind Kind, string Id, string? Secret = null)
+{
+    /// <summary>The address that a user name brings along, by which the player can log in as well.</summary>
+    public string? Email { get; init; }
+}
 
 /// <summary>The player's account on the social network as the backend knows it.</summary>
 public sealed record BackendSocialInfo(string FacebookId, string FullName);
@@ -38,9 +42,11 @@ public sealed record BackendAccountInfo(string PlayerId)
     public IReadOnlyDictionary<BackendIdentityKind, string> Links { get; init; } = new Dictionary<BackendIdentityKind, string>();
 }
 
+/// <summary>What comes along with a login: the account, and the values published for the game when there are any.</summary>
+public sealed record BackendLoginInfo(BackendAccountInfo Account, IReadOnlyDictionary<string, string>? TitleData);
+
 /// <summary>A login that succeeded.</summary>
-public sealed record BackendLogin(
-    string SessionTicket, bool IsNewlyCreated, BackendAccountInfo Account, IReadOnlyDictionary<string, string> TitleData);
+public sealed record BackendLogin(string SessionTicket, bool IsNewlyCreated, BackendLoginInfo? Info);
 
 /// <summary>What the player owns at the backend.</summary>
 public sealed record BackendInventory(IReadOnlyList<string> Items, IReadOnlyDictionary<string, int> Currencies);

@@ -26,7 +26,7 @@ public sealed partial class BackendStandIn
         }
         player = account;
         sessionTicket = RandomText(TicketLength);
-        return new BackendLogin(sessionTicket, isNew, account.ToInfo(), new Dictionary<string, string>(TitleData));
+        return new BackendLogin(sessionTicket, isNew, new BackendLoginInfo(account.ToInfo(), new Dictionary<string, string>(TitleData)));
     });
 
     public ServiceCall<BackendAccountInfo> GetAccountInfo() => Answer("get account info", () => RequireLogin().ToInfo());
@@ -38,11 +38,17 @@ public sealed partial class BackendStandIn
         {
             throw new ServiceException(BackendErrors.AccountAlreadyLinked, "This account already has such a link");
         }
-        if (Accounts.Exists(other => other.Links.GetValueOrDefault(identity.Kind)?.Id == identity.Id))
+        var proof = WithoutSecret(identity);
+        if (Accounts.Exists(other => other.Links.GetValueOrDefault(identity.Kind)?.Id == proof.Id))
         {
             throw new ServiceException(BackendErrors.LinkedAccountAlreadyClaimed, "Another account holds this link");
         }
-        account.Links[identity.Kind] = WithoutSecret(identity);
+        account.Links[identity.Kind] = proof;
+        if (identity.Email is { } email)
+        {
+            account.Links[BackendIdentityKind.EmailAddress] =
+                WithoutSecret(new BackendIdentity(BackendIdentityKind.EmailAddress, email, identity.Secret));
+        }
         return Saved(account);
     });
 
@@ -90,9 +96,11 @@ public sealed partial class BackendStandIn
         return (int)balance;
     });
 
-    /// <summary>Keeps of a password or ticket only what can recognise it.</summary>
+    /// <summary>Keeps of a token, password or ticket only what can recognise it.</summary>
     private static BackendIdentity WithoutSecret(BackendIdentity identity) => identity.Secret is null
-        ? identity
+        ? identity.Kind is BackendIdentityKind.SocialNetwork or BackendIdentityKind.GoogleAccount or BackendIdentityKind.Steam
+            ? identity with { Id = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(identity.Id))) }
+            : identity
         : identity with
         {
             Secret = Convert.ToBase64String(Rfc2898DeriveBytes.Pbkdf2(

@@ -7,23 +7,20 @@ namespace VortaRun.Services;
 public sealed partial class BackendStandIn : StandIn, IBackend
 {
     private const int SecretLength = 24;
+    private const string SecretName = "backend_signing_secret";
 
     private static readonly JsonSerializerOptions ScriptFormat = new() { IncludeFields = true };
 
     private readonly ServiceStore<BackendState> store;
     private readonly BackendScripts scripts;
-    private readonly HashSet<string> announcedTickets = [];
+    private readonly Dictionary<string, BackendAccount> announcedTickets = [];
     private BackendAccount? player;
 
     public BackendStandIn(ServiceEnvironment environment, StaticFilesStandIn files)
         : base(environment)
     {
         store = new ServiceStore<BackendState>(environment, "backend");
-        if (store.Content.SigningSecret.Length == 0)
-        {
-            store.Content.SigningSecret = RandomText(SecretLength);
-            store.Save();
-        }
+        SigningSecret = PrivateSettings.Find(SecretName) ?? MakeSecret();
         DateTime Now() => Environment.Clock.UtcNow;
         var population = new BackendPopulation(environment);
         var boards = new BackendBoards(population, environment.Seed);
@@ -33,13 +30,16 @@ public sealed partial class BackendStandIn : StandIn, IBackend
 
     public string TitleId { get; set; } = "";
 
-    public string SigningSecret => store.Content.SigningSecret;
+    public string SigningSecret { get; }
 
     /// <summary>Values that the operators have published for the whole game.</summary>
     public Dictionary<string, string> TitleData { get; } = [];
 
     /// <summary>Stops every script with this error code of the backend; none lets them run.</summary>
     public int? ScriptError { get; set; }
+
+    /// <summary>Gives a script's whole reply in place of the script; none lets the script run.</summary>
+    public Func<string, object?>? ScriptReply { get; set; }
 
     public ServiceCall<IReadOnlyDictionary<string, string>> GetTitleData(IReadOnlyList<string> keys) =>
         Answer<IReadOnlyDictionary<string, string>>(
@@ -61,18 +61,31 @@ public sealed partial class BackendStandIn : StandIn, IBackend
     private static string RandomText(int length) =>
         RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", length);
 
+    private string MakeSecret()
+    {
+        if (store.Content.SigningSecret.Length == 0)
+        {
+            store.Content.SigningSecret = RandomText(SecretLength);
+            store.Save();
+        }
+        return store.Content.SigningSecret;
+    }
+
     private BackendScriptResult Run(string name, Dictionary<string, JsonElement> parameters)
     {
-        var account = RequireLogin();
+        RequireLogin();
         if (ScriptError is { } code)
         {
             return Stopped(name, code);
         }
+        if (ScriptReply?.Invoke(name) is { } reply)
+        {
+            return new BackendScriptResult(name, JsonSerializer.SerializeToElement(reply));
+        }
         object result;
         try
         {
-            CheckCaller(name, parameters);
-            var value = scripts.Run(name, account, parameters);
+            var value = scripts.Run(name, FindCaller(name, parameters), parameters);
             result = value is null ? new { ResultType = 0 } : new { ResultType = 0, Value = value };
             store.Save();
         }
@@ -93,16 +106,17 @@ public sealed partial class BackendStandIn : StandIn, IBackend
         };
     }
 
-    private void CheckCaller(string name, Dictionary<string, JsonElement> parameters)
+    /// <summary>The account whose session the call names, which need not be the one that has logged in since.</summary>
+    private BackendAccount FindCaller(string name, Dictionary<string, JsonElement> parameters)
     {
         var ticket = parameters.TryGetValue("SessionTicket", out var given) && given.ValueKind == JsonValueKind.String
             ? given.GetString()!
             : "";
         if (name == "SetSessionTicket" && ticket == sessionTicket)
         {
-            announcedTickets.Add(ticket);
+            Announce(ticket, RequireLogin());
         }
-        if (!announcedTickets.Contains(ticket))
+        if (!announcedTickets.TryGetValue(ticket, out var caller))
         {
             throw new ScriptResultException(BackendScripts.WrongSessionTicket);
         }
@@ -111,5 +125,16 @@ public sealed partial class BackendStandIn : StandIn, IBackend
         {
             throw new ScriptResultException(BackendScripts.InvalidToken);
         }
+        return caller;
+    }
+
+    /// <summary>Takes a session's ticket; the one before it has expired.</summary>
+    private void Announce(string ticket, BackendAccount account)
+    {
+        foreach (var (expired, _) in announcedTickets.Where(entry => entry.Value == account).ToList())
+        {
+            announcedTickets.Remove(expired);
+        }
+        announcedTickets[ticket] = account;
     }
 }

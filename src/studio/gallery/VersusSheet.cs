@@ -30,6 +30,12 @@ internal static class VersusSheet
             PlayFabManager.Instance.UpdateLeaderboardScore(pane.tier, 900);
             pane.ShowLeaderboardsAction();
         })),
+        ("versus-leaderboard-last-week", () => Show(act: pane =>
+        {
+            VersusManager.Instance.previousWeekLeaderboardEnabled = true;
+            pane.ShowLeaderboardsAction();
+            pane.leaderboardGroup.TimeframeLastAction();
+        })),
         ("versus-no-car", () => Show(tier: TierWithoutCar)),
         ("versus-offline", () => Show(act: _ => Hosted.StandIns.Environment.Network.IsConnected = false)),
         ("versus-bet-theirs", () => Show(act: Bargain)),

@@ -15,7 +15,7 @@ public class PrivacyTests : StartupFixture
         var secrets = new List<string> { AccountId, Hosted.Backend.SigningSecret };
         Hosted.PushMessages.TokenReceived.Add(secrets.Add);
         Hosted.Backend.LogIn(new BackendIdentity(BackendIdentityKind.CustomId, AccountId), createAccount: true)
-            .Then(login => secrets.AddRange([login.Value.SessionTicket, login.Value.Account.PlayerId]));
+            .Then(login => secrets.AddRange([login.Value.SessionTicket, login.Value.Info!.Account.PlayerId]));
         Frames(5);
         SaveManager.Instance.SetString("player", "2.1000.10.1.0.0.0.10.0.0.5.0.0.0.0");
         SaveManager.Instance.SetString("pf_id", AccountId);
@@ -28,7 +28,7 @@ public class PrivacyTests : StartupFixture
         Buy(secrets);
         Restart();
 
-        Assert.True(HasLogged(LogLevel.Information, "Logged in silently"));
+        Assert.True(HasLogged(LogLevel.Information, "Login succeeded"));
         Assert.True(HasLogged(LogLevel.Information, "Received a registration token"));
         Assert.True(secrets.Count >= 6 && secrets.TrueForAll(secret => secret.Length > 3));
         Assert.DoesNotContain(LogLines, line => secrets.Exists(line.Text.Contains));

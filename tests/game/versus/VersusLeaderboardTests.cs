@@ -34,6 +34,26 @@ public sealed class VersusLeaderboardTests : VersusFixture
     }
 
     [Fact]
+    public void Last_weeks_board_is_there_when_it_is_offered()
+    {
+        EnterVersus();
+        Versus.ChangeVersusPoints(1, 100_000);
+        Pane.ShowLeaderboardsAction();
+        Assert.False(Boards.timeframeButtons[^1].Object.IsActive);
+        Seconds(0.5f);
+        Menu.GoBack();
+        Clock.Advance(TimeSpan.FromDays(7));
+        Versus.previousWeekLeaderboardEnabled = true;
+        Pane.ShowLeaderboardsAction();
+        Assert.True(Boards.timeframeButtons[^1].Object.IsActive);
+        Seconds(0.5f);
+        Assert.DoesNotContain(Boards.players, player => player.isLocal);
+        Boards.TimeframeLastAction();
+        Seconds(1);
+        CheckOwnRow();
+    }
+
+    [Fact]
     public void A_late_answer_changes_nothing()
     {
         EnterVersus();

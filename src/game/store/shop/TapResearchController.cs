@@ -93,7 +93,7 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         {
             return false;
         }
-        Hosted.SurveyWall.Configure(ParameterManager.Instance.Find(TokenKey) ?? "");
+        Hosted.SurveyWall.Configure(PrivateSettings.Find(TokenKey) ?? ParameterManager.Instance.Find(TokenKey) ?? "");
         Hosted.SurveyWall.SetUserIdentifier(HideIdentity(PlayerData.PlayfabCustomId));
         Hosted.SurveyWall.SetTitleBar("Vorta Run", "#454545", "#FFFFFF");
         return true;

@@ -10,7 +10,7 @@ internal static class VersusLeaderboardScreen
 
     public static Pile Build(out VersusLeaderboardWindow window)
     {
-        var tabs = new[] { "leaderboard_all_time", "leaderboard_this_week" }.Select(CreateTab).ToArray();
+        var tabs = new[] { "leaderboard_all_time", "leaderboard_this_week", "leaderboard_last_week" }.Select(CreateTab).ToArray();
         var gap = Ui.Space(Length.Fill, VersusLeaderboardItem.Height / 2);
         var list = Ui.Column(6, gap).Wide(Length.Fill);
         var scroll = Ui.Scroll(list);
@@ -33,6 +33,7 @@ internal static class VersusLeaderboardScreen
         });
         tabs[0].Calls(window.TimeframeGlobalAction);
         tabs[1].Calls(window.TimeframeCurrentAction);
+        tabs[2].Calls(window.TimeframeLastAction);
         return group.Hidden();
     }
 

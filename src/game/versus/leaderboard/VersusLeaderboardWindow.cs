@@ -2,7 +2,7 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>The leaderboards of a tier's versus points: of all time, and of the week.</summary>
+/// <summary>The leaderboards of a tier's versus points: of all time, of the week, and of the week before.</summary>
 public sealed class VersusLeaderboardWindow : Window
 {
     private const float LongestWait = 5;
@@ -35,6 +35,7 @@ public sealed class VersusLeaderboardWindow : Window
         None = 0,
         Global = 1,
         CurrentWeek = 2,
+        LastWeek = 3,
     }
 
     public int tier { get; private set; } = 1;
@@ -47,6 +48,7 @@ public sealed class VersusLeaderboardWindow : Window
     public void Show(int tier)
     {
         this.tier = tier;
+        timeframeButtons[^1].Object.SetActive(VersusManager.Instance.previousWeekLeaderboardEnabled);
         Show();
         SetTimeframe(Timeframe.CurrentWeek, forceRequest: true);
     }
@@ -60,6 +62,8 @@ public sealed class VersusLeaderboardWindow : Window
     public void TimeframeGlobalAction() => SetTimeframe(Timeframe.Global, forceRequest: false);
 
     public void TimeframeCurrentAction() => SetTimeframe(Timeframe.CurrentWeek, forceRequest: false);
+
+    public void TimeframeLastAction() => SetTimeframe(Timeframe.LastWeek, forceRequest: false);
 
     public void SetTimeframe(Timeframe timeframe, bool forceRequest)
     {
@@ -90,9 +94,9 @@ public sealed class VersusLeaderboardWindow : Window
         Reinvoke(WaitingForPlayersTimedOut, LongestWait);
         var own = ++request;
         void Received(bool success, List<VersusLeaderboardPlayer> received) => PlayersReceived(own, success, received);
-        if (currentTimeframe == Timeframe.CurrentWeek)
+        if (currentTimeframe is Timeframe.CurrentWeek or Timeframe.LastWeek)
         {
-            VersusManager.Instance.GetResettableLeaderboardPlayers(tier, Received);
+            VersusManager.Instance.GetResettableLeaderboardPlayers(tier, currentTimeframe == Timeframe.CurrentWeek, Received);
         }
         else
         {

@@ -13,7 +13,16 @@ public sealed partial class VersusManager
     public void GetGlobalLeaderboardPlayers(int tier, Action<bool, List<VersusLeaderboardPlayer>> callback) =>
         PlayFabManager.Instance.GetLeaderboard(tier, resettable: false, callback);
 
-    /// <summary>Reads a tier's board of the running week.</summary>
-    public void GetResettableLeaderboardPlayers(int tier, Action<bool, List<VersusLeaderboardPlayer>> callback) =>
-        PlayFabManager.Instance.GetLeaderboard(tier, resettable: true, callback);
+    /// <summary>Reads a tier's board of the running week, or that of the week before.</summary>
+    public void GetResettableLeaderboardPlayers(int tier, bool currentWeek, Action<bool, List<VersusLeaderboardPlayer>> callback)
+    {
+        if (currentWeek)
+        {
+            PlayFabManager.Instance.GetLeaderboard(tier, resettable: true, callback);
+        }
+        else
+        {
+            PlayFabManager.Instance.GetPreviousLeaderboard(tier, callback);
+        }
+    }
 }

@@ -13,6 +13,9 @@ public sealed partial class VersusManager : MonoSingleton<VersusManager>
     /// <summary>Whether the mode is offered at all.</summary>
     public bool modeEnabled = true;
 
+    /// <summary>Whether the leaderboards offer last week's board.</summary>
+    public bool previousWeekLeaderboardEnabled;
+
     /// <summary>Whether the player has beaten the boss who keeps the mode closed in a tier.</summary>
     public bool IsModeUnlocked(int tier)
     {

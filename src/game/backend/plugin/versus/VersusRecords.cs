@@ -36,3 +36,12 @@ public sealed class PlayerLeaderboardData
 
     public int score;
 }
+
+/// <summary>Takes the player's account on the social network; none when the backend has none.</summary>
+public delegate void UserFacebookInfoResult(UserFacebookInfo? userFacebookInfo);
+
+/// <summary>Takes possible opponents.</summary>
+public delegate void PlayerGameDataListResult(List<PlayerGameData> playerList);
+
+/// <summary>Takes the rows of a leaderboard.</summary>
+public delegate void PlayerLeaderboardDataListResult(List<PlayerLeaderboardData> playerList);
