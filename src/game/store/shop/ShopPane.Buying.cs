@@ -86,13 +86,7 @@ public sealed partial class ShopPane
         return false;
     }
 
-    private void PurchaseOnline(string itemId)
-    {
-        if (IsOnline())
-        {
-            StoreManager.PurchaseItem(itemId);
-        }
-    }
+    private void PurchaseOnline(string itemId) => tabCanvas.SetActive(StoreManager.TryPurchaseItem(itemId));
 
     /// <summary>Without a connection, the player is told so.</summary>
     private bool IsOnline()

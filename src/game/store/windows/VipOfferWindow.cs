@@ -47,13 +47,9 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
 
     private static void Buy(SubscriptionType plan)
     {
-        if (!Device.IsConnected())
+        if (plan > PlayerData.SubscritpionType)
         {
-            PopupManager.CreateNoNetPopup(null);
-        }
-        else if (plan > PlayerData.SubscritpionType)
-        {
-            StoreManager.PurchaseItem(ShopData.GetSubscriptionId(plan));
+            StoreManager.TryPurchaseItem(ShopData.GetSubscriptionId(plan));
         }
         else
         {
