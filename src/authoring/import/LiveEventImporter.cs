@@ -121,6 +121,14 @@ internal sealed class LiveEventImporter(ImportContext context)
         };
     }
 
+    /// <summary>The player takes only the car over, so its strength belongs to the car itself.</summary>
+    private void TuneLentCar(EventRaceData race, TSVData.Row row)
+    {
+        var (rating, car) = (race.player.rating, race.player.carParams!);
+        car.SetUpgrades(opponents.GetUpgradesUnderRating(car.id, rating, desiredEngine: null));
+        opponents.GetEngineMult(car, rating, race.targetTime - PlayerAdvantage, row, mult => car.baseEngineMultPercent = mult);
+    }
+
     private EventRaceGroup GetRaceGroup(IGrouping<string, TSVData.Row> rows, string eventId) => new()
     {
         id = eventId,
@@ -151,7 +159,7 @@ internal sealed class LiveEventImporter(ImportContext context)
         {
             race.perfectShiftsNeeded = GetPerfectShiftsNeeded(row.Int("car_tier"));
             race.player = new Opponent { rating = row.Int("player_overall"), carParams = opponents.GetPlayerCarParamsFromRow(row) };
-            opponents.Tune(race.player, race.targetTime - PlayerAdvantage, null, row);
+            TuneLentCar(race, row);
         }
         return race;
     }

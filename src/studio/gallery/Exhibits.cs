@@ -14,6 +14,7 @@ internal static class Exhibits
         .. PopupSheet.All,
         .. MapSheet.All,
         .. DailySheet.All,
+        .. EventSheet.All,
         .. ResultsSheet.All,
         .. GarageSheet.All,
         .. OfferSheet.All,

@@ -28,6 +28,7 @@ internal static class Gallery
                 Folders = DataFolders.Under(Path.Combine(players.Path, name)),
                 Clock = new ManualClock(new DateTime(2026, 5, 4, 12, 0, 0)),
                 Seed = 1,
+                StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
             });
             Hosted.StandIns.Device.Locale = options.Language;
             Screen.SetSize(options.Width, options.Height);

@@ -123,7 +123,7 @@ public sealed class RaceImporterTests : SheetFixture
         Assert.Equal([3, 4, 0], races.Select(race => race.perfectShiftsNeeded));
         Assert.Equal((7, "", 25), (holder.perfectShiftsNeeded, holder.completionRewardCarId, holder.completionAlternativePremiumCurrencyReward));
         Assert.Equal("5", holder.eventCompletedRewards.Single().id);
-        Assert.True(races[0].player.baseEngineMultPercent > races[0].opponent!.baseEngineMultPercent);
+        Assert.True(races[0].player.carParams!.baseEngineMultPercent > races[0].opponent!.baseEngineMultPercent);
         Assert.Equal((100, -1), (races[0].wheelspinModifier, races[0].reqPartsLevel));
     }
 

@@ -86,7 +86,7 @@ public sealed class SpecialRacesPane : Pane
         {
             SaveCurrentTier();
             NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID13);
-            Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
+            Menu.ShowGameEvents();
         }
     }
 

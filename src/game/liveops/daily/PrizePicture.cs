@@ -7,7 +7,7 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
-/// <summary>Pictures of all that the daily features give, in a square of some size.</summary>
+/// <summary>Pictures of all that daily features and live events give, in a square of some size.</summary>
 internal static class PrizePicture
 {
     private const int SmallPile = 2;
@@ -40,6 +40,14 @@ internal static class PrizePicture
         DailyTaskReward.Soft => Money(CurrencyType.Cash, size),
         DailyTaskReward.Hard => Money(CurrencyType.Premium, size),
         DailyTaskReward.Fuel => Lit("fuel", Palette.Fuel, size),
+        _ => Ui.Space(size, size),
+    };
+
+    public static Element Of(GameEventReward reward, float size) => reward.type switch
+    {
+        GameEventRewardType.Lootbox => Box(reward.id, size),
+        GameEventRewardType.Blueprint => Lit("blueprint", Palette.Blueprint, size),
+        _ when reward.Currency is { } currency => Money(currency, size),
         _ => Ui.Space(size, size),
     };
 

@@ -2,5 +2,5 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
-/// <summary>Offers another try at a lost event race; title, text and price are part of its template.</summary>
+/// <summary>Offers to repeat a race of the perfect-shift event; title, text and price are part of its template.</summary>
 public sealed class RestartEventRacePopup : Popup;

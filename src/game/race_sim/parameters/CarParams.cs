@@ -168,7 +168,7 @@ public sealed class CarParams
         {
             var simulator = new GameSimulator();
             simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
-            simdPlayerTime = simulator.SimulateCompletionTime(100);
+            simdPlayerTime = simulator.SimulateCompletionTime(baseEngineMultPercent);
         }
 
         return simdPlayerTime.Value;

@@ -33,6 +33,7 @@ public static class MenuScene
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
         DailyScreens.AddTo(menu);
+        menu.gameEventsPane = GameEventsScreen.Build();
         OfferScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();

@@ -8,7 +8,8 @@ namespace VortaRun.Game.Career;
 /// <summary>Builds the bar under the map.</summary>
 internal static class RaceInfoBarScreen
 {
-    private const float Height = 208;
+    public const float Height = 208;
+
     private const float Margin = 40;
 
     public static RaceInfoBar Create(out Pile bar)
@@ -29,11 +30,7 @@ internal static class RaceInfoBarScreen
         var texts = Ui.Column(8, head.Wide(Length.Fill), progress, info.Object.GetComponent<Element>()!).Wide(Length.Fill);
         var open = Ui.Row(24, pictureFrame.Hidden(!ScreenLayout.IsWide), texts, start);
         var closed = CreateLockedFace(out var lockedText, out var lockedPicture);
-        bar = Ui.Over(
-            Ui.Block(Color.Hex("0B1015").WithAlpha(0.95f), Length.Fill, Length.Fill),
-            Ui.Block(Color.White.WithAlpha(0.16f), Length.Fill, 1.5f).At(Anchor.Top),
-            open.Sized(Length.Fill, Length.Fill).Padded((Margin, 0)),
-            closed.Sized(Length.Fill, Length.Fill).Padded((Margin, 0))).Sized(Length.Fill, Height).Named("race bar");
+        bar = CreateBar(open, closed);
         var result = bar.Object.AddComponent(new RaceInfoBar
         {
             raceNameDisplay = name.Object.AddComponent<TMProLocalizedLabel>(),
@@ -63,7 +60,20 @@ internal static class RaceInfoBarScreen
         return result;
     }
 
-    private static Stack CreateProgress(out ProgressBar progress, out Label figures)
+    /// <summary>The ground on which a race is described, across the foot of a screen.</summary>
+    public static Pile CreateBar(params ReadOnlySpan<Stack> faces)
+    {
+        var bar = Ui.Over(
+            Ui.Block(Color.Hex("0B1015").WithAlpha(0.95f), Length.Fill, Length.Fill),
+            Ui.Block(Color.White.WithAlpha(0.16f), Length.Fill, 1.5f).At(Anchor.Top)).Sized(Length.Fill, Height).Named("race bar");
+        foreach (var face in faces)
+        {
+            bar.Add(face.Sized(Length.Fill, Length.Fill).Padded((Margin, 0)));
+        }
+        return bar;
+    }
+
+    public static Stack CreateProgress(out ProgressBar progress, out Label figures)
     {
         figures = Ui.Text("", TextStyles.Head.Sized(22));
         return Ui.Row(12, Ui.Bar(6, Palette.Level, out progress).Wide(300), figures);
@@ -77,7 +87,8 @@ internal static class RaceInfoBarScreen
         return Ui.Column(-2, caption, text).Aligned(1);
     }
 
-    private static Stack CreateStart(out Stack costs, out Label fuelCost, out RaceButton button)
+    /// <summary>What a race costs, above the button that starts it.</summary>
+    public static Stack CreateStart(out Stack costs, out Label fuelCost, out RaceButton button)
     {
         fuelCost = Ui.Text("", TextStyles.Head.Sized(28).In(Palette.Fuel));
         button = RaceButton.Create("ui_race", "race");

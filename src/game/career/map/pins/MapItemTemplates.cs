@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -36,7 +37,7 @@ internal static class MapItemTemplates
         });
         Register(Mechanic, MapItem.Type.Mechanic, CreateMechanic);
         Register(Versus, MapItem.Type.Versus, parts => new MapItem(parts));
-        Register(GameEvent, MapItem.Type.GameEvent, parts => new MapItem(parts));
+        Register(GameEvent, MapItem.Type.GameEvent, parts => new GameEventMapItem(parts));
         Register(SpecialRaces, MapItem.Type.SpecialRaces, parts => new SpecialRacesMapItem(parts));
     }
 

@@ -32,6 +32,15 @@ public sealed class ScrollFrame : Element
         }
     }
 
+    /// <summary>Brings a part of the list to the middle, as far as the list reaches.</summary>
+    public void ScrollTo(Element part)
+    {
+        Object.GetComponentInParent<ScreenLayout>()?.Refresh();
+        var way = Transform.ToLocal(part.Transform.Position);
+        Roller.currentCoord -= IsSideways ? way.X : way.Y;
+        Roller.Limit();
+    }
+
     protected override void OnCreated()
     {
         Object.AddComponent(clip);

@@ -49,7 +49,7 @@ public sealed partial class MainPane
 
     public void MinigameAction() => Open(PaneType.Minigame);
 
-    public void GameEventsAction() => Open(PaneType.GameEvents);
+    public void GameEventsAction() => Menu.ShowGameEvents();
 
     public void SocialRewardsAction() => Open(PaneType.SocialRewards);
 

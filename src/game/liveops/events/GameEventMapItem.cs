@@ -1,0 +1,37 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Leads to the live events from the map; a dot tells that one is running.</summary>
+public sealed class GameEventMapItem(MapItemParts parts) : MapItem(parts)
+{
+    private static GameEventsManager Manager => GameEventsManager.Instance;
+
+    /// <summary>Before anything was downloaded, only the calendar knows.</summary>
+    private static bool IsEventRunning =>
+        Manager.eventsEnabled && (Manager.IsAnyEventOngoing || (!Manager.IsDataValid && Manager.anyEventsSupposedToBeActive));
+
+    public override void SetGrayedOut(bool grayedOut)
+    {
+        base.SetGrayedOut(grayedOut);
+        Pin.State = grayedOut ? UI.PinState.Finished : UI.PinState.Normal;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        SetGrayedOut(!Manager.eventsEnabled || (!GameSessionInfo.wasVersionChecked && !Connectivity.IsInternetConnected()));
+        Pin.HasNews = IsEventRunning;
+    }
+
+    protected override void OnEnabled()
+    {
+        Connectivity.networkStateChange.Add(NetworkChanged);
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Connectivity.networkStateChange.Remove(NetworkChanged);
+
+    private void NetworkChanged(bool isConnected) => Refresh();
+}

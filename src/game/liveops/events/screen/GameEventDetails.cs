@@ -1,0 +1,180 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>One live event: its races in a row with what each pays, and the next one ready to start.</summary>
+public sealed class GameEventDetails : Component
+{
+    private readonly List<GameEventStepItem> stepItems = [];
+    private GameEventCompletionRewardItem? completionRewardItem;
+
+    public required Label eventNameDisplay { get; init; }
+
+    public required Label eventDescDisplay { get; init; }
+
+    public required LocalizedTimerDisplay timerDisplay { get; init; }
+
+    public required ScrollFrame stepItemList { get; init; }
+
+    public required Stack stepItemListParent { get; init; }
+
+    public required GameEventTierBar allTierPickerBar { get; init; }
+
+    public required GameEventPerfectShiftsCompletionReward perfectShiftsCompletionReward { get; init; }
+
+    public required GameEventRaceInfoBar raceInfoBar { get; init; }
+
+    public ActiveGameEvent? currentEvent { get; private set; }
+
+    public int currentRaceSetId { get; private set; }
+
+    public bool IsActive => Object.IsActive;
+
+    private static GameEventsManager Manager => GameEventsManager.Instance;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    private EventRaceData[] RewardedRaces =>
+        [.. currentEvent!.GetRaceGroup(currentRaceSetId)!.races.Where(race => race.HasClaimableReward)];
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    public void SetEvent(ActiveGameEvent gameEvent, int raceSetId)
+    {
+        (currentEvent, currentRaceSetId) = (gameEvent, raceSetId);
+        CreateItems();
+        Refresh();
+        RefreshListPosition();
+        if (gameEvent.eventId == GameEventIds.PerfectShifts && Manager.CanClaimPerfectShiftsReward)
+        {
+            Analytics.ReportPerfectShiftsGoalMet();
+        }
+    }
+
+    /// <summary>Shows the races for another tier of cars.</summary>
+    public void SwitchAllTierEventSet(int tier)
+    {
+        currentRaceSetId = tier;
+        Refresh();
+        RefreshListPosition();
+    }
+
+    public void Refresh()
+    {
+        var shown = currentEvent!;
+        eventNameDisplay.Text = LocalizationManager.GetText(LocalizationHelper.GetEventNameId(shown.eventId), $"{currentRaceSetId}");
+        eventDescDisplay.Text = LocalizationManager.GetText(LocalizationHelper.GetEventDescId(shown.eventId), $"{currentRaceSetId}");
+        timerDisplay.ShowTimeOf(shown);
+
+        var isForAllTiers = GameEventIds.HasSetForEachTier(shown.eventId);
+        allTierPickerBar.Object.SetActive(isForAllTiers);
+        if (isForAllTiers)
+        {
+            allTierPickerBar.Refresh(shown, currentRaceSetId);
+        }
+        var countsShifts = shown.eventId == GameEventIds.PerfectShifts;
+        perfectShiftsCompletionReward.Object.SetActive(countsShifts);
+        if (countsShifts)
+        {
+            perfectShiftsCompletionReward.Refresh(shown.data!);
+        }
+
+        var next = shown.GetCurrentRace(currentRaceSetId);
+        raceInfoBar.Object.SetActive(next != null);
+        if (next != null)
+        {
+            raceInfoBar.SetRaceInfo(next, shown);
+        }
+        RefreshItems();
+    }
+
+    public void ClaimReward(int step)
+    {
+        Manager.ClaimRaceReward(currentEvent!.eventId, currentEvent.subId, currentRaceSetId, step);
+        Refresh();
+        stepItems.Find(item => item.race?.step == step)?.PlayClaimedAnim();
+    }
+
+    public void ClaimCompletionReward()
+    {
+        Manager.ClaimCompletionReward(currentEvent!.eventId, currentEvent.subId);
+        Refresh();
+        if (!currentEvent.rewardRecompenseClaimed)
+        {
+            Menu.ShowPane(PaneType.Garage, canBackToPrevious: true);
+            GameAnalytics.ClaimEventCompletionReward();
+        }
+    }
+
+    public void RaceAction()
+    {
+        if (currentEvent!.GetCurrentRace(currentRaceSetId) is { } race)
+        {
+            Menu.GoRace(race);
+        }
+    }
+
+    /// <summary>Builds the row anew for an event; all its race sets have as many rewards.</summary>
+    private void CreateItems()
+    {
+        foreach (var old in stepItemListParent.Transform.Children.ToArray())
+        {
+            old.Object.Destroy();
+        }
+        stepItems.Clear();
+        EventRaceData? previous = null;
+        foreach (var race in RewardedRaces)
+        {
+            if (previous != null && GetNewRequirement(previous, race) is { } requirement)
+            {
+                stepItemListParent.Add(CreateSeparator(requirement));
+            }
+            var item = GameEventStepItem.Create(this);
+            stepItems.Add(item);
+            stepItemListParent.Add(item);
+            previous = race;
+        }
+        completionRewardItem = currentEvent!.HasCompletionReward ? GameEventCompletionRewardItem.Create(this, currentEvent) : null;
+        if (completionRewardItem != null)
+        {
+            stepItemListParent.Add(completionRewardItem);
+        }
+    }
+
+    private void RefreshItems()
+    {
+        var races = RewardedRaces;
+        for (var i = 0; i < Math.Min(races.Length, stepItems.Count); i++)
+        {
+            stepItems[i].Set(races[i], currentEvent!, currentRaceSetId);
+        }
+        completionRewardItem?.SetClaimStatus(currentEvent!.rewardEarned, currentEvent.rewardClaimed);
+    }
+
+    /// <summary>Brings the next race into view.</summary>
+    private void RefreshListPosition()
+    {
+        if (stepItems.Count > 0)
+        {
+            var next = currentEvent!.GetMainScore(currentRaceSetId);
+            stepItemList.ScrollTo(stepItems.Find(item => item.race!.step >= next) ?? stepItems[^1]);
+        }
+    }
+
+    private static string? GetNewRequirement(EventRaceData previous, EventRaceData race) =>
+        race.HasRequiredPartLevel && race.reqPartsLevel != previous.reqPartsLevel
+            ? LocalizationManager.GetText("upgrade_stage", $"{race.reqPartsLevel}")
+        : race.HasRequiredSubPartRarity && race.reqSubPartRarity != previous.reqSubPartRarity
+            ? LocalizationHelper.GetSubPartRarityName(race.GetRequiredSubPartRarity())
+        : null;
+
+    /// <summary>Stands where the races begin to ask more of the car.</summary>
+    private static Stack CreateSeparator(string requirement) => Ui.Column(
+        10,
+        Ui.Block(Palette.Line, 2, Length.Fill),
+        Ui.Text(requirement, TextStyles.Text.In(Palette.Soft)),
+        Ui.Block(Palette.Line, 2, Length.Fill)).Aligned(0.5f).Sized(Length.Hug, Length.Fill);
+}

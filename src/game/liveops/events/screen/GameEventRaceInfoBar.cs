@@ -1,0 +1,80 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+using RaceButton = VortaRun.Game.Career.RaceButton;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>The next race of a live event at the foot of its screen, with the button that starts it.</summary>
+public sealed class GameEventRaceInfoBar : Component
+{
+    private const float PictureSize = 150;
+
+    public required Label raceNameDisplay { get; init; }
+
+    /// <summary>What the race asks of the car.</summary>
+    public required Label requirementDisplay { get; init; }
+
+    public required RaceInfoDisplayGroup infoDisplays { get; init; }
+
+    public required Label fuelCostDisplay { get; init; }
+
+    public required ProgressBar progressBar { get; init; }
+
+    public required Label progressDisplay { get; init; }
+
+    public required RaceButton raceButton { get; init; }
+
+    public required Picture eventPic { get; init; }
+
+    public static GameEventRaceInfoBar Create(out Element bar)
+    {
+        var name = Ui.Text("", TextStyles.Title.Sized(42).Cut()).Wide(Length.Fill);
+        var requirement = Ui.Text("", TextStyles.Text.In(Palette.Soft).Right());
+        var sign = Ui.Picture(null, 90, 90);
+        var picture = Ui.Over(Ui.Round(8, Color.Hex("17202A")), sign).Sized(PictureSize, PictureSize).Hidden(!ScreenLayout.IsWide);
+        var progress = RaceInfoBarScreen.CreateProgress(out var progressBar, out var figures);
+        var info = RaceInfoDisplayGroup.Create();
+        var start = RaceInfoBarScreen.CreateStart(out _, out var fuel, out var button);
+        var texts = Ui.Column(8, Ui.Row(16, name, requirement).Wide(Length.Fill), progress, info.GetComponent<Element>()!).Wide(Length.Fill);
+        bar = RaceInfoBarScreen.CreateBar(Ui.Row(24, picture, texts, start));
+        return bar.Object.AddComponent(new GameEventRaceInfoBar
+        {
+            raceNameDisplay = name,
+            requirementDisplay = requirement,
+            infoDisplays = info,
+            fuelCostDisplay = fuel,
+            progressBar = progressBar,
+            progressDisplay = figures,
+            raceButton = button,
+            eventPic = sign,
+        });
+    }
+
+    public void SetRaceInfo(EventRaceData race, ActiveGameEvent gameEvent)
+    {
+        raceNameDisplay.Text = LocalizationManager.GetText("liveops_race_count", $"{race.step + 1}");
+        // Where the car is lent, the player's own doesn't matter.
+        var isCarLent = race.perfectShiftsNeeded != 0;
+        requirementDisplay.Text = isCarLent ? "" : GetRequirement(race);
+        infoDisplays.SetInfo(race);
+        if (isCarLent)
+        {
+            infoDisplays.SetUnknownDifficultyText();
+        }
+        fuelCostDisplay.Text = $"{race.fuelCost}";
+        progressBar.Set(race.Progress);
+        progressDisplay.Text = $"{race.step} / {race.parent!.MaxStep}";
+        eventPic.Sprite = GameEventLook.GetSign(gameEvent);
+    }
+
+    private static string GetRequirement(EventRaceData race) =>
+        race.HasRequiredCar ? Describe("liveops_premium_requirements", RaceSim.CarManager.Instance.GetCar(race.reqCarId)?.displayName ?? "")
+        : race.HasRequiredPartLevel ? Describe("liveops_tuning_requirements", $"{race.reqPartsLevel}")
+        : race.HasRequiredSubPartRarity ? Describe("liveops_rarity_requirements", LocalizationHelper.GetSubPartRarityName(race.GetRequiredSubPartRarity()))
+        : race.HasRequiredCarTier ? Describe("liveops_xtier_requirements", race.allowedTiers)
+        : Describe("liveops_alltier_requirements");
+
+    private static string Describe(string id, params string[] parameters) => LocalizationManager.GetText(id, parameters);
+}

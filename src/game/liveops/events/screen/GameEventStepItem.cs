@@ -1,0 +1,175 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>One race of a live event: what it pays, and whether that waits, was claimed or is still to be won.</summary>
+public sealed class GameEventStepItem : Pile
+{
+    public const float TileWidth = 176;
+
+    private const float PictureSize = 96;
+    private const float FootHeight = 54;
+    private const float CheckTime = 0.35f;
+    private const float ClaimedAlpha = 0.5f;
+
+    private static readonly Func<float, Sprite> Plain = Art.Surface("event step", 10, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
+    private static readonly Func<float, Sprite> Current = Art.Outlined("event step current", 10, Color.Hex("1C2630"), Palette.Act, 3);
+    private static readonly Func<float, Sprite> Milestone = Art.Outlined("event step milestone", 10, Color.Hex("2B2617"), Palette.Gold, 2);
+
+    private readonly GameEventDetails control;
+    private GameEventReward? reward;
+
+    private GameEventStepItem(GameEventDetails control) => this.control = control;
+
+    public required Surface bg { get; init; }
+
+    public required Label stepDisplay { get; init; }
+
+    /// <summary>The best count of perfect shifts, and how many the race asks for.</summary>
+    public required Label perfectShifts { get; init; }
+
+    public required Pile rewardSlot { get; init; }
+
+    public required Label rewardInfoDisplay { get; init; }
+
+    public required ButtonElement button { get; init; }
+
+    public required ButtonElement restartButton { get; init; }
+
+    public required Picture checkmark { get; init; }
+
+    public required Picture glow { get; init; }
+
+    public EventRaceData? race { get; private set; }
+
+    public static GameEventStepItem Create(GameEventDetails control)
+    {
+        var (step, shifts) = (Ui.Text("", TextStyles.Won.Sized(30)), Ui.Text("", TextStyles.Head.Sized(24)));
+        var slot = Ui.Over().Sized(Length.Fill, Length.Fill);
+        var words = Ui.Text("", TextStyles.Head.Sized(26).Centered().Cut()).Wide(Length.Fill);
+        var claim = Ui.Button(ButtonColor.Green, "").Saying("ui_claim").Sized(Length.Fill, FootHeight);
+        var restart = Ui.Button(ButtonColor.Grey, "", "restart").Priced(CurrencyType.Premium, GameEventsManager.RestartPrice).Sized(Length.Fill, FootHeight);
+        var check = Ui.Icon("check", 40, Palette.Fine);
+        var (bg, glow) = (Ui.Surface(Plain), Ui.Picture(Art.Glow(Palette.Gold), Length.Fill, Length.Fill));
+        var tile = new SceneObject("step").AddComponent(new GameEventStepItem(control)
+        {
+            bg = bg,
+            stepDisplay = step,
+            perfectShifts = shifts,
+            rewardSlot = slot,
+            rewardInfoDisplay = words,
+            button = claim,
+            restartButton = restart,
+            checkmark = check,
+            glow = glow,
+            Width = TileWidth,
+            Height = Length.Fill,
+        });
+        tile.Add(bg);
+        tile.Add(glow);
+        tile.Add(Ui.Column(
+            4,
+            Ui.Over(step.At(UI.Anchor.Left), shifts.At(UI.Anchor.Right)).Sized(Length.Fill, 34),
+            slot,
+            words,
+            Ui.Over(claim, restart, check).Sized(Length.Fill, FootHeight)).Padded(new Insets(12, 8, 12, 10)).Sized(Length.Fill, Length.Fill));
+        claim.Calls(tile.ButtonAction);
+        restart.Calls(tile.ShowRestartRacePopup);
+        return tile;
+    }
+
+    public void Set(EventRaceData race, ActiveGameEvent gameEvent, int raceSetId)
+    {
+        this.race = race;
+        var won = gameEvent.GetMainScore(raceSetId);
+        var canClaim = gameEvent.CanClaimReward(raceSetId, race.step);
+        var isPerfectShifts = gameEvent.eventId == GameEventIds.PerfectShifts;
+        var isClaimed = race.step < won && !canClaim;
+        var isMilestone = race.fuelCost > 1;
+        ShowReward(race.eventReward);
+        bg.Art = race.step == won ? Current : isMilestone ? Milestone : Plain;
+        glow.Object.SetActive(isMilestone);
+        stepDisplay.Text = $"{race.step + 1}";
+        stepDisplay.Color = race.step == won ? Palette.Act : Palette.Headlight;
+        button.Object.SetActive(canClaim);
+        SetClaimed(isClaimed);
+        perfectShifts.Object.SetActive(isPerfectShifts);
+        if (isPerfectShifts)
+        {
+            ShowPerfectShifts(race);
+            var canRestart = isClaimed && gameEvent.IsOngoing && !GameEventsManager.Instance.IsPerfectShiftsEventComplete;
+            restartButton.Object.SetActive(canRestart);
+            checkmark.Object.SetActive(isClaimed && !canRestart);
+        }
+        else
+        {
+            restartButton.Object.SetActive(false);
+        }
+    }
+
+    public void PlayClaimedAnim()
+    {
+        if (checkmark.Object.IsActive)
+        {
+            Tweens.Run(2, 1, CheckTime, size => checkmark.Transform.LocalScale = new(size)).With(Ease.OutBack).OwnedBy(this);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (glow.Object.IsActive)
+        {
+            glow.Color = Color.White.WithAlpha((MathF.Sin((float)GameEngine.Time.Now) * 0.25f) + 0.75f);
+        }
+    }
+
+    private void ButtonAction() => control.ClaimReward(race!.step);
+
+    private void ShowRestartRacePopup()
+    {
+        if (PlayerData.CanSpendCurrency(CurrencyType.Premium, GameEventsManager.RestartPrice))
+        {
+            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => GameEventsManager.Instance.RestartRace(race!));
+        }
+        else
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, onExit: null);
+        }
+    }
+
+    private void SetClaimed(bool claimed)
+    {
+        checkmark.Object.SetActive(claimed);
+        foreach (var part in rewardSlot.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
+        {
+            part.Color = part.Color.WithAlpha(claimed ? ClaimedAlpha : 1);
+        }
+    }
+
+    private void ShowPerfectShifts(EventRaceData race)
+    {
+        var best = GameEventsManager.Instance.GetPerfectShiftsInRacesInStep(race.step);
+        perfectShifts.Text = $"{Math.Max(best, 0)} / {race.perfectShiftsNeeded}";
+        perfectShifts.Color = best < 0 ? Palette.Soft : best < race.perfectShiftsNeeded ? Palette.WorseText : Palette.BetterText;
+    }
+
+    private void ShowReward(GameEventReward shown)
+    {
+        if (shown == reward)
+        {
+            return;
+        }
+        reward = shown;
+        foreach (var old in rewardSlot.Transform.Children.ToArray())
+        {
+            old.Object.Destroy();
+        }
+        rewardSlot.Add(PrizePicture.Of(shown, PictureSize));
+        rewardInfoDisplay.Text = shown.Describe();
+        rewardInfoDisplay.Color = shown.Currency?.Color() ?? (shown.type == GameEventRewardType.Blueprint ? Palette.Blueprint : Palette.Headlight);
+    }
+}

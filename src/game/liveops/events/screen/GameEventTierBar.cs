@@ -1,0 +1,28 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Chooses the race set of one tier of cars, and shows how far the player has come in each.</summary>
+public sealed class GameEventTierBar : Component
+{
+    private const int Tiers = 5;
+
+    public required GameEventTierButton[] tierButtons { get; init; }
+
+    public static GameEventTierBar Create(out Element row)
+    {
+        var buttons = Enumerable.Range(1, Tiers).Select(GameEventTierButton.Create).ToArray();
+        row = Ui.Row(8, [.. buttons.Select(button => button.GetComponent<Element>()!)]).Wide(Length.Fill);
+        return row.Object.AddComponent(new GameEventTierBar { tierButtons = buttons });
+    }
+
+    public void Refresh(ActiveGameEvent gameEvent, int chosenSet)
+    {
+        foreach (var button in tierButtons)
+        {
+            button.tab.State = button.tier == chosenSet ? TabState.Selected : TabState.Normal;
+            button.progressBar.Set(gameEvent.GetRaceGroup(button.tier)?.Progress ?? 0);
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>The live events: a card for each, and behind it the event's races and prizes.</summary>
+public sealed class GameEventsPane : Pane
+{
+    private readonly List<GameEventItem> eventItems = [];
+
+    /// <summary>Holds the title and the cards.</summary>
+    public required Element mainGroup { get; init; }
+
+    public required UI.Stack eventItemSlots { get; init; }
+
+    /// <summary>Shown while the races are downloaded.</summary>
+    public required Element workingGroup { get; init; }
+
+    public required GameEventDetails detailsGroup { get; init; }
+
+    private static GameEventsManager Manager => GameEventsManager.Instance;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    public override void WillShow()
+    {
+        base.WillShow();
+        ShowCards();
+        if (Manager.IsDataValid)
+        {
+            ShowMain();
+        }
+        else
+        {
+            StartCoroutine(DownloadEventData());
+        }
+        GameAnalytics.ReportFirstLiveOpsEnter();
+        GameAnalytics.ReportLiveOpsEnter();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (detailsGroup.IsActive && Manager.GetActiveEvents().Contains(detailsGroup.currentEvent))
+        {
+            detailsGroup.Refresh();
+        }
+        else
+        {
+            ShowCards();
+        }
+    }
+
+    /// <summary>The way back leads from an event to the cards first.</summary>
+    public override bool CanHide() => !detailsGroup.IsActive;
+
+    public override void PrepareToHide() => ShowCards();
+
+    public void ShowDetailsForEvent(ActiveGameEvent gameEvent)
+    {
+        mainGroup.Object.SetActive(false);
+        detailsGroup.SetActive(true);
+        detailsGroup.SetEvent(gameEvent, gameEvent.GetDefaultRaceSetId());
+    }
+
+    protected override void OnEnabled() => GameEventsManager.StatusChangedEvent.Add(Refresh);
+
+    protected override void OnDisabled() => GameEventsManager.StatusChangedEvent.Remove(Refresh);
+
+    private IEnumerator DownloadEventData()
+    {
+        if (!Connectivity.IsInternetConnected())
+        {
+            PopupManager.CreateNoNetPopup(Leave);
+            yield break;
+        }
+        workingGroup.Object.SetActive(true);
+        Manager.RefreshConfig();
+        Manager.RefreshData();
+        yield return Wait.Until(() => !Manager.IsRefreshingData);
+        workingGroup.Object.SetActive(false);
+        if (Manager.IsDataValid)
+        {
+            ShowMain();
+        }
+        else
+        {
+            Log.Warning(GetTag() + "Error downloading data, stopping");
+            PopupManager.CreateInfoPopup(Leave, Leave, "", "liveops_popup_error");
+        }
+    }
+
+    private void ShowMain()
+    {
+        Manager.StartAllCurrentEvents();
+        if (Manager.GetActiveEvents().All(held => held.IsScheduled))
+        {
+            ShowNoEventPopup(Manager.GetNextScheduledEvent());
+        }
+    }
+
+    private static void ShowNoEventPopup(ActiveGameEvent? next)
+    {
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(Leave);
+        popup.SetLabel("liveops_title");
+        if (next == null)
+        {
+            popup.SetBody("liveops_unavailable");
+        }
+        else
+        {
+            var seconds = DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.UtcNow, next.startDate);
+            popup.SetBody("liveops_inactive", FormatHelper.FormatSeconds(seconds));
+        }
+        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Grey, Leave, closeOnPress: true, "popup_ok"));
+    }
+
+    /// <summary>Goes back once, however many buttons of a popup ask for it.</summary>
+    private static void Leave()
+    {
+        if (Menu.GetCurrentPaneType() == PaneType.GameEvents)
+        {
+            Menu.GoBack();
+        }
+    }
+
+    private void ShowCards()
+    {
+        detailsGroup.SetActive(false);
+        mainGroup.Object.SetActive(true);
+        var events = Manager.GetActiveEvents().Where(held => held.data != null).ToArray();
+        while (eventItems.Count < events.Length)
+        {
+            var item = GameEventItem.Create(this);
+            eventItems.Add(item);
+            eventItemSlots.Add(item.card);
+        }
+        for (var i = 0; i < eventItems.Count; i++)
+        {
+            eventItems[i].card.Object.SetActive(i < events.Length);
+            if (i < events.Length)
+            {
+                eventItems[i].SetupEvent(events[i]);
+            }
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.LiveOps;
+
+/// <summary>Builds the screen of the live events.</summary>
+internal static class GameEventsScreen
+{
+    private const float Margin = 40;
+    private const float Top = 84;
+    private const float BelowTitle = 176;
+    private const float Bottom = 36;
+    private const float Gap = 20;
+
+    private static float Width => ScreenLayout.VisibleSize.X - (2 * Margin);
+
+    public static GameEventsPane Build()
+    {
+        var cards = Ui.Row(Gap).Sized(Width, ScreenLayout.VisibleSize.Y - BelowTitle - Bottom);
+        var main = Ui.Over(
+            Ui.Text("", TextStyles.Title.Sized(50)).Localized("liveops_title").At(Anchor.UpperLeft, Margin, -Top),
+            cards.At(Anchor.Top, 0, -BelowTitle)).Sized(Length.Fill, Length.Fill);
+        var busy = Ui.Busy(80).Hidden();
+        var details = CreateDetails(out var detailsGroup);
+        var screen = Ui.Screen(
+            "GameEvents",
+            Ui.Picture(MapTown.GetPicture(2), MapTown.Size.X, MapTown.Size.Y),
+            Shade.Everywhere(0.74f),
+            main,
+            busy,
+            detailsGroup.Hidden());
+        return screen.AddPane(new GameEventsPane
+        {
+            type = PaneType.GameEvents,
+            mainGroup = main,
+            eventItemSlots = cards,
+            workingGroup = busy,
+            detailsGroup = details,
+        });
+    }
+
+    private static GameEventDetails CreateDetails(out Element group)
+    {
+        var name = Ui.Text("", TextStyles.Title.Sized(50).Cut()).Wide(Length.Fill);
+        var description = Ui.Text("", TextStyles.Label.Sized(24).Cut()).Wide(Length.Fill);
+        var clock = DailyFrame.Countdown("liveops_timer", out var timer);
+        var tiers = GameEventTierBar.Create(out var tierRow);
+        var goal = GameEventPerfectShiftsCompletionReward.Create(out var goalRow);
+        var races = Ui.Row(10).Sized(Length.Hug, Length.Fill);
+        var list = Ui.ScrollSideways(races);
+        var bar = GameEventRaceInfoBar.Create(out var foot);
+        var height = ScreenLayout.VisibleSize.Y - Top - RaceInfoBarScreen.Height - Gap;
+        group = Ui.Over(
+            Ui.Column(
+                12,
+                Ui.Row(24, Ui.Column(0, name, description).Wide(Length.Fill), clock).Wide(Length.Fill),
+                tierRow,
+                goalRow,
+                list).Sized(Width, height).At(Anchor.Top, 0, -Top),
+            foot.At(Anchor.Bottom)).Sized(Length.Fill, Length.Fill);
+        var details = group.Object.AddComponent(new GameEventDetails
+        {
+            eventNameDisplay = name,
+            eventDescDisplay = description,
+            timerDisplay = timer,
+            stepItemList = list,
+            stepItemListParent = races,
+            allTierPickerBar = tiers,
+            perfectShiftsCompletionReward = goal,
+            raceInfoBar = bar,
+        });
+        bar.raceButton.SetAction(details.RaceAction);
+        foreach (var button in tiers.tierButtons)
+        {
+            button.Chosen = details.SwitchAllTierEventSet;
+        }
+        return details;
+    }
+}

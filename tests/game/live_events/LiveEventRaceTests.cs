@@ -1,0 +1,125 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.Tests.LiveEvents;
+
+/// <summary>What races of live events lead to, and what they pay.</summary>
+public class LiveEventRaceTests : LiveEventsFixture
+{
+    [Fact]
+    public void Only_wins_lead_on()
+    {
+        Publish(Create("rain", sets: 2));
+        Schedule("rain|a|04|3");
+        Open();
+        Lose(Held("rain").GetCurrentRace(2)!);
+        Assert.Equal(0, Held("rain").GetMainScore(2));
+        WinNext("rain", set: 2);
+        Assert.Equal((0, 1), (Held("rain").GetMainScore(1), Held("rain").GetMainScore(2)));
+        Assert.True(Held("rain").CanClaimReward(2, 0));
+        Assert.False(Held("rain").CanClaimReward(2, 1));
+    }
+
+    [Theory]
+    [InlineData("11", 40)]
+    [InlineData("52", 0)]
+    [InlineData("", 40)]
+    public void All_races_won_pay_a_car_or_gold(string car, int gold)
+    {
+        Garage.AwardCar("11");
+        Publish(Create("rain", races: 2, sets: 2, car, gold: 40));
+        Schedule("rain|a|04|3");
+        Open();
+        var before = PlayerData.PremiumCurrency;
+        for (var race = 0; race < 4; race++)
+        {
+            Events.ClaimCompletionReward("rain", "a");
+            Assert.Equal(before, PlayerData.PremiumCurrency);
+            WinNext("rain", set: 1 + (race / 2));
+        }
+        RestartGame();
+        Schedule("rain|a|04|3");
+        Open();
+        Events.ClaimCompletionReward("rain", "a");
+        Events.ClaimCompletionReward("rain", "a");
+        Assert.Equal(before + gold, PlayerData.PremiumCurrency);
+        Assert.Equal(gold == 0, Garage.IsCarOwned("52"));
+    }
+
+    [Fact]
+    public void Races_refuse_the_wrong_car()
+    {
+        CarParams car = CarParams.FromDescriptor(new CarDescriptor { id = "11", upgrades = new UpgradeVals(4, 5, 5, 5, 5, 5, 5) });
+        (EventRaceData Race, bool IsAllowed)[] cases =
+        [
+            (new() { reqCarId = "12" }, false),
+            (new() { reqCarId = "11", allowedTiers = "1" }, true),
+            (new() { allowedTiers = "2" }, false),
+            (new() { reqPartsLevel = 5 }, false),
+            (new() { reqPartsLevel = 4 }, true),
+            (new() { reqSubPartRarity = 1 }, false),
+        ];
+        Assert.All(cases, item => Assert.Equal(item.IsAllowed, item.Race.IsCarValid(car)));
+    }
+
+    [Fact]
+    public void Perfect_shifts_count_with_the_best_run_of_each_race()
+    {
+        Publish(CreatePerfectShifts());
+        Schedule("perfect_shifts|a|04|3");
+        Open();
+        Finish(0, perfectShifts: 3);
+        Finish(1, perfectShifts: 1);
+        Assert.Equal(2, Events.perfectShiftsLeft);
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 0);
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
+        Assert.Equal((true, false), (Events.AreAllPerfectShiftRacesWonAtLeastOnce, Events.IsPerfectShiftsEventComplete));
+
+        // A worse run of a race takes nothing away, a better one adds the difference.
+        Finish(1, perfectShifts: 0);
+        Finish(1, perfectShifts: 3);
+        Assert.Equal((0, 3, 2), (Events.perfectShiftsLeft, Events.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
+
+        RestartGame();
+        Schedule("perfect_shifts|a|04|3");
+        Open();
+        var (gold, chips) = (PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
+        Events.ClaimPerfectShiftsReward();
+        Events.ClaimPerfectShiftsReward();
+        Assert.Equal((gold + 25, chips + 70), (PlayerData.PremiumCurrency, PlayerData.VersusCurrency));
+        Assert.Equal(2, PlayerData.GetItemQuantity("bp_1"));
+
+        RestartGame();
+        Events.ClaimPerfectShiftsReward();
+        Assert.Equal(gold + 25, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void A_new_run_of_perfect_shifts_starts_from_nothing()
+    {
+        Publish(CreatePerfectShifts());
+        Schedule("perfect_shifts|a|04|3");
+        Open();
+        Finish(0, perfectShifts: 3);
+        Schedule("perfect_shifts|b|03|3");
+        Events.StartAllCurrentEvents();
+        Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Events.perfectShiftsLeft, Events.GetPerfectShiftsInRacesInStep(0), Show()));
+    }
+
+    private static void Finish(int step, int perfectShifts) =>
+        Events.RaceFinished(Held("perfect_shifts").GetRaceGroup(1)!.races[step], hasWon: true, perfectShifts);
+
+    private static GameEventHolder CreatePerfectShifts()
+    {
+        var holder = Create("perfect_shifts", races: 2);
+        holder.perfectShiftsNeeded = 6;
+        holder.eventCompletedRewards =
+        [
+            new() { type = GameEventRewardType.CurrencyPremium, amount = 25 },
+            new() { type = GameEventRewardType.Blueprint, id = "1", amount = 2 },
+            new() { type = GameEventRewardType.CurrencyVersus, amount = 70 },
+        ];
+        return holder;
+    }
+}

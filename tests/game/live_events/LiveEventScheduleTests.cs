@@ -1,0 +1,155 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.LiveEvents;
+
+/// <summary>Which events of the calendar the player gets, and for how long.</summary>
+public class LiveEventScheduleTests : LiveEventsFixture
+{
+    [Fact]
+    public void A_fourth_event_waits_for_room()
+    {
+        Publish(Create("rain"), Create("snow"), Create("parts"), Create("alltier"));
+        Schedule("rain|a|04|1", "snow|a|04|3", "parts|a|05|3", "alltier|a|04|9");
+        Assert.True(Events.anyEventsSupposedToBeActive);
+        Assert.Equal("", Show());
+        Open();
+        Assert.Equal("rain:a:Ongoing:0 snow:a:Ongoing:0 parts:a:Scheduled:0", Show());
+
+        // Both turn by themselves while the game is open.
+        Clock.Advance(TimeSpan.FromHours(12));
+        Events.Refresh();
+        Assert.Equal("snow:a:Ongoing:0 parts:a:Ongoing:0", Show());
+        Events.StartAllCurrentEvents();
+        Assert.Equal("snow:a:Ongoing:0 parts:a:Ongoing:0 alltier:a:Ongoing:0", Show());
+    }
+
+    [Fact]
+    public void An_event_with_rewards_stays_for_a_day()
+    {
+        Publish(Create("rain"));
+        Schedule("rain|a|04|1");
+        Open();
+        WinNext("rain");
+        var changes = 0;
+        Game.LiveOps.GameEventsManager.StatusChangedEvent.Add(() => changes++);
+        GoTo("04 23:59:55");
+        Events.Refresh();
+        changes = 0;
+        Seconds(8);
+        Assert.Equal((1, "rain:a:Finished:1"), (changes, Show()));
+        Assert.Null(Held("rain").GetCurrentRace(1));
+
+        GoTo("05 23:59:00");
+        RestartGame();
+        Assert.Equal("rain:a:Finished:1", Show());
+        Schedule("rain|a|04|1");
+        Open();
+        var cash = PlayerData.Cash;
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Assert.Equal(cash + 100, PlayerData.Cash);
+        Events.Refresh();
+        Assert.Equal("", Show());
+    }
+
+    [Theory]
+    [InlineData("rain|a|04|0", "")]
+    [InlineData("rain|a|04|31", "")]
+    [InlineData("rain|a|01|3", "")]
+    [InlineData("rain||04|3", "")]
+    [InlineData("../rain|a|04|3", "")]
+    [InlineData("rain|a|04|30", "rain:a:Ongoing:0")]
+    [InlineData("rain|a|04 12:00:00|0.0001", "rain:a:Ongoing:0")]
+    public void Runs_that_make_no_sense_are_left_out(string run, string expected)
+    {
+        Publish(Create("rain"));
+        Schedule(run);
+        Open();
+        Assert.Equal(expected, Show());
+    }
+
+    [Theory]
+    [InlineData("03", "b", 0)]
+    [InlineData("05", "a", 1)]
+    public void Of_two_runs_the_earlier_one_stays(string otherStart, string kept, int wins)
+    {
+        Publish(Create("rain"));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        Schedule($"rain|b|{otherStart}|5");
+        Events.StartAllCurrentEvents();
+        Assert.Equal($"rain:{kept}:Ongoing:{wins}", Show());
+    }
+
+    [Fact]
+    public void Dates_move_with_the_calendar()
+    {
+        Publish(Create("rain"));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        Schedule("rain|a|05|3");
+        Events.StartAllCurrentEvents();
+        Assert.Equal("rain:a:Scheduled:1", Show());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{")]
+    [InlineData("""{"active_ops_id":{"rain":null}}""")]
+    [InlineData("""{"active_ops_id":{"rain":{"sub_id":"a","date":"soon","dur":3}}}""")]
+    public void An_unreadable_calendar_has_no_events(string text)
+    {
+        PublishCalendar(text);
+        Events.RefreshData();
+        Frames(20);
+        Events.StartAllCurrentEvents();
+        Assert.Equal("", Show());
+    }
+
+    [Fact]
+    public void Data_is_fetched_whole_or_not_at_all_and_then_kept()
+    {
+        Schedule("rain|a|04|3", "snow|a|04|3");
+        Publish(Create("rain"));
+        _ = Downloads;
+        Fetch(isValid: false);
+        Assert.Equal(["main"], Downloads);
+
+        Publish(Create("rain"), Create("snow"));
+        Hosted.StandIns.StaticFiles.Control.IsOffline = true;
+        Fetch(isValid: false);
+        Hosted.StandIns.StaticFiles.Control.IsOffline = false;
+        _ = Downloads;
+        Fetch(isValid: true);
+        Assert.Equal(["main", "events-rain", "events-snow"], Downloads);
+
+        RestartGame();
+        Schedule("rain|a|04|3", "snow|a|04|3");
+        Fetch(isValid: true);
+        Assert.Equal("main", Hosted.StandIns.StaticFiles.Journal.Last().Split('/')[^1]);
+        Assert.DoesNotContain(Hosted.StandIns.StaticFiles.Journal, call => call.Contains("events-"));
+    }
+
+    [Fact]
+    public void Notices_come_at_the_players_own_time()
+    {
+        Clock.ZoneOffset = TimeSpan.FromHours(2);
+        Publish(Create("tier_3"), Create("rain"));
+        Hosted.StandIns.RemoteConfiguration.Published["liveops_notification_controller"] = "1";
+        Schedule("tier_3|a|05 10:00:00|3", "rain|a|04 10:00:00|0.5");
+        Open();
+        var notices = Hosted.StandIns.Notifications.Scheduled.Select(notice => notice.FiresAtUtc).Order();
+        Assert.Equal([new DateTime(2026, 5, 5, 10, 0, 0), new DateTime(2026, 5, 7, 10, 0, 0)], notices);
+    }
+
+    private static void Fetch(bool isValid)
+    {
+        Events.RefreshData();
+        Frames(20);
+        Assert.Equal((false, isValid), (Events.IsRefreshingData, Events.IsDataValid));
+    }
+}

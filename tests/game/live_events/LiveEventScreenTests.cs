@@ -1,0 +1,127 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.LiveEvents;
+
+/// <summary>The screen of the live events with the game's own races, pressed through the real input.</summary>
+public class LiveEventScreenTests : CareerScreensFixture
+{
+    protected override string PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
+
+    private static GameEventsManager Events => GameEventsManager.Instance;
+
+    private static GameEventsPane Pane => (GameEventsPane)Menu.gameEventsPane!;
+
+    private static GameEventDetails Details => Pane.detailsGroup;
+
+    private static GameEventStepItem[] Steps => [.. Details.Object.GetComponentsInChildren<GameEventStepItem>()];
+
+    [Fact]
+    public void An_event_is_raced_and_pays()
+    {
+        Open("tier_1", "rain");
+        Assert.Equal("Main GameEvents", Stack);
+        Choose("tier_1");
+        var first = Steps[0];
+        Assert.False(first.button.Object.IsActive);
+        Tap(Details.raceInfoBar.raceButton);
+        Frames(3);
+        if (TopPopup != null)
+        {
+            Answer("popup_race_impossible_race_anyway");
+        }
+        Assert.Equal(0, ((EventRaceData)Race.current!.raceData).step);
+        FinishRace();
+        Menu.GoBackTo(PaneType.GameEvents);
+        Seconds(1);
+
+        Choose("tier_1");
+        var cash = PlayerData.Cash;
+        Tap(Steps[0].button);
+        Frames(3);
+        Assert.Equal(cash + Steps[0].race!.eventReward.amount, PlayerData.Cash);
+        Assert.Equal((false, true), (Steps[0].button.Object.IsActive, Steps[0].checkmark.Object.IsActive));
+
+        // Back leads to the cards first, then out of the screen.
+        Menu.GoBack();
+        Assert.Equal((false, "GameEvents"), (Details.IsActive, Stack.Split(' ')[^1]));
+    }
+
+    [Fact]
+    public void Each_tier_has_its_own_races()
+    {
+        Open("rain");
+        Choose("rain");
+        var tiles = Steps;
+        Tap(Details.allTierPickerBar.tierButtons[2].tab);
+        Frames(3);
+        Assert.Equal(3, Details.currentRaceSetId);
+        Assert.Equal(tiles, Steps);
+        Assert.Equal("3", tiles[0].race!.allowedTiers);
+    }
+
+    [Fact]
+    public void Without_events_the_player_is_told_and_led_back()
+    {
+        Hosted.StandIns.StaticFiles.Control.Mode = ServiceMode.Fail;
+        Open("rain");
+        Assert.Equal("liveops_popup_error", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+
+        Hosted.StandIns.StaticFiles.Control.Mode = ServiceMode.Succeed;
+        Open();
+        Assert.Equal("liveops_unavailable", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
+    public void A_repeated_race_costs_gold_when_it_starts_and_no_fuel()
+    {
+        Open("perfect_shifts");
+        var race = Events.GetActiveEvents()[0].GetCurrentRace(1)!;
+        Events.RaceFinished(race, hasWon: true, perfectShifts: 1);
+        Events.ClaimRaceReward("perfect_shifts", "now", 1, 0);
+        Choose("perfect_shifts");
+        PlayerData.PremiumCurrency = 5;
+        Tap(Steps[0].restartButton);
+        Frames(3);
+        Assert.NotEqual("pause_restart_question", TopPopup!.bodyDisplay!.localizationId);
+        PopupManager.ClearAll();
+        Frames(3);
+
+        (PlayerData.PremiumCurrency, PlayerData.Fuel) = (10, 0);
+        Tap(Steps[0].restartButton);
+        Frames(3);
+        Assert.Equal(10, PlayerData.PremiumCurrency);
+        Answer("ok_pay_gold_for_restart");
+        Assert.Equal((4, 0, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, ((EventRaceData)Race.current!.raceData).step));
+        FinishRace();
+        Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.GetPerfectShiftsInRacesInStep(0)));
+    }
+
+    private static void Open(params string[] events)
+    {
+        var runs = events.Select(id => $"\"{id}\":{{\"sub_id\":\"now\",\"date\":\"2026-05-04\",\"dur\":3}}");
+        Hosted.StandIns.RemoteConfiguration.Published["liveops_main"] = $"{{\"active_ops_id\":{{{string.Join(',', runs)}}}}}";
+        Hosted.RemoteConfiguration.FetchAndActivate();
+        Frames(3);
+        GameSessionInfo.wasVersionChecked = true;
+        ((MainPane)Menu.mainPane!).GameEventsAction();
+        Seconds(2);
+    }
+
+    private static void Choose(string eventId)
+    {
+        Tap(Pane.Object.GetComponentsInChildren<GameEventItem>().Single(item => item.shown!.eventId == eventId).card);
+        Frames(5);
+    }
+}
