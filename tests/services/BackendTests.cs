@@ -28,6 +28,16 @@ public sealed class BackendTests : ServicesFixture
     }
 
     [Fact]
+    public void The_operators_secret_replaces_the_stand_ins_own()
+    {
+        var own = Hosted.Backend.SigningSecret;
+        Assert.Matches("^[A-Za-z0-9]{24}$", own);
+        File.WriteAllText(Path.Combine(GameEngine.Options.Folders.Data, "private_settings.json"), """{"backend_signing_secret": "given"}""");
+        Restart();
+        Assert.Equal("given", Hosted.Backend.SigningSecret);
+    }
+
+    [Fact]
     public void Scripts_check_the_session_and_the_token()
     {
         LogIn();

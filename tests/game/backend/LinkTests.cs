@@ -60,6 +60,10 @@ public sealed class LinkTests : BackendFixture
             PlayFabAuthentication.UnlinkAccounts([AccountType.PlayFab, AccountType.Kongregate, AccountType.Steam], done, failed));
         Check("None account link succeeded", (done, failed) => PlayFabAuthentication.LinkAccounts([links[1]], done, failed));
         Assert.Equal("ann", PlayFabAuthentication.Name);
+        IReadOnlyList<AccountInfo>? identities = null;
+        PlayFabAuthentication.GetAccountInfo(user => identities = user.accountInfoList, null);
+        Frames(5);
+        Assert.Equal([new CustomIdInfo(AccountId), new PlayfabInfo("ann"), new EmailInfo("ann@example.org")], identities);
         PlayFabAuthentication.LogOut();
         PlayFabAuthentication.LoginWithCustomData(new EmailAddressLoginData("ann@example.org", "password"), null, null);
         Frames(10);

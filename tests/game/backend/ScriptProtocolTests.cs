@@ -129,4 +129,33 @@ public sealed class ScriptProtocolTests : BackendFixture
         Assert.Equal((3, nonce + Convert.ToBase64String(code)), (token.v, token.sig));
         Assert.NotEqual(nonce, TOTPSigner.SignAppVersion(3, "secret", "ticket", date, 30).sig[..16]);
     }
+
+    [Theory]
+    [InlineData(74, 1)]
+    [InlineData(75, 1.5)]
+    [InlineData(104, 1.5)]
+    [InlineData(105, 2)]
+    [InlineData(-60, -1)]
+    public void The_clocks_are_compared_in_half_hours(int minutesAhead, double hours)
+    {
+        LogIn();
+        Clock.ZoneOffset = TimeSpan.FromMinutes(minutesAhead) + TimeSpan.FromSeconds(30);
+        var outcome = new Outcome();
+        PlayFabHelper.SetTimeDiffernce(_ => outcome.End(ErrorType.None), null, null);
+        Frames(3);
+        Assert.Equal((1, TimeSpan.FromHours(hours)), (outcome.Count, PlayFabHelper.FullHourTimeDiffernce));
+    }
+
+    [Fact]
+    public void Records_of_the_backends_own_service_are_read_as_far_as_they_make_sense()
+    {
+        var rows = PlayFabHelper.PlayerLeaderboardEntryJsonToUserLeaderboardDataList(
+            """[{"PlayFabId":"A","StatValue":5},{"PlayFabId":"B","StatValue":9,"Position":1,"Profile":{}}]""");
+        rows.Sort(new UserLeaderboardDataComparer());
+        Assert.Equal([("B", 9.0, 1), ("A", 5.0, 0)], rows.Select(row => (row.playFabId, row.value, row.position)));
+        var json = System.Text.Json.JsonDocument.Parse(
+            """{"StatisticVersions":[{"StatisticName":"week","Version":-1,"ActivationTime":"2026-05-04T02:00:00+02:00","DeactivationTime":"soon"}]}""");
+        var period = Assert.Single(PlayFabHelper.JsonObjectToPlayerStatisticVersion(json.RootElement));
+        Assert.Equal(("week", 0u, new DateTime(2026, 5, 4), null), (period.StatisticName, period.Version, period.ActivationTime, period.DeactivationTime));
+    }
 }

@@ -2,42 +2,59 @@ using VortaRun.Services;
 
 namespace ZLT.PlayFabPhotonPlugin;
 
-/// <summary>One identity that is linked to the player's account.</summary>
-public interface AccountInfo
-{
-    AccountType Type { get; }
-}
+/// <summary>One identity that leads to the player's account.</summary>
+public abstract record AccountInfo(AccountType Type);
 
-/// <summary>A linked identity that is known by its id alone.</summary>
-public readonly record struct LinkedAccountInfo(AccountType Type, string id) : AccountInfo;
+/// <summary>A linked device.</summary>
+public sealed record AndroidDeviceInfo(string deviceID) : AccountInfo(AccountType.AndroidDeviceID);
+
+/// <summary>The id that the game made up for the player.</summary>
+public sealed record CustomIdInfo(string customID) : AccountInfo(AccountType.CustomID);
 
 /// <summary>The linked account of the social network; without id and name until the next login brings them.</summary>
-public sealed record FacebookInfo(string? facebookID, string? facebookFullName) : AccountInfo
-{
-    public AccountType Type => AccountType.Facebook;
-}
+public sealed record FacebookInfo(string? facebookID, string? facebookFullName) : AccountInfo(AccountType.Facebook);
+
+/// <summary>The linked account of a device's game centre.</summary>
+public sealed record GameCenterInfo(string gameCenterID) : AccountInfo(AccountType.GameCenter);
+
+/// <summary>The linked account of the games service.</summary>
+public sealed record GoogleInfo(string googleID) : AccountInfo(AccountType.GoogleAccount);
+
+/// <summary>A linked device.</summary>
+public sealed record IosDeviceInfo(string iosDeviceInfoID) : AccountInfo(AccountType.IOSDeviceID);
+
+/// <summary>The linked account of a web portal for games.</summary>
+public sealed record KongregateInfo(string iosDeviceInfoID) : AccountInfo(AccountType.Kongregate);
+
+/// <summary>The name by which the player can log in.</summary>
+public sealed record PlayfabInfo(string username) : AccountInfo(AccountType.PlayFab);
+
+/// <summary>The address by which the player can log in.</summary>
+public sealed record EmailInfo(string email) : AccountInfo(AccountType.EmailAddress);
+
+/// <summary>The linked account of the desktop store.</summary>
+public sealed record SteamInfo(string steamId) : AccountInfo(AccountType.Steam);
 
 /// <summary>The player's name at the backend and all identities that lead to the account.</summary>
-public readonly record struct UserData(string? displayName, IReadOnlyList<AccountInfo> accountInfoList)
+public sealed record UserData(string? displayName, IReadOnlyList<AccountInfo> accountInfoList)
 {
-    private static readonly (AccountType Type, BackendIdentityKind Kind)[] Order =
-    [
-        (AccountType.AndroidDeviceID, BackendIdentityKind.AndroidDevice),
-        (AccountType.CustomID, BackendIdentityKind.CustomId),
-        (AccountType.Facebook, BackendIdentityKind.SocialNetwork),
-        (AccountType.GameCenter, BackendIdentityKind.GameCenter),
-        (AccountType.GoogleAccount, BackendIdentityKind.GoogleAccount),
-        (AccountType.IOSDeviceID, BackendIdentityKind.IosDevice),
-        (AccountType.Kongregate, BackendIdentityKind.Kongregate),
-        (AccountType.PlayFab, BackendIdentityKind.UserName),
-        (AccountType.EmailAddress, BackendIdentityKind.EmailAddress),
-        (AccountType.Steam, BackendIdentityKind.Steam),
-    ];
-
-    internal static UserData From(BackendAccountInfo account) => new(account.DisplayName,
-    [
-        .. Order.Where(entry => account.Links.ContainsKey(entry.Kind)).Select(entry => entry.Type == AccountType.Facebook
-            ? new FacebookInfo(account.Social?.FacebookId, account.Social?.FullName)
-            : (AccountInfo)new LinkedAccountInfo(entry.Type, account.Links[entry.Kind])),
-    ]);
+    internal static UserData From(BackendAccountInfo account)
+    {
+        (BackendIdentityKind Kind, Func<string, AccountInfo> Describe)[] kinds =
+        [
+            (BackendIdentityKind.AndroidDevice, id => new AndroidDeviceInfo(id)),
+            (BackendIdentityKind.CustomId, id => new CustomIdInfo(id)),
+            (BackendIdentityKind.SocialNetwork, _ => new FacebookInfo(account.Social?.FacebookId, account.Social?.FullName)),
+            (BackendIdentityKind.GameCenter, id => new GameCenterInfo(id)),
+            (BackendIdentityKind.GoogleAccount, id => new GoogleInfo(id)),
+            (BackendIdentityKind.IosDevice, id => new IosDeviceInfo(id)),
+            (BackendIdentityKind.Kongregate, id => new KongregateInfo(id)),
+            (BackendIdentityKind.UserName, id => new PlayfabInfo(id)),
+            (BackendIdentityKind.EmailAddress, id => new EmailInfo(id)),
+            (BackendIdentityKind.Steam, id => new SteamInfo(id)),
+        ];
+        return new UserData(
+            account.DisplayName,
+            [.. kinds.Where(entry => account.Links.ContainsKey(entry.Kind)).Select(entry => entry.Describe(account.Links[entry.Kind]))]);
+    }
 }

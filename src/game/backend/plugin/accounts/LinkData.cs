@@ -3,64 +3,34 @@ using VortaRun.Services;
 namespace ZLT.PlayFabPhotonPlugin;
 
 /// <summary>An identity that shall lead to the player's account as well.</summary>
-public interface LinkData
-{
-    AccountType Type { get; }
-}
+public abstract record LinkData(AccountType Type);
 
 /// <summary>Links the device's id.</summary>
-public readonly record struct AndroidDeviceLinkData(string deviceId) : LinkData
-{
-    public AccountType Type => AccountType.AndroidDeviceID;
-}
+public sealed record AndroidDeviceLinkData(string deviceId) : LinkData(AccountType.AndroidDeviceID);
 
 /// <summary>Links the social network.</summary>
-public readonly record struct FacebookLinkData(string accessToken) : LinkData
-{
-    public AccountType Type => AccountType.Facebook;
-}
+public sealed record FacebookLinkData(string accessToken) : LinkData(AccountType.Facebook);
 
 /// <summary>Links the device's game centre.</summary>
-public readonly record struct GameCenterLinkData(string gameCenterId) : LinkData
-{
-    public AccountType Type => AccountType.GameCenter;
-}
+public sealed record GameCenterLinkData(string gameCenterId) : LinkData(AccountType.GameCenter);
 
 /// <summary>Links the games service's account.</summary>
-public readonly record struct GoogleAccountLinkData(string accessToken) : LinkData
-{
-    public AccountType Type => AccountType.GoogleAccount;
-}
+public sealed record GoogleAccountLinkData(string accessToken) : LinkData(AccountType.GoogleAccount);
 
 /// <summary>Links the device's id.</summary>
-public readonly record struct IOSDeviceLinkData(string deviceId) : LinkData
-{
-    public AccountType Type => AccountType.IOSDeviceID;
-}
+public sealed record IOSDeviceLinkData(string deviceId) : LinkData(AccountType.IOSDeviceID);
 
 /// <summary>Links a web portal for games.</summary>
-public readonly record struct KongregateLinkData(string kongregateID, string authTicket) : LinkData
-{
-    public AccountType Type => AccountType.Kongregate;
-}
+public sealed record KongregateLinkData(string kongregateID, string authTicket) : LinkData(AccountType.Kongregate);
 
 /// <summary>Gives the account a user name and a password.</summary>
-public readonly record struct PlayFabLinkData(string userName, string email, string password) : LinkData
-{
-    public AccountType Type => AccountType.PlayFab;
-}
+public sealed record PlayFabLinkData(string userName, string email, string password) : LinkData(AccountType.PlayFab);
 
 /// <summary>Links the desktop store's account.</summary>
-public readonly record struct SteamLinkData(string steamTicket) : LinkData
-{
-    public AccountType Type => AccountType.Steam;
-}
+public sealed record SteamLinkData(string steamTicket) : LinkData(AccountType.Steam);
 
 /// <summary>Links a streaming service, which the backend does not offer yet.</summary>
-public readonly record struct TwitchLinkData(string accessToken) : LinkData
-{
-    public AccountType Type => AccountType.Twitch;
-}
+public sealed record TwitchLinkData(string accessToken) : LinkData(AccountType.Twitch);
 
 /// <summary>Hands link records to the backend.</summary>
 internal static class LinkDataExtensions

@@ -3,76 +3,40 @@ using VortaRun.Services;
 namespace ZLT.PlayFabPhotonPlugin;
 
 /// <summary>What proves to the backend who the player is.</summary>
-public interface LoginData
-{
-    AccountType Type { get; }
-}
+public abstract record LoginData(AccountType Type);
 
 /// <summary>Logs in by the device's id.</summary>
-public readonly record struct AndroidDeviceLoginData(string deviceID) : LoginData
-{
-    public AccountType Type => AccountType.AndroidDeviceID;
-}
+public sealed record AndroidDeviceLoginData(string deviceID) : LoginData(AccountType.AndroidDeviceID);
 
 /// <summary>Logs in by the id that the game made up for the player.</summary>
-public readonly record struct CustomIDLoginData(string customID) : LoginData
-{
-    public AccountType Type => AccountType.CustomID;
-}
+public sealed record CustomIDLoginData(string customID) : LoginData(AccountType.CustomID);
 
 /// <summary>Logs in by e-mail address and password.</summary>
-public readonly record struct EmailAddressLoginData(string email, string password) : LoginData
-{
-    public AccountType Type => AccountType.EmailAddress;
-}
+public sealed record EmailAddressLoginData(string email, string password) : LoginData(AccountType.EmailAddress);
 
 /// <summary>Logs in through the social network.</summary>
-public readonly record struct FacebookLoginData(string accessToken) : LoginData
-{
-    public AccountType Type => AccountType.Facebook;
-}
+public sealed record FacebookLoginData(string accessToken) : LoginData(AccountType.Facebook);
 
 /// <summary>Logs in through the device's game centre.</summary>
-public readonly record struct GameCenterLoginData(string playerID) : LoginData
-{
-    public AccountType Type => AccountType.GameCenter;
-}
+public sealed record GameCenterLoginData(string playerID) : LoginData(AccountType.GameCenter);
 
 /// <summary>Logs in through the games service's account.</summary>
-public readonly record struct GoogleAccountLoginData(string accessToken) : LoginData
-{
-    public AccountType Type => AccountType.GoogleAccount;
-}
+public sealed record GoogleAccountLoginData(string accessToken) : LoginData(AccountType.GoogleAccount);
 
 /// <summary>Logs in by the device's id.</summary>
-public readonly record struct IOSDeviceLoginData(string deviceID) : LoginData
-{
-    public AccountType Type => AccountType.IOSDeviceID;
-}
+public sealed record IOSDeviceLoginData(string deviceID) : LoginData(AccountType.IOSDeviceID);
 
 /// <summary>Logs in through a web portal for games.</summary>
-public readonly record struct KongregateLoginData(string kongregateID, string authTicket) : LoginData
-{
-    public AccountType Type => AccountType.Kongregate;
-}
+public sealed record KongregateLoginData(string kongregateID, string authTicket) : LoginData(AccountType.Kongregate);
 
 /// <summary>Logs in by user name and password.</summary>
-public readonly record struct PlayFabLoginData(string userName, string password) : LoginData
-{
-    public AccountType Type => AccountType.PlayFab;
-}
+public sealed record PlayFabLoginData(string userName, string password) : LoginData(AccountType.PlayFab);
 
 /// <summary>Logs in through the desktop store.</summary>
-public readonly record struct SteamLoginData(string steamTicket) : LoginData
-{
-    public AccountType Type => AccountType.Steam;
-}
+public sealed record SteamLoginData(string steamTicket) : LoginData(AccountType.Steam);
 
 /// <summary>Logs in through a streaming service, which the backend does not offer yet.</summary>
-public readonly record struct TwitchLoginData(string accessToken) : LoginData
-{
-    public AccountType Type => AccountType.Twitch;
-}
+public sealed record TwitchLoginData(string accessToken) : LoginData(AccountType.Twitch);
 
 /// <summary>Hands login records to the backend.</summary>
 internal static class LoginDataExtensions
