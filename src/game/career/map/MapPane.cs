@@ -32,6 +32,9 @@ public sealed partial class MapPane : Pane
 
     public required TierArrow nextTier { get; init; }
 
+    /// <summary>The times of the player's friends.</summary>
+    public required LeaderboardsPane leaderboards { get; init; }
+
     /// <summary>The kind of the last race started from the map; menu scenes come and go meanwhile.</summary>
     public static MapItem.Type? lastChosenType
     {
@@ -124,6 +127,7 @@ public sealed partial class MapPane : Pane
             raceInfoBar.SetForUnlocked();
         }
         tierDisplay.SetTier(tier);
+        leaderboards.SetTier(tier);
         previousTier.Show(tier - 1);
         nextTier.Show(tier + 1);
         list.ForceCurrentElementIndex(currentTierIndex);
@@ -134,6 +138,16 @@ public sealed partial class MapPane : Pane
     {
         lastChosenType = null;
         ShowTier(tier);
+    }
+
+    /// <summary>Looks again whether other players can be met.</summary>
+    public void RefreshMultiplayerStatus()
+    {
+        foreach (var page in tiers)
+        {
+            page.RefreshMultiplayerStatus();
+        }
+        raceInfoBar.Refresh();
     }
 
     public void ShowSpecialRaces(RaceTier tierData) => MenuControl.instance!.ShowSpecialRacesPane(tierData);

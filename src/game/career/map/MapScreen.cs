@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -30,7 +31,8 @@ public static class MapScreen
             title.At(Anchor.Top, 0, -78),
             left.At(new Vector2(0, side), Margin - 16, height),
             right.At(new Vector2(1, side), 16 - Margin, height),
-            barPart.At(Anchor.Bottom));
+            barPart.At(Anchor.Bottom),
+            LeaderboardsScreen.Build(out var leaderboards));
         var list = CreatePages(screen.Transform, out var pages);
         left.Object.GetComponentInChildren<IconButton>()!.Calls(list.ShowPrevious);
         right.Object.GetComponentInChildren<IconButton>()!.Calls(list.ShowNext);
@@ -44,6 +46,7 @@ public static class MapScreen
             tiers = pages,
             previousTier = previous,
             nextTier = next,
+            leaderboards = leaderboards,
         });
         bar.raceButton.SetAction(map.RaceAction);
         if (MenuTutorialItems.instance is { } pointers)

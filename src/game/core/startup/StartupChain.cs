@@ -46,7 +46,9 @@ internal static class StartupChain
             ProfileData.Init,
             PopupManager.Init,
             SocialMedia.Init),
-        new("ladder"),
+        new(
+            "ladder",
+            MultiplayerController.Init),
         new(
             "notifications",
             Notifications.Create),

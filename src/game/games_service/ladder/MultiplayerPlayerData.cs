@@ -1,13 +1,97 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 
 namespace VortaRun.Game.GamesService;
 
-/// <summary>What is known of the players on the ladders.</summary>
-public static class MultiplayerPlayerData
+/// <summary>What is known of the players on the ladders: who is where, and who has been raced.</summary>
+public static partial class MultiplayerPlayerData
 {
-    private static readonly PerRun<HashSet<Opponent>> Used = new(() => []);
+    /// <summary>The most races that a tier's ladder of rivals may have.</summary>
+    public const int RankingColumns = 24;
 
-    /// <summary>Whoever was raced against is not offered again.</summary>
-    public static void MarkOpponentAsUsed(Opponent opponent) => Used.Value.Add(opponent);
+    /// <summary>With so few people left to meet, new ones are fetched.</summary>
+    private const int FewOpponents = 10;
+
+    private static readonly PerRun<Known> Process = new(() => new Known());
+
+    /// <summary>The rival of each race in a tier's ladder; none where nobody is known.</summary>
+    public static Opponent? GetRankingOpponent(int tier, int race) => Process.Value.RankingOpponents.GetValueOrDefault((tier, race));
+
+    public static void SetRankingOpponent(int tier, int race, Opponent? opponent) =>
+        Process.Value.RankingOpponents[(tier, race)] = opponent;
+
+    /// <summary>Takes the people of a leaderboard in, in the order in which they are to be met.</summary>
+    public static void AddData(LeaderboardID board, IReadOnlyList<GameServicesScore> scores)
+    {
+        var known = Process.Value;
+        known.PlayerData[board] = scores;
+        foreach (var score in scores)
+        {
+            if (known.PlayerIds.Add(score.UserId))
+            {
+                known.AllPlayerData.Add(score);
+            }
+        }
+        Log.Info($"{MultiplayerController.logTag}All players count: {known.AllPlayerData.Count}");
+        SavePlayerData(board, scores);
+    }
+
+    /// <summary>Notes the player's own line on a leaderboard; nobody races against themselves.</summary>
+    public static void AddCurrentPlayerData(LeaderboardID board, GameServicesScore score)
+    {
+        SaveCurrentPlayerData(board, score);
+        MarkOpponentAsUsed(score.UserId);
+    }
+
+    public static bool WasPlayerUsed(string userId) => Process.Value.UsedPlayers.Contains(userId);
+
+    /// <summary>Whoever was raced against is not drawn again.</summary>
+    public static void MarkOpponentAsUsed(Opponent opponent)
+    {
+        if (opponent.MpProfile is { } profile)
+        {
+            MarkOpponentAsUsed(profile.Id);
+        }
+    }
+
+    /// <summary>Somebody from a place on a leaderboard, or anybody when it is not taken; none while nobody is known.</summary>
+    /// <param name="forRanking">The ladder of rivals also shows people who have been raced.</param>
+    public static Opponent? OpponentFromScorePosition(int position, LeaderboardID board, bool forRanking)
+    {
+        var known = Process.Value;
+        var ladder = known.PlayerData.GetValueOrDefault(board, []);
+        var found = position < ladder.Count ? ladder[position] : known.AllPlayerData.GetRandom();
+        if (found != null && !forRanking && WasPlayerUsed(found.UserId))
+        {
+            // Who has met everybody meets people again until new ones have arrived.
+            found = known.AllPlayerData.FindAll(score => !WasPlayerUsed(score.UserId)).GetRandom() ?? known.AllPlayerData.GetRandom();
+        }
+        return found == null ? null : new Opponent { name = found.Profile.UserName, MpProfile = found.Profile };
+    }
+
+    private static void MarkOpponentAsUsed(string userId)
+    {
+        var known = Process.Value;
+        known.UsedPlayers.Add(userId);
+        Log.Info($"{MultiplayerController.logTag}Users used: {known.UsedPlayers.Count}/{known.AllPlayerData.Count}");
+        if (known.AllPlayerData.Count > 0 && known.UsedPlayers.Count >= known.AllPlayerData.Count - FewOpponents)
+        {
+            Log.Info($"{MultiplayerController.logTag}Warning! There are only {FewOpponents} opponents left, downloading new ones");
+            MultiplayerController.GetAllDataForTier(forceReload: true, lockDataIncrease: false);
+        }
+    }
+
+    private sealed class Known
+    {
+        public Dictionary<LeaderboardID, IReadOnlyList<GameServicesScore>> PlayerData { get; } = [];
+
+        public List<GameServicesScore> AllPlayerData { get; } = [];
+
+        public HashSet<string> PlayerIds { get; } = [];
+
+        public HashSet<string> UsedPlayers { get; } = [];
+
+        public Dictionary<(int Tier, int Race), Opponent?> RankingOpponents { get; } = [];
+    }
 }

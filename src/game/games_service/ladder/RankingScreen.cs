@@ -19,9 +19,10 @@ internal static class RankingScreen
     /// <summary>The middle of the five rows.</summary>
     private static readonly Vector3 Rows = new(160, 52, -2);
 
-    public static RankingWindow Build()
+    /// <param name="isMultiplayer">The rivals are other players, whose pictures are shown.</param>
+    public static RankingWindow Build(bool isMultiplayer)
     {
-        var root = new SceneObject("RankingWindow");
+        var root = new SceneObject(isMultiplayer ? "RankingWindowMultiplayer" : "RankingWindow");
         root.Transform.LocalPosition = new Vector3(0, 0, Depth);
         PopupFrame.AddBackdrop(root).Transform.LocalPosition = new Vector3(0, 0, 4);
         var body = new SceneObject("body", root.Transform);
@@ -45,7 +46,7 @@ internal static class RankingScreen
             body = body.Transform,
             characterPic = portrait,
             itemParent = rows.Transform,
-            items = [.. Enumerable.Range(0, RowCount).Select(row => CreateRow(rows.Transform, row))],
+            items = [.. Enumerable.Range(0, RowCount).Select(row => CreateRow(rows.Transform, row, isMultiplayer))],
             bar = bar,
             gratsGroup = grats.Object,
             gratsDisplay = grats.GetComponent<TMProLocalizedLabel>()!,
@@ -64,14 +65,15 @@ internal static class RankingScreen
         return note;
     }
 
-    private static RankingWindowItem CreateRow(Transform parent, int index)
+    private static RankingWindowItem CreateRow(Transform parent, int index, bool isMultiplayer)
     {
         var underlay = Ui.Round(8, Color.White);
         var (place, name) = (Ui.Text("", TextStyles.Won.Sized(28)), Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill));
         var (car, trophy) = (Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill), Ui.Icon("trophy", 34));
+        ProfilePicture? avatar = null;
         var row = Ui.Over(
             underlay,
-            Ui.Row(16, Ui.Over(place.At(Anchor.Left)).Wide(84), Ui.Column(-4, name, car).Wide(Length.Fill), trophy).Padded((18, 0)).Sized(Length.Fill, Length.Fill))
+            Ui.Row(16, Ui.Over(place.At(Anchor.Left)).Wide(84), isMultiplayer ? ProfilePicture.Create(48, out avatar) : Ui.Space(0, 0), Ui.Column(-4, name, car).Wide(Length.Fill), trophy).Padded((18, 0)).Sized(Length.Fill, Length.Fill))
             .Sized(RowWidth, RowHeight);
         var item = row.Object.AddComponent(new RankingWindowItem
         {
@@ -80,6 +82,7 @@ internal static class RankingScreen
             carDisplay = car,
             trophyDisplay = trophy,
             underlay = underlay,
+            multiplayerAvatar = avatar,
         });
         PopupFrame.Put(row, parent, new Vector3(0, (((RowCount - 1) / 2f) - index) * RowPitch, 0));
         return item;

@@ -26,7 +26,7 @@ public sealed partial class RankingWindow
         var (low, high) = (player.LocalPosition.Y, rival.LocalPosition.Y);
         player.LocalPosition = player.LocalPosition with { Z = InFront };
         gratsDisplay.RefreshParams($"{items[playerItemIndex - 1].position}");
-        gratsGroup.SetActive(true);
+        gratsGroup.SetActive(!MultiplayerController.CanUseMultiplayer());
         nonGratsGroup.SetActive(false);
         body.SetLocalPositionY(SlideWay);
         MenuAudio.instance?.PlaySwish();

@@ -54,13 +54,14 @@ public sealed partial class RankingWindow : Window, IEscapeBackable
         var playerIndex = step - 1;
         characterPic.Sprite = Faces.Whole(group.MapPicId);
 
+        var isMultiplayer = MultiplayerController.CanUseMultiplayer();
         var row = items.Length - 1;
         for (var race = playerIndex - shift - 1; race < playerIndex; race++)
         {
             ShowRival(row--, race, InactiveRow);
         }
         playerItemIndex = row;
-        items[row].Set(PlaceOf(row), PlayerData.Name, CarManager.Instance.CurrentPlayerCar?.Data.displayName ?? "", PlayerRow);
+        items[row].Set(PlaceOf(row), PlayerData.Name, CarManager.Instance.CurrentPlayerCar?.Data.displayName ?? "", PlayerRow, isMultiplayer ? MultiplayerController.playerProfile : null);
         row--;
         for (var race = playerIndex; row >= 0; race++)
         {
@@ -70,7 +71,7 @@ public sealed partial class RankingWindow : Window, IEscapeBackable
         (barProgressInitial, barProgressNext) = ((float)playerIndex / group.MaxStep, (float)step / group.MaxStep);
         bar.Set(barProgressInitial);
         gratsGroup.SetActive(false);
-        nonGratsGroup.SetActive(true);
+        nonGratsGroup.SetActive(!isMultiplayer);
 
         int PlaceOf(int shownRow) => shownRow + shift + group.MaxStep - step - 1;
 
@@ -78,7 +79,8 @@ public sealed partial class RankingWindow : Window, IEscapeBackable
         {
             var rival = group.races[race].GetOpponent();
             var car = CarManager.Instance.GetCar(rival?.carParams?.id)?.displayName ?? "";
-            items[shownRow].Set(PlaceOf(shownRow), rival?.Name ?? "", car, underlay);
+            var profile = isMultiplayer ? MultiplayerPlayerData.GetRankingOpponent(tier, race)?.MpProfile : null;
+            items[shownRow].Set(PlaceOf(shownRow), rival?.Name ?? "", car, underlay, profile);
         }
     }
 

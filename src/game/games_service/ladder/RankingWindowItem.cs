@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using VortaRun.Services;
 using ZLT.Localization;
 
 namespace VortaRun.Game.GamesService;
@@ -19,13 +20,18 @@ public sealed class RankingWindowItem : Component
 
     public required Surface underlay { get; init; }
 
+    /// <summary>The picture of the player in the row; only the window with other players has one.</summary>
+    public ProfilePicture? multiplayerAvatar { get; init; }
+
     /// <summary>The place shown, from 1.</summary>
     public int position { get; private set; }
 
-    public void Set(int position, string racerName, string carName, Color underlayColor)
+    /// <summary>Fills the row; somebody from the games service is shown under the name and with the picture used there.</summary>
+    public void Set(int position, string racerName, string carName, Color underlayColor, GamesProfile? profile)
     {
         SetPosition(position);
-        nameDisplay.Text = racerName;
+        nameDisplay.Text = profile?.UserName ?? racerName;
+        multiplayerAvatar?.Show(profile);
         carDisplay.Text = carName;
         underlay.Color = underlayColor;
     }

@@ -38,9 +38,7 @@ public sealed partial class Race
     {
         this.raceData = raceData;
         this.playerCarParams = playerCarParams;
-        opponent = MultiplayerController.CanUseMultiplayer() || MultiplayerController.RaceWasRestarted
-            ? raceData.opponent
-            : raceData.GetOpponent();
+        opponent = MultiplayerController.IsAgainstPlayer(raceData) ? raceData.opponent : raceData.GetOpponent();
         opponent?.RefreshColor();
         opponent?.RefreshName();
         opponent?.RefreshDecal();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceScene.Track;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -29,6 +30,7 @@ internal static partial class RaceHud
         var (nitro, nitroButton, nitroClock) = CreateNitro();
         var (player, playerBar) = CreatePlayerLine();
         var (opponent, opponentBar) = CreateOpponentLine();
+        var bars = Ui.Column(8, MultiplayerOpponentBox.CreateSmall(out var playerBox), MultiplayerOpponentBox.CreateSmall(out var opponentBox)).Hidden();
         var time = new SceneObject("time").AddComponent(new RunningTime { Style = TextStyles.Won.Sized(56) });
         var pause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.6f)), Ui.Icon("pause", 30)).Sized(56, 56).Named("pause");
         var boosted = Ui.Tag("boost", "+5 %", Palette.Act, 28).Hidden();
@@ -50,6 +52,7 @@ internal static partial class RaceHud
             boosted.At(Anchor.UpperLeft, Margin, -92),
             player,
             opponent,
+            bars.At(Anchor.UpperRight, -Margin, -100),
             pause.At(Anchor.UpperRight, -Margin, -24),
             lights.At(Anchor.Center, 0, 170),
             dial.At(Anchor.Bottom, 0, 122 - (HudArt.DialSize / 2)),
@@ -77,6 +80,9 @@ internal static partial class RaceHud
             nitroClock = nitroClock,
             playerProgressBar = playerBar,
             opponentProgressBar = opponentBar,
+            multiplayerBars = bars,
+            playerBox = playerBox,
+            opponentBox = opponentBox,
             gearUpKey = gearUpKey,
             timeDisplay = time,
             countdown = countdown,

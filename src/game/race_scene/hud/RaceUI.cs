@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Simulation;
@@ -59,6 +60,13 @@ public sealed partial class RaceUI : Component, IEscapeBackable
 
     public required RaceProgressBar opponentProgressBar { get; init; }
 
+    /// <summary>Name the two racers of a race between players.</summary>
+    public required Element multiplayerBars { get; init; }
+
+    public required MultiplayerOpponentBox playerBox { get; init; }
+
+    public required MultiplayerOpponentBox opponentBox { get; init; }
+
     public required RunningTime timeDisplay { get; init; }
 
     public required RaceCountdown countdown { get; init; }
@@ -88,6 +96,12 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         }
         boostedPanel.SetActive(control.race.playerCarParams.isBoosted);
         ShowOpponent();
+        if (MultiplayerController.isInMultiplayerRace)
+        {
+            playerBox.SetRacer(MultiplayerController.currentPlayer!);
+            opponentBox.SetRacer(MultiplayerController.currentOpponent!);
+            multiplayerBars.Object.SetActive(true);
+        }
         pauseButton.SetActive(
             !(control.IsOldMultiplayerRace() || raceVariant == RaceVariant.Minigame || (tutorialActive && raceVariant == RaceVariant.Tutorial)));
         clock.minigameTutorialNotches.SetActive(raceVariant == RaceVariant.Minigame);

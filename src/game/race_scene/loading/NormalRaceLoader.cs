@@ -14,6 +14,9 @@ public sealed class NormalRaceLoader : RaceLoader
 
     public required Label descriptionDisplay { get; init; }
 
+    /// <summary>Introduces the opponent of a race between players.</summary>
+    public required MultiplayerOpponentBox multiplayerOpponentBox { get; init; }
+
     public required Label tipDisplay { get; init; }
 
     public required RaceInfoDisplayGroup infoDisplayGroup { get; init; }
@@ -28,9 +31,11 @@ public sealed class NormalRaceLoader : RaceLoader
     {
         var race = Race.current!.raceData;
         var description = race.DescriptionId;
-        if (MultiplayerController.CanUseMultiplayer(race.Variant) && MultiplayerController.RaceWasRestarted)
+        multiplayerOpponentBox.Object.SetActive(MultiplayerController.isInMultiplayerRace);
+        if (MultiplayerController.isInMultiplayerRace)
         {
-            description = RestartedText;
+            multiplayerOpponentBox.SetRacer(MultiplayerController.currentOpponent!);
+            description = MultiplayerController.RaceWasRestarted ? RestartedText : description;
             MultiplayerController.RaceWasRestarted = false;
         }
         raceNameDisplay.Localized(race.NameId ?? "");

@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -46,8 +47,10 @@ internal static class RaceLoaderScreens
         var description = Ui.Text("", TextStyles.Body).Sized(620, Length.Hug);
         var info = RaceInfoDisplayGroup.Create();
         var foot = CreateFoot(out var tip);
+        var opponent = MultiplayerOpponentBox.CreateLarge(out var opponentBox);
         var screen = CreateScreen(
             "RaceLoader",
+            opponent.At(Anchor.UpperRight, -Margin, -90),
             Ui.Column(18, name, description, Ui.Trace(420), info.Object.GetComponent<Element>()!).At(Anchor.UpperLeft, Margin, -90),
             foot);
         screen.Object.AddComponent(new NormalRaceLoader
@@ -55,6 +58,7 @@ internal static class RaceLoaderScreens
             raceNameDisplay = name,
             descriptionDisplay = description,
             infoDisplayGroup = info,
+            multiplayerOpponentBox = opponentBox,
             tipDisplay = tip,
         });
         return Finish(screen);

@@ -99,7 +99,7 @@ public sealed class RacerInfoBadge : Component
     public void StartAnimation(float delay)
     {
         var way = animationMirrored ? -SlideWay : SlideWay;
-        var emblem = MultiplayerController.CanUseMultiplayer() ? multiplayerPic : tierPic;
+        var emblem = multiplayerPic.Object.IsActive ? multiplayerPic : tierPic;
         Shift(tierPic, -way);
         Shift(multiplayerPic, -way);
         Shift(mainBar, way);

@@ -72,10 +72,6 @@ public sealed partial class ResultsPane
     {
         Log.Info(GetTag() + "Next");
         GoOnFrom(race);
-        if (MultiplayerController.CanUseMultiplayer())
-        {
-            MultiplayerController.isInMultiplayerRace = false;
-        }
         if (SpecialOfferController.specialOffersSeen)
         {
             MenuControl.instance!.ShowMonsterOffer(nameof(ResultsPane));

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
@@ -37,7 +38,8 @@ public sealed partial class ResultsPane
     {
         var car = CarManager.Instance.GetCar(race.playerCarParams.id);
         var carName = race.raceData is DailyRaceData daily ? daily.carNameOverride : car?.displayName ?? "";
-        PlayerPanel.SetRacer(PlayerData.Name, carName, race.playerCarParams.Rating, car?.tier ?? 1);
+        var ladderPlayer = MultiplayerController.isInMultiplayerRace ? MultiplayerController.currentPlayer : null;
+        PlayerPanel.SetRacer(ladderPlayer?.name ?? PlayerData.Name, carName, race.playerCarParams.Rating, car?.tier ?? 1);
         if (race.RaceVariant == RaceVariant.Daily)
         {
             PlayerPanel.SetPolice();
@@ -45,6 +47,10 @@ public sealed partial class ResultsPane
         else if (race.raceData is VersusRaceData versus)
         {
             PlayerPanel.SetMultiplayerAvatar(versus.playerAvatarSprite);
+        }
+        else if (ladderPlayer != null)
+        {
+            PlayerPanel.SetMultiplayerAvatar(GetPicture(ladderPlayer));
         }
         PlayerPanel.SetRaceResult(race.HasPlayerWon(), race.playerResult ?? new Race.Result(), race.GetTimeDifference());
     }
@@ -69,7 +75,16 @@ public sealed partial class ResultsPane
             case BossRaceData boss:
                 OpponentPanel.SetBoss(boss.picIdOverride);
                 break;
+            default:
+                if (MultiplayerController.isInMultiplayerRace)
+                {
+                    OpponentPanel.SetMultiplayerAvatar(GetPicture(MultiplayerController.currentOpponent));
+                }
+                break;
         }
         OpponentPanel.SetRaceResult(!race.HasPlayerWon(), race.opponentResult ?? new Race.Result(), -race.GetTimeDifference());
     }
+
+    private static Sprite? GetPicture(MultiplayerRacer? racer) =>
+        racer?.userProfile.Picture is { } picture ? new Sprite(picture) : null;
 }

@@ -121,6 +121,7 @@ public sealed partial class ResultsPane : Pane
         }
         (race?.raceData as VersusRaceData)?.Cleanup();
         Race.current = null;
+        MultiplayerController.LeaveRace();
         InfoBar.instance?.ResetCar();
     }
 

@@ -42,7 +42,8 @@ public static class MenuScene
         menu.iapRetendtionWindow = IapRetScreen.Build();
         menu.versusPane = VersusScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
-        menu.rankingWindow = RankingScreen.Build();
+        menu.rankingWindow = RankingScreen.Build(isMultiplayer: false);
+        menu.rankingWindowMultiplayer = RankingScreen.Build(isMultiplayer: true);
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

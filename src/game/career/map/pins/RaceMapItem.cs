@@ -110,7 +110,7 @@ public class RaceMapItem(MapItemParts parts) : MapItem(parts)
     /// <summary>Lets the marker rest when a tier's ladder has arrived.</summary>
     public void CheckMultiplayerLoadStatus(int tier)
     {
-        if (tier > 0 && MultiplayerController.CanUseMultiplayer() && MultiplayerController.loadedLeaderboards >= tier)
+        if (tier > 0 && MultiplayerController.CanUseMultiplayer() && MultiplayerController.HasLadder(tier))
         {
             foreach (var spinner in GetSpinners())
             {

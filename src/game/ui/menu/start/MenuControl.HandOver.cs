@@ -23,9 +23,9 @@ public sealed partial class MenuControl
         {
             return;
         }
-        if (MultiplayerController.CanUseMultiplayer() && MultiplayerController.nextUsedOpponent is { } opponent)
+        if (MultiplayerController.CanUseMultiplayer() && MultiplayerController.IsAgainstPlayer(raceData))
         {
-            MultiplayerPlayerData.MarkOpponentAsUsed(opponent);
+            MultiplayerPlayerData.MarkOpponentAsUsed(raceData.opponent!);
             MultiplayerController.isInMultiplayerRace = true;
         }
         if (raceData.Variant == RaceVariant.Zone && !TutorialManager.Instance.IsDone)

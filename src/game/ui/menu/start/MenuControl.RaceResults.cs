@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
@@ -44,6 +45,7 @@ public sealed partial class MenuControl
         if (race.forfeited)
         {
             RaceManager.Instance.RaceForfeited(race.raceData);
+            MultiplayerController.LeaveRace();
         }
         else
         {

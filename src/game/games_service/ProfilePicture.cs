@@ -1,0 +1,40 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>Shows the picture of a player of the games service as soon as it has arrived, and a plain head until then.</summary>
+public sealed class ProfilePicture : Component
+{
+    private const float HeadSize = 0.65f;
+
+    private GamesProfile? profile;
+
+    public required Picture picture { get; init; }
+
+    /// <summary>Builds the square in which the picture appears.</summary>
+    public static Pile Create(float size, out ProfilePicture display)
+    {
+        var picture = Ui.Picture(null, size, size).Hidden();
+        var frame = Ui.Over(Ui.Round(8, Palette.Line), Ui.Icon("profile", size * HeadSize, Palette.Soft), picture).Sized(size, size);
+        display = frame.Object.AddComponent(new ProfilePicture { picture = picture });
+        return frame;
+    }
+
+    public void Show(GamesProfile? profile)
+    {
+        this.profile = profile;
+        picture.Object.SetActive(false);
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!picture.Object.IsActive && profile?.Picture is { } arrived)
+        {
+            picture.Sprite = new Sprite(arrived);
+            picture.Object.SetActive(true);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+using VortaRun.Simulation;
+using ZLT.Json;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>The best times of the player's friends on one leaderboard; those seen before stay known.</summary>
+public sealed class LeaderboardsUsers
+{
+    private const string PrefsKey = "_LeaderboardsUsers";
+
+    public List<LeaderboardsUser> users = [];
+
+    /// <summary>The rows that the device has kept of a leaderboard, with the player's own best time as it is now.</summary>
+    public static LeaderboardsUsers Load(int tier, RaceDistance distance)
+    {
+        var known = Read();
+        known.users.RemoveAll(user => user.isLocal || user.tier != tier || user.raceDistance != distance);
+        known.users.Add(new LeaderboardsUser
+        {
+            userID = Hosted.Games.Player?.Id ?? "",
+            name = PlayerData.Name,
+            score = LeaderboardsPane.GetLocalBestTime(tier, distance),
+            isLocal = true,
+            rank = 1,
+            tier = tier,
+            raceDistance = distance,
+            profile = Hosted.Games.Player,
+        });
+        return known;
+    }
+
+    /// <summary>Takes in who the friends are now and what they have driven this week, and keeps that.</summary>
+    public void Update(IReadOnlyList<GamesProfile> friends, IReadOnlyList<BoardScore> scores)
+    {
+        var own = users.Find(user => user.isLocal)!;
+        var known = users.ToLookup(user => user.userID);
+        users = [own, .. friends.Select(friend => known[friend.Id].FirstOrDefault() ?? new LeaderboardsUser
+        {
+            userID = friend.Id,
+            tier = own.tier,
+            raceDistance = own.raceDistance,
+        })];
+        foreach (var (user, friend) in users.Skip(1).Zip(friends))
+        {
+            (user.name, user.profile) = (friend.UserName, friend);
+        }
+        foreach (var score in scores)
+        {
+            if (users.Find(user => user.userID == score.UserId) is { } user)
+            {
+                user.score = user.HasTime ? Math.Min(user.score, score.Value) : score.Value;
+            }
+        }
+        GameEngine.Preferences.SetText(PrefsKey, JsonMapper.ToJson(this));
+        GameEngine.Preferences.Flush();
+    }
+
+    private static LeaderboardsUsers Read()
+    {
+        try
+        {
+            return JsonMapper.ToObject<LeaderboardsUsers>(GameEngine.Preferences.GetText(PrefsKey, "{}")) ?? new LeaderboardsUsers();
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"[LeaderboardsPane] {error.Message}");
+            return new LeaderboardsUsers();
+        }
+    }
+}

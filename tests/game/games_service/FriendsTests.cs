@@ -1,0 +1,78 @@
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Services;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Tests.GamesService;
+
+/// <summary>The best times of the player's friends beside the map.</summary>
+public sealed class FriendsTests : CareerScreensFixture
+{
+    private const int OwnTime = 14321;
+
+    public FriendsTests()
+    {
+        ProfileData.tierBestTimes[0].TrySetBest(RaceDistance.Quarter, OwnTime);
+        OpenMap();
+    }
+
+    private static LeaderboardsPane Friends => Map.leaderboards;
+
+    private static GamesServiceStandIn Service => Hosted.StandIns.Games;
+
+    [Fact]
+    public void Friends_are_listed_by_their_times_with_the_players_own_before_it_is_posted()
+    {
+        Friends.ButtonAction();
+        Seconds(1);
+        Assert.Equal(16, Friends.shown.Count);
+        Assert.Equal(OwnTime, Friends.shown.Single(user => user.isLocal).score);
+        Assert.Equal(Friends.shown.OrderBy(user => user.score), Friends.shown);
+        Assert.Contains(Friends.shown, user => !user.isLocal && user.HasTime);
+        Assert.False(Friends.loadingSpinner.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_quick_change_of_the_distance_mixes_no_times()
+    {
+        Friends.ButtonAction();
+        Service.Control.Delay = 1;
+        Friends.HalfDistanceAction();
+        Seconds(0.5f);
+        Friends.QuarterDistanceAction();
+        Friends.HalfDistanceAction();
+        Seconds(5);
+        Assert.All(Friends.shown, user => Assert.Equal(RaceDistance.Half, user.raceDistance));
+        Assert.All(Friends.shown.Where(user => user.HasTime), user => Assert.True(user.score > 17000));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_the_service_the_known_times_are_shown(bool isSignedOut)
+    {
+        Friends.ButtonAction();
+        Seconds(1);
+        var known = Friends.shown.Select(user => (user.name, user.score)).ToArray();
+        if (isSignedOut)
+        {
+            Service.SignOut();
+        }
+        else
+        {
+            Service.Control.Mode = ServiceMode.Fail;
+        }
+        Friends.QuarterDistanceAction();
+        Seconds(1);
+        Assert.Equal(known.Length, Friends.shown.Count);
+        Assert.Subset(known.ToHashSet(), Friends.shown.Where(user => !user.isLocal).Select(user => (user.name, user.score)).ToHashSet());
+        Assert.False(Friends.loadingSpinner.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(12345, "12.345 s")]
+    [InlineData(950, ".950 s")]
+    public void A_time_is_written_in_seconds(long time, string text) =>
+        Assert.Equal(text, LeaderboardsItemDisplay.FormatScoreValue(time));
+}

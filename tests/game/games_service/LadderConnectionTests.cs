@@ -1,0 +1,38 @@
+using VortaRun.Game.GamesService;
+
+namespace VortaRun.Game.Tests.GamesService;
+
+/// <summary>Other players come and go with the connection.</summary>
+public sealed class LadderConnectionTests : LadderFixture
+{
+    [Theory]
+    [InlineData("popup_yes", true)]
+    [InlineData("popup_no", false)]
+    public void A_lost_connection_is_told_once_and_the_way_back_is_the_players_choice(string answer, bool isBack)
+    {
+        SetConnected(false);
+        Answer("popup_ok");
+        SetConnected(true);
+        Assert.False(MultiplayerController.CanUseMultiplayer());
+        Answer(answer);
+        Assert.Equal(isBack, MultiplayerController.CanUseMultiplayer());
+
+        SetConnected(false);
+        Assert.Equal(isBack, TopPopup != null);
+        if (isBack)
+        {
+            Answer("popup_ok");
+        }
+        SetConnected(true);
+        Assert.Equal(isBack, TopPopup != null);
+    }
+
+    [Fact]
+    public void Known_people_are_there_at_once_after_a_start()
+    {
+        var first = Find(0)!.Name;
+        StartAgain(isKilled: true);
+        Assert.True(MultiplayerController.HasLadder(1));
+        Assert.Equal(first, Find(0)!.Name);
+    }
+}

@@ -1,0 +1,110 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.Tests.GamesService;
+
+/// <summary>Races of the career against people from the leaderboards.</summary>
+public sealed class LadderRaceTests : LadderFixture
+{
+    [Theory]
+    [InlineData("""{"multiplayer_enabled":"true"}""", true)]
+    [InlineData("""{"multiplayer_enabled":"True"}""", false)]
+    [InlineData("""{"multiplayer_enabled":"false"}""", false)]
+    [InlineData("{}", true)]
+    [InlineData("out of order", true)]
+    [InlineData(null, true)]
+    public void The_operators_answer_holds_until_they_give_another(string? document, bool isOn)
+    {
+        SwitchDocument = document;
+        StartAgain(isKilled: false);
+        Assert.Equal(isOn, MultiplayerController.CanUseMultiplayer());
+        SwitchDocument = null;
+        StartAgain(isKilled: true);
+        Assert.Equal(isOn, MultiplayerController.CanUseMultiplayer());
+    }
+
+    [Fact]
+    public void A_pin_turns_until_the_people_of_its_tier_have_arrived()
+    {
+        Races.UnlockedTier = 2;
+        Service.Control.Delay = 1;
+        MultiplayerController.SwitchBackToMultiplayer();
+        OpenMap();
+        Assert.Equal((true, false), Look(1));
+        Assert.Equal((true, true), Look(2));
+        Seconds(15);
+        Assert.Equal((true, false), Look(2));
+
+        static (bool IsMarked, bool IsTurning) Look(int tier)
+        {
+            var marker = Map.tiers[tier - 1].GetRaceItem(MapItem.Type.RaceInfluence)!.multiplayer!;
+            return (marker.IsActive, marker.GetComponentInChildren<LoadingSpinner>(includeInactive: true)!.Object.IsActive);
+        }
+    }
+
+    [Theory]
+    [InlineData(MapItem.Type.RaceInfluence)]
+    [InlineData(MapItem.Type.RaceZone)]
+    public void A_player_drives_the_opponents_car_in_the_time_of_the_race(MapItem.Type type)
+    {
+        Map.WillShow();
+        var own = Tier(1).GetGroup(type == MapItem.Type.RaceZone ? RaceVariant.Zone : RaceVariant.Influence)!.CurrentRace;
+        StartFromMap(type);
+
+        var race = Race.current!;
+        Assert.True(IsKnownPlayer(Rival));
+        Assert.NotSame(own, race.raceData);
+        Assert.Null(own.opponent?.MpProfile);
+        Assert.Contains(race.opponent!.carParams!.id, own is ZoneRaceData street ? street.opponents.Select(rival => rival.carParams!.id) : [own.opponent!.carParams!.id]);
+        var simulator = new GameSimulator();
+        simulator.Setup(race.opponent.carParams.Clone(), RaceDistance.Quarter, own.DifficultyRating);
+        Assert.InRange(simulator.SimulateCompletionTime(race.opponent.baseEngineMultPercent) - own.targetTime, -250, 250);
+    }
+
+    [Fact]
+    public void Starting_over_meets_the_same_player_and_a_new_race_somebody_else()
+    {
+        StartFromMap(MapItem.Type.RaceZone);
+        var first = Rival;
+        FinishRace();
+        SetConnected(false);
+        var results = (ResultsPane)Menu.resultsPane!;
+        results.SkipAction();
+        results.RestartAction();
+        Assert.Equal(first, Rival);
+        Assert.True(MultiplayerController.isInMultiplayerRace);
+
+        FinishRace();
+        Menu.GoBackTo(PaneType.RaceMap);
+        Seconds(1);
+        Assert.False(MultiplayerController.CanUseMultiplayer());
+        SetConnected(true);
+        MultiplayerController.lostConnectionInThisSession = false;
+        for (var race = 0; race < 5; race++)
+        {
+            PlayerData.RefillFuel();
+            StartFromMap(MapItem.Type.RaceZone);
+            Assert.NotEqual(first, Rival);
+            Race.current!.forfeited = true;
+            FinishRace();
+            Assert.False(MultiplayerController.isInMultiplayerRace);
+        }
+    }
+
+    [Fact]
+    public void Without_people_the_career_goes_on()
+    {
+        SwitchDocument = """{"multiplayer_enabled":"false"}""";
+        StartAgain(isKilled: false);
+        GameEngine.Preferences.SetInt("multiplayer_enabled", 1);
+        Assert.True(MultiplayerController.CanUseMultiplayer());
+        StartFromMap(MapItem.Type.RaceInfluence);
+        Assert.Same(Tier(1).influenceRaceGroup.races[0], Race.current!.raceData);
+    }
+}
