@@ -17,6 +17,7 @@ public static class Scenarios
         new("shop", ShopScenario.Play),
         new("offers", OfferScenario.Play),
         new("versus", VersusScenario.Play),
+        new("ladder", LadderScenario.Play),
         new("daily", DailyScenario.Play),
         new("boxes", LootboxScenario.Play),
         .. MapScenario.All,

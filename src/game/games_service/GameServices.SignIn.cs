@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Services;
 
@@ -93,6 +94,15 @@ public static partial class GameServices
         {
             Log.Info(GetTag() + "Player auth OK");
             state.IsDecided = true;
+            // The first sign-in comes before everything that there is to report.
+            if (AchievementManager.HasInstance)
+            {
+                TryReportSavedAchieves();
+                TryReportSavedScores();
+            }
+            var afterSignIn = state.AfterSignIn;
+            state.AfterSignIn = null;
+            afterSignIn?.Invoke();
             PlayerAuthdEvent.Fire();
             return;
         }
@@ -105,6 +115,7 @@ public static partial class GameServices
             return;
         }
 
+        state.AfterSignIn = null;
         state.IsDecided = true;
         PlayerAuthFailedEvent.Fire();
     }
@@ -115,5 +126,8 @@ public static partial class GameServices
         public bool IsUnderWay;
         public bool IsDecided;
         public bool RetriesOnFail;
+
+        /// <summary>What the player wanted when the sign-in came between.</summary>
+        public Action? AfterSignIn;
     }
 }

@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Services;
-using VortaRun.Simulation;
 
 namespace VortaRun.Game.GamesService;
 
@@ -37,34 +36,15 @@ public static partial class GameServices
         });
     }
 
-    public static void TryReportCollectedCars(int carsCount) => ReportScore("CollectedCars", carsCount);
-
-    public static void TryReportPerfetShiftsAndPerfectStarts(int idealShifts, int idealStarts)
+    /// <summary>Reports every unlocked achievement that the service has not confirmed.</summary>
+    private static void TryReportSavedAchieves()
     {
-        ReportScore("AllPerfectShifts", idealShifts);
-        ReportScore("AllPerfectStarts", idealStarts);
-    }
-
-    public static void TryReportTotalCash(long totalCash) => ReportScore("TotalCashEarned", totalCash);
-
-    /// <summary>Reports a race's time in its tier, whether it is a record of the player, and all miles raced so far.</summary>
-    public static void TryReportTimeAndDistance(
-        int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
-    {
-        var length = distance == RaceDistance.Half ? "HalfMile" : "QuarterMile";
-        ReportScore($"Tier_{tier}_BestTime{length}", time);
-        ReportScore("TotalDistance", (long)MathF.Round(totalDistance * 100));
-        if (overallBest)
+        foreach (var achievement in AchievementManager.Instance.achievements.Values)
         {
-            ReportScore("PersonalBestTime" + length, time);
-        }
-    }
-
-    private static void ReportScore(string leaderboardId, long score)
-    {
-        if (score > 0 && IsPlayerAuthenticated && !Global.PauseEventSuppressed)
-        {
-            Hosted.Games.PostScore(leaderboardId, score);
+            if (achievement is { unlocked: true, reportedToServices: false })
+            {
+                achievement.TryReportToGameServices();
+            }
         }
     }
 }

@@ -15,6 +15,7 @@ public sealed class PlayedCareerTests : GameFixture
     [InlineData("boxes")]
     [InlineData("career")]
     [InlineData("versus")]
+    [InlineData("ladder")]
     [InlineData("whole-career")]
     public void Can_be_played(string name)
     {

@@ -26,7 +26,9 @@ public sealed class MultiplayerOpponentBox : Component
     public static Element CreateSmall(out MultiplayerOpponentBox box)
     {
         var name = Ui.Text("", TextStyles.Head.Sized(22).Cut()).Wide(150);
-        var row = Ui.Row(10, ProfilePicture.Create(SmallPicture, out var picture), name);
+        var row = Ui.Over(
+            Ui.Round(8, Palette.Night.WithAlpha(0.6f)),
+            Ui.Row(10, ProfilePicture.Create(SmallPicture, out var picture), name).Padded(6));
         box = row.Object.AddComponent(new MultiplayerOpponentBox { nameLabel = name, avatarDisplay = picture });
         return row;
     }

@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
@@ -87,9 +88,9 @@ public sealed partial class MenuControl
         }
     }
 
-    public void ShowLeaderboards() => Hosted.Games.ShowLeaderboards();
+    public void ShowLeaderboards() => GameServices.ShowLeaderboards();
 
-    public void ShowAchievements() => Hosted.Games.ShowAchievements();
+    public void ShowAchievements() => GameServices.ShowAchievements();
 
     public void ShowQuickUpgrades(int reqRating, int targetTime, int tier)
     {

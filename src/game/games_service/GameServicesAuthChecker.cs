@@ -1,0 +1,23 @@
+using System.Collections;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>Notices that the player has signed out on the service's own screens, and leaves it at that from then on.</summary>
+public sealed class GameServicesAuthChecker : Component
+{
+    private const int timesToCheck = 6;
+
+    protected override IEnumerator StartedRoutine()
+    {
+        for (var checks = 0; checks < timesToCheck && GameServices.IsPlayerAuthenticated; checks++)
+        {
+            yield return Wait.Seconds(1);
+        }
+        if (!GameServices.IsPlayerAuthenticated)
+        {
+            GameServices.CanAutoAuth = false;
+        }
+        Object.Destroy();
+    }
+}
