@@ -19,6 +19,7 @@ public static class Scenarios
         new("versus", VersusScenario.Play),
         new("ladder", LadderScenario.Play),
         new("daily", DailyScenario.Play),
+        new("events", LiveEventScenario.Play),
         new("boxes", LootboxScenario.Play),
         .. MapScenario.All,
         new("whole-career", WholeCareerScenario.Play),

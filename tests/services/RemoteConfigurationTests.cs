@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace VortaRun.Services.Tests;
 
 public sealed class RemoteConfigurationTests : ServicesFixture
@@ -32,6 +34,27 @@ public sealed class RemoteConfigurationTests : ServicesFixture
         Assert.Equal("x", Hosted.RemoteConfiguration.GetText("bad"));
         Assert.True(Hosted.RemoteConfiguration.GetSwitch("on"));
         Assert.Equal(("", 0L, false), (Hosted.RemoteConfiguration.GetText("?"), Hosted.RemoteConfiguration.GetNumber("?"), Hosted.RemoteConfiguration.GetSwitch("?")));
+    }
+
+    [Fact]
+    public void Live_events_take_turns_on_every_day()
+    {
+        File.WriteAllText(Path.Combine(PublishedFolder, "live_events.json"), """[["a","b"],["c","d"],["e","f"]]""");
+        Restart();
+        var seen = new HashSet<string>();
+        for (var day = 0; day < 30; day++)
+        {
+            Result(Hosted.RemoteConfiguration.FetchAndActivate());
+            using var calendar = JsonDocument.Parse(Hosted.RemoteConfiguration.GetText("liveops_main"));
+            var running = calendar.RootElement.GetProperty("active_ops_id").EnumerateObject().Where(run =>
+                run.Value.GetProperty("date").GetDateTime() is var start
+                && start <= Clock.UtcNow
+                && start.AddDays(run.Value.GetProperty("dur").GetDouble()) > Clock.UtcNow).ToArray();
+            Assert.InRange(running.Length, 2, 3);
+            seen.UnionWith(running.Select(run => run.Name));
+            Clock.Advance(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(6, seen.Count);
     }
 
     private static void SetDefaults() =>

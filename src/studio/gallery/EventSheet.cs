@@ -5,7 +5,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
-using VortaRun.Services;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Studio;
 
@@ -29,11 +29,7 @@ internal static class EventSheet
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         GameSessionInfo.wasVersionChecked = true;
-        var start = GameEngine.Clock.UtcNow.AddHours(-20).ToString("s");
-        var runs = events.Select(id => $"\"{id}\":{{\"sub_id\":\"now\",\"date\":\"{start}\",\"dur\":3}}");
-        var service = Hosted.StandIns.RemoteConfiguration;
-        service.Published["liveops_main"] = $"{{\"active_ops_id\":{{{string.Join(',', runs)}}}}}";
-        Hosted.RemoteConfiguration.FetchAndActivate();
+        LiveEventScenario.Publish(events);
         MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor { Opened = opened, Wins = wins });
     }

@@ -1,9 +1,11 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Game.UI;
+using VortaRun.Scenarios;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.LiveEvents;
@@ -108,11 +110,28 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.GetPerfectShiftsInRacesInStep(0)));
     }
 
+    [Fact]
+    public void The_map_tells_of_events_before_they_are_downloaded()
+    {
+        LiveEventScenario.Publish("rain");
+        Frames(3);
+        Events.RefreshConfig();
+        OpenMap();
+        Map.tiers[0].CreateEvent(-150, -100, unlocked: true, scale: 1);
+        var pin = Map.tiers[0].GetItem(MapItem.Type.GameEvent)!;
+        Assert.Equal((true, false), (pin.Pin.HasNews, pin.grayedOut));
+
+        Events.eventsEnabled = false;
+        Events.eventsDisabledMessage = "Back on Monday";
+        Map.tiers[0].Refresh();
+        Assert.Equal((false, true), (pin.Pin.HasNews, pin.grayedOut));
+        TapPin(MapItem.Type.GameEvent);
+        Assert.Equal("Back on Monday", TopPopup!.bodyDisplay!.text);
+    }
+
     private static void Open(params string[] events)
     {
-        var runs = events.Select(id => $"\"{id}\":{{\"sub_id\":\"now\",\"date\":\"2026-05-04\",\"dur\":3}}");
-        Hosted.StandIns.RemoteConfiguration.Published["liveops_main"] = $"{{\"active_ops_id\":{{{string.Join(',', runs)}}}}}";
-        Hosted.RemoteConfiguration.FetchAndActivate();
+        LiveEventScenario.Publish(events);
         Frames(3);
         GameSessionInfo.wasVersionChecked = true;
         ((MainPane)Menu.mainPane!).GameEventsAction();

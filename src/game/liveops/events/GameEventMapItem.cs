@@ -8,10 +8,6 @@ public sealed class GameEventMapItem(MapItemParts parts) : MapItem(parts)
 {
     private static GameEventsManager Manager => GameEventsManager.Instance;
 
-    /// <summary>Before anything was downloaded, only the calendar knows.</summary>
-    private static bool IsEventRunning =>
-        Manager.eventsEnabled && (Manager.IsAnyEventOngoing || (!Manager.IsDataValid && Manager.anyEventsSupposedToBeActive));
-
     public override void SetGrayedOut(bool grayedOut)
     {
         base.SetGrayedOut(grayedOut);
@@ -22,7 +18,7 @@ public sealed class GameEventMapItem(MapItemParts parts) : MapItem(parts)
     {
         base.Refresh();
         SetGrayedOut(!Manager.eventsEnabled || (!GameSessionInfo.wasVersionChecked && !Connectivity.IsInternetConnected()));
-        Pin.HasNews = IsEventRunning;
+        Pin.HasNews = Manager.IsAnyEventOngoing;
     }
 
     protected override void OnEnabled()

@@ -11,17 +11,14 @@ public sealed partial class GameEventsManager
     private string mainUrl = "";
 
     /// <summary>Whether the calendar has an event for now; known before any race has been downloaded.</summary>
-    public bool anyEventsSupposedToBeActive { get; private set; }
+    public bool anyEventsSupposedToBeActive =>
+        config?.currentEvents.Values.Any(run => run.IsDurationAllowed && run.Start <= Now && run.End >= Now) == true;
 
     /// <summary>Reads the calendar anew.</summary>
     public void RefreshConfig()
     {
         config = ReadConfig(RemoteConfig.Instance.GameEventsMainConfig);
         mainUrl = RemoteConfig.Instance.GameEventsMainUrl.TrimEnd('/') + "/";
-        if (config != null)
-        {
-            anyEventsSupposedToBeActive = config.currentEvents.Values.Any(run => run.IsDurationAllowed && run.Start <= Now && run.End >= Now);
-        }
     }
 
     /// <summary>Gives the player the events of the calendar, as far as there is room.</summary>

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.LiveOps;
@@ -21,7 +22,18 @@ public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
-    public bool IsAnyEventOngoing => activeEvents.Exists(held => held.IsOngoing);
+    /// <summary>Whether the player can race in an event now; before the races are downloaded, only the calendar knows.</summary>
+    public bool IsAnyEventOngoing =>
+        eventsEnabled && (IsDataValid ? activeEvents.Exists(held => held.IsOngoing) : anyEventsSupposedToBeActive);
+
+    /// <summary>Whether the player has come far enough for live events; the operators choose how far that is.</summary>
+    public bool IsModeAvailable => RemoteConfig.Instance.GameEventAvailabilityVariant switch
+    {
+        0 => TutorialManager.Instance.IsDone,
+        1 => RaceManager.Instance.GetBossGroup(tierIndex: 0).CurrentTotalStep > 1,
+        2 => RaceManager.Instance.UnlockedTier > 1,
+        _ => true,
+    };
 
     /// <summary>The events that the player has, in the order in which they came.</summary>
     public IReadOnlyList<ActiveGameEvent> GetActiveEvents() => [.. activeEvents];

@@ -7,7 +7,7 @@ public sealed class SpecialRacesMapItem(MapItemParts parts) : RaceMapItem(parts)
 {
     /// <summary>Whether anything waits behind the item.</summary>
     public static bool ShouldGlow() =>
-        GameEventsManager.Instance.anyEventsSupposedToBeActive
+        GameEventsManager.Instance.IsAnyEventOngoing
         || MinigameController.MinigameCharges > 0
         || RaceManager.Instance.GetDailyRaceGroup().CanRace();
 

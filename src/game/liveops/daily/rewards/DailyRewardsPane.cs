@@ -87,10 +87,7 @@ public sealed class DailyRewardsPane : Pane
     private void SpawnItems()
     {
         displays.Clear();
-        foreach (var row in rewardItemParent.Transform.Children.ToArray())
-        {
-            row.Object.Destroy();
-        }
+        rewardItemParent.Clear();
         foreach (var week in Manager.currentRewards.Chunk(elementsHorizontal))
         {
             var row = Ui.Row(Gap).Sized(Length.Fill, Length.Fill);
@@ -167,10 +164,7 @@ public sealed class DailyRewardsPane : Pane
     {
         MenuControl.InputSuppressed = false;
         itemDropBackground.Object.SetActive(false);
-        foreach (var card in itemDropParent.Transform.Children.ToArray())
-        {
-            card.Object.Destroy();
-        }
+        itemDropParent.Clear();
         RefreshItems();
     }
 }

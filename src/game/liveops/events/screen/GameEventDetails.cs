@@ -120,10 +120,7 @@ public sealed class GameEventDetails : Component
     /// <summary>Builds the row anew for an event; all its race sets have as many rewards.</summary>
     private void CreateItems()
     {
-        foreach (var old in stepItemListParent.Transform.Children.ToArray())
-        {
-            old.Object.Destroy();
-        }
+        stepItemListParent.Clear();
         stepItems.Clear();
         EventRaceData? previous = null;
         foreach (var race in RewardedRaces)

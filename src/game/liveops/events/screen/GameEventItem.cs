@@ -58,10 +58,7 @@ public sealed class GameEventItem : Component
         if (shown != gameEvent)
         {
             shown = gameEvent;
-            foreach (var old in pic.Transform.Children.ToArray())
-            {
-                old.Object.Destroy();
-            }
+            pic.Clear();
             pic.Add(GameEventLook.CreatePicture(gameEvent, PictureSize));
             var tier = $"{gameEvent.GetDefaultRaceSetId()}";
             label.Text = LocalizationManager.GetText(LocalizationHelper.GetEventNameOnPin(gameEvent.eventId), tier);

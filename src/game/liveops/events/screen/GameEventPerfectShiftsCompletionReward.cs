@@ -63,10 +63,7 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
 
     private void CreateRewards(List<GameEventReward> rewards)
     {
-        foreach (var old in rewardItems.Transform.Children.ToArray())
-        {
-            old.Object.Destroy();
-        }
+        rewardItems.Clear();
         foreach (var reward in rewards)
         {
             rewardItems.Add(Ui.Row(

@@ -61,6 +61,7 @@ public sealed class GameEventRaceInfoBar : Component
         infoDisplays.SetInfo(race);
         if (isCarLent)
         {
+            infoDisplays.SetUnknownDifficultyPic(GameEventLook.GetSign(gameEvent));
             infoDisplays.SetUnknownDifficultyText();
         }
         fuelCostDisplay.Text = $"{race.fuelCost}";

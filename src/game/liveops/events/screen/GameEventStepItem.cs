@@ -164,10 +164,7 @@ public sealed class GameEventStepItem : Pile
             return;
         }
         reward = shown;
-        foreach (var old in rewardSlot.Transform.Children.ToArray())
-        {
-            old.Object.Destroy();
-        }
+        rewardSlot.Clear();
         rewardSlot.Add(PrizePicture.Of(shown, PictureSize));
         rewardInfoDisplay.Text = shown.Describe();
         rewardInfoDisplay.Color = shown.Currency?.Color() ?? (shown.type == GameEventRewardType.Blueprint ? Palette.Blueprint : Palette.Headlight);

@@ -21,6 +21,15 @@ public abstract class Group : Element
         box.Transform.SiblingIndex = place;
     }
 
+    /// <summary>Removes everything that is in the box.</summary>
+    public void Clear()
+    {
+        foreach (var child in Transform.Children.ToArray())
+        {
+            child.Object.Destroy();
+        }
+    }
+
     /// <summary>The boxes directly below, without the hidden ones.</summary>
     protected List<Element> Shown
     {

@@ -26,6 +26,7 @@ public sealed partial class MainPane : Pane
     public required SceneObject upgradesMark;
     public required SceneObject dealerMark;
     public required SceneObject dailyMark;
+    public required SceneObject eventsMark;
 
     // Ways that open in the course of the game.
     public required SceneObject dailyPin;
@@ -33,6 +34,7 @@ public sealed partial class MainPane : Pane
     public required SceneObject vipPin;
     public required SceneObject iapRetPin;
     public required SceneObject freeRewardsPin;
+    public required SceneObject eventsPin;
     public required SceneObject luckyRacePin;
     public required SceneObject luckyRaceAvailable;
 
@@ -149,6 +151,8 @@ public sealed partial class MainPane : Pane
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
         iapRetPin.SetActive(remote.IsIapRetEnabled);
+        eventsPin.SetActive(GameEventsManager.Instance.IsModeAvailable);
+        eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);
         luckyRacePin.SetActive(remote.MinigameSwitch);
         luckyRaceAvailable.SetActive(MinigameController.MinigameCharges > 0 || MinigameController.IsRewardAvailable);
     }

@@ -26,7 +26,7 @@ internal static class MainScreen
         var (dealer, dealerMark) = Way("dealer", "ui_dealer", "ui_new");
         var (customize, customizeMark) = Way("paint", "ui_customise", "ui_new");
         var (dailyRace, day) = Tonight("race-daily", "ui_daily_race");
-        var (events, _) = Tonight("race-event", "ui_live_events");
+        var (events, eventsMark) = Tonight("race-event", "ui_live_events", "ui_now");
         var (lucky, luckyRaces) = Tonight("race-lucky", "ui_lucky_race");
         var (daily, dailyMark) = Tonight("gift", "ui_free_rewards", "ui_now");
         var (friends, vip, calendar) = (Ui.SquareButton("friends"), Ui.SquareButton("vip"), Ui.SquareButton("calendar"));
@@ -79,6 +79,8 @@ internal static class MainScreen
             vipPin = vip.Object,
             iapRetPin = calendar.Object,
             freeRewardsPin = friends.Object,
+            eventsPin = events.Object,
+            eventsMark = eventsMark.Object,
             luckyRacePin = lucky.Object,
             luckyRaceAvailable = luckyRaces.Object,
             starterPack = pack.Object,
