@@ -55,7 +55,9 @@ public sealed class ActiveGameEvent
     public bool CanClaimCompletionReward => HasCompletionReward && rewardEarned && !rewardClaimed;
 
     public bool HasAnyRewardsToClaim =>
-        CanClaimCompletionReward || scores.Exists(score => score.additionalData.Count > 0);
+        CanClaimCompletionReward
+        || scores.Exists(score => score.additionalData.Count > 0)
+        || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.CanClaimPerfectShiftsReward);
 
     /// <summary>Whether the event has nothing left for the player.</summary>
     public bool IsFullyCompleted =>

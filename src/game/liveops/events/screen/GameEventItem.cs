@@ -11,6 +11,7 @@ public sealed class GameEventItem : Component
     private const float PictureSize = 200;
 
     private readonly GameEventsPane control;
+
     private GameEventItem(GameEventsPane control) => this.control = control;
 
     public required Pressable card { get; init; }
