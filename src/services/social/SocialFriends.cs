@@ -47,6 +47,14 @@ internal sealed class SocialFriends(SocialState state, int seed)
         }
     }
 
+    /// <summary>Lets a request arrive at a time.</summary>
+    public void Add(string from, string data, DateTime at)
+    {
+        state.RequestCount++;
+        var id = string.Create(CultureInfo.InvariantCulture, $"7{state.RequestCount:D9}");
+        state.Requests.Add(new SocialRequest(id, from, data, at));
+    }
+
     // Once a day a few friends think of the player by themselves, spread over the hours to come.
     private void PlanDay(DateTime now)
     {
@@ -61,12 +69,5 @@ internal sealed class SocialFriends(SocialState state, int seed)
             var wish = Wishes[(int)(InventedPlayers.Chance(seed, friend.Id, day, "wish") * Wishes.Length)];
             Add(friend.Id, wish, now.AddHours(InventedPlayers.Chance(seed, friend.Id, day, "time") * 12));
         }
-    }
-
-    private void Add(string from, string data, DateTime at)
-    {
-        state.RequestCount++;
-        var id = string.Create(CultureInfo.InvariantCulture, $"7{state.RequestCount:D9}");
-        state.Requests.Add(new SocialRequest(id, from, data, at));
     }
 }

@@ -51,6 +51,13 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
         store.Save();
     }
 
+    /// <summary>Lets a friend send the player a request, now or some time ago.</summary>
+    public void SendFrom(InventedPlayer friend, string data, TimeSpan ago = default)
+    {
+        friends.Add(friend.Id, data, Environment.Clock.UtcNow - ago);
+        store.Save();
+    }
+
     public ServiceCall<SocialAnswer> RefreshToken() => Answer("refresh token", () =>
     {
         RequireLogin();

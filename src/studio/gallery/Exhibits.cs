@@ -20,6 +20,7 @@ internal static class Exhibits
         .. OfferSheet.All,
         .. ShopSheet.All,
         .. VersusSheet.All,
+        .. SocialSheet.All,
         .. LadderSheet.All,
         .. RoadSheet.All,
         .. LootboxSheet.All,

@@ -27,7 +27,7 @@ public sealed partial class MenuControl
     public Pane? resultsPane;
     public Pane? dailyPane;
     public BossCarPane? bossCarPane;
-    public Pane? socialRewardsPane;
+    public SocialRewardsPane? socialRewardsPane;
     public VersusPane? versusPane;
     public Pane? dailyRewardsPane;
     public Pane? dailyTasksPane;

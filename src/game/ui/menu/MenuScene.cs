@@ -41,6 +41,7 @@ public static class MenuScene
         menu.vipOfferWindow = VipOfferScreen.Build();
         menu.iapRetendtionWindow = IapRetScreen.Build();
         menu.versusPane = VersusScreen.Build();
+        menu.socialRewardsPane = SocialRewardsScreen.Build();
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build(isMultiplayer: false);
         menu.rankingWindowMultiplayer = RankingScreen.Build(isMultiplayer: true);

@@ -40,21 +40,22 @@ public static partial class SocialMedia
 
     private static ISocialNetwork Network => Hosted.SocialNetwork;
 
-    public static void Init() => Network.Initialize().Then(call =>
+    public static void Init()
     {
-        if (call.IsSuccess)
+        SocialMediaRewardChecker.Init();
+        Network.Initialize().Then(call =>
         {
-            Network.ActivateApp();
-            RefreshIsLoggedIn();
-        }
-        else
-        {
-            Log.Error($"{Tag}The network does not start: {call.Error!.Message}");
-        }
-    });
-
-    /// <summary>Whether friends have sent anything that the player has not seen.</summary>
-    public static bool IsNewNotificationCenterNotif() => false;
+            if (call.IsSuccess)
+            {
+                Network.ActivateApp();
+                RefreshIsLoggedIn();
+            }
+            else
+            {
+                Log.Error($"{Tag}The network does not start: {call.Error!.Message}");
+            }
+        });
+    }
 
     /// <summary>Opens the network's login; the action runs once the network has confirmed it.</summary>
     public static void LoginToFb(Action? afterSignInAction)
@@ -139,6 +140,7 @@ public static partial class SocialMedia
         public bool IsConfirming;
         public bool IsRefreshing;
         public bool IsInfoCurrent;
+        public bool HasSeenGifts;
         public string Id = "";
         public string Name = "";
         public Action? AfterLogin;

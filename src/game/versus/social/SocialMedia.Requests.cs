@@ -1,0 +1,101 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Versus;
+
+// Gifts for friends, and asks to them.
+public static partial class SocialMedia
+{
+    private static readonly IdList SentToday = new("EXCLUDED_SEND_IDS");
+    private static readonly IdList AskedToday = new("EXCLUDED_ASK_IDS");
+
+    /// <summary>Whether the player gives or asks.</summary>
+    public enum RequestType
+    {
+        Send = 0,
+        AskFor = 1,
+    }
+
+    /// <summary>What friends can give each other.</summary>
+    public enum RewardType
+    {
+        Fuel = 0,
+        PowerBoost = 1,
+    }
+
+    /// <summary>Whether a friend has got a gift since the last daily reset.</summary>
+    internal static bool WasSentToday(string friendId) => SentToday.Contains(friendId);
+
+    /// <summary>
+    /// Opens the network's dialog for a gift or an ask; without recipients the player picks them there. Once it is sent, the
+    /// action learns to whom.
+    /// </summary>
+    public static void CreateRequest(
+        RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
+    {
+        var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "Select to ASK") : (AppRequest.Send, "Select to SEND");
+        Network.SendAppRequest(title, "Vorta Run", $"{kind}|{GetGift(rewardType).Item}", recipients).Then(call =>
+        {
+            if (!call.IsSuccess)
+            {
+                Log.Info($"{Tag}App request failed: {call.Error!.Message}");
+                return;
+            }
+            string[] reached = call.Value.GetText("to")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+            sent?.Invoke(reached);
+            UpdateRecipients(reached, requestType, rewardType);
+        });
+    }
+
+    /// <summary>Notes who was reached, and tells the player who had been reached before.</summary>
+    private static void UpdateRecipients(string[] reached, RequestType requestType, RewardType rewardType)
+    {
+        var list = requestType == RequestType.AskFor ? AskedToday : SentToday;
+        var repeated = new List<string>();
+        foreach (var id in reached)
+        {
+            if (!list.Add(id))
+            {
+                repeated.Add(id);
+            }
+            else if (requestType == RequestType.Send)
+            {
+                DailySenderAdd();
+            }
+        }
+        if (requestType == RequestType.Send)
+        {
+            TellAlreadySent("limit_reach_send", repeated);
+            return;
+        }
+        // Asking again is fine, unless the friend has already given.
+        var donors = reached.Where(Donors.Contains).ToArray();
+        if (donors.Intersect(repeated).Any())
+        {
+            TellAlreadySent("limit_reach_request", [.. donors.Intersect(repeated)]);
+        }
+        else
+        {
+            TellAlreadySent(rewardType == RewardType.Fuel ? "already_received_fuel" : "already_received_boost", donors);
+        }
+    }
+
+    private static void TellAlreadySent(string textId, IReadOnlyList<string> friendIds) => FindFriends(friendIds, friends =>
+    {
+        if (friends.Count == 0 || !CanInterrupt())
+        {
+            return;
+        }
+        var left = TimeSpan.FromSeconds(SecondsUntilDayEnd);
+        var popup = PopupManager.GetCleanPopup();
+        popup.Init(null);
+        popup.HideLabel();
+        popup.SetBody(textId, string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours:D2}", $"{left.Minutes:D2}");
+        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"));
+    });
+
+    /// <summary>News from friends wait until nothing else speaks to the player.</summary>
+    private static bool CanInterrupt() =>
+        TutorialManager.Instance.IsDone && PopupManager.CanShowPopups() && !PopupManager.HasActivePopups();
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Asks the network every few seconds what friends have sent and asked for.</summary>
+public sealed class SocialMediaRewardChecker : Component
+{
+    private const string Tag = "[SocialMediaRewardChecker] ";
+    private const float Interval = 5;
+
+    /// <summary>With a friend's id: when the gift was made that counted last.</summary>
+    private const string LastGiftKey = "LRD";
+
+    private ServiceCall<SocialAnswer>? running;
+
+    public static void Init() =>
+        CreationHelper.SpawnScriptInstance<SocialMediaRewardChecker>(PersistentAnchor.Get()).Object.Name = nameof(SocialMediaRewardChecker);
+
+    public void CheckRewards()
+    {
+        if (running is { IsDone: false })
+        {
+            return;
+        }
+        if (SocialMedia.FBIsLoggedIn && Device.IsConnected())
+        {
+            running = Hosted.SocialNetwork.Get("me/apprequests").Then(Received);
+        }
+        else
+        {
+            SocialMedia.Fuel.Restore();
+            SocialMedia.PowerBoost.Restore();
+        }
+    }
+
+    protected override void OnStarted() => InvokeRepeating(CheckRewards, 0, Interval);
+
+    private static void Received(ServiceCall<SocialAnswer> call)
+    {
+        if (!call.IsSuccess)
+        {
+            Log.Info($"{Tag}Error on graph request: {call.Error!.Message}");
+            return;
+        }
+        SocialMediaDeleter.CheckRequestsToDelete();
+        var entries = call.Value.Values.GetValueOrDefault("data") as IEnumerable<object?> ?? [];
+        AppRequest[] requests = [.. entries.Select(AppRequest.TryRead).OfType<AppRequest>().Where(request => !SocialMediaDeleter.IsDeleted(request.Id))];
+        // What is left counts at the next check.
+        if (!DeleteDoubles(requests))
+        {
+            Book(requests);
+        }
+    }
+
+    /// <summary>Leaves one gift for each friend and day, the one that the network lists last; true when there were more.</summary>
+    private static bool DeleteDoubles(AppRequest[] requests)
+    {
+        var seen = new Dictionary<string, DateTime>();
+        var hasDoubles = false;
+        foreach (var gift in requests.Where(request => request.IsGift).Reverse())
+        {
+            if (seen.TryGetValue(gift.Sender, out var other) ? other.Date == gift.CreatedAt.Date : FollowsUsedGift(gift))
+            {
+                SocialMediaDeleter.DeleteRequest(gift.Id);
+                hasDoubles = true;
+                continue;
+            }
+            seen[gift.Sender] = gift.CreatedAt;
+            GameEngine.Preferences.SetText(LastGiftKey + gift.Sender, gift.CreatedAt.ToString("G", CultureInfo.InvariantCulture));
+        }
+        GameEngine.Preferences.Flush();
+        return hasDoubles;
+    }
+
+    private static bool FollowsUsedGift(AppRequest gift) =>
+        DateTime.TryParse(
+            GameEngine.Preferences.GetText(LastGiftKey + gift.Sender), CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
+        && last.Date == gift.CreatedAt.Date
+        && gift.CreatedAt > last;
+
+    private static void Book(AppRequest[] requests)
+    {
+        foreach (var gift in new[] { SocialMedia.Fuel, SocialMedia.PowerBoost })
+        {
+            var ofKind = requests.Where(request => request.Item == gift.Item).ToArray();
+            if (gift.Update([.. ofKind.Where(request => request.Kind == AppRequest.Send).Select(request => request.Id)]))
+            {
+                SocialMedia.dailyNotifCenterNotifOnce = false;
+            }
+            foreach (var request in ofKind)
+            {
+                if (request.Kind == AppRequest.Ask)
+                {
+                    gift.Askers.Add(request.Sender);
+                }
+                Introduce(request.Sender, request.Kind == AppRequest.Ask);
+            }
+        }
+    }
+
+    /// <summary>Lists a friend whom the player can still do a favour.</summary>
+    private static void Introduce(string sender, bool isRequester)
+    {
+        if (SocialMedia.IsServed(sender, isRequester))
+        {
+            return;
+        }
+        if (isRequester)
+        {
+            SocialMedia.Requesters.Add(sender);
+        }
+        else if (!SocialMedia.WasSentToday(sender))
+        {
+            SocialMedia.Donors.Add(sender);
+        }
+    }
+}

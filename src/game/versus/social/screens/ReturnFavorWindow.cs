@@ -1,0 +1,125 @@
+using VortaRun.Engine;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Lists the friends who have given something, or those who have asked, and sends gifts to all that are ticked.</summary>
+public sealed class ReturnFavorWindow : Window, IEscapeBackable
+{
+    private readonly List<ReturnFavorPlayerBox> playerBoxes = [];
+
+    /// <summary>Answers that belong to an older list come too late.</summary>
+    private int listNumber;
+
+    /// <summary>The list is of those who have asked.</summary>
+    public required bool isReturnAsk { get; init; }
+
+    /// <summary>Says what sending pays today.</summary>
+    public required TMProFontLabel header { get; init; }
+
+    public required Stack playerBoxesParent { get; init; }
+
+    public required ScrollFrame playerBoxRoller { get; init; }
+
+    public required Element emptyGroup { get; init; }
+
+    /// <summary>Tick a kind of gift for everybody.</summary>
+    public required GiftTick checkAllFuel { get; init; }
+
+    public required GiftTick checkAllPowerBoost { get; init; }
+
+    public IReadOnlyList<ReturnFavorPlayerBox> PlayerBoxes => playerBoxes;
+
+    private IdList Friends => isReturnAsk ? SocialMedia.Requesters : SocialMedia.Donors;
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        header.SetLabelText($"{LocalizationManager.GetText("mb_rc_tagline_blw")} {SocialMedia.DailyCashText}");
+        InitReturnData();
+    }
+
+    public override void Hide()
+    {
+        listNumber++;
+        EscapeButtonHandler.Deregister(this);
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
+    public void CloseAction() => Hide();
+
+    public void SendFuel() => Send(SocialMedia.Fuel);
+
+    public void SendPowerBoost() => Send(SocialMedia.PowerBoost);
+
+    /// <summary>Ticks or clears the kind whose box above the list was pressed.</summary>
+    public void CheckAll(GiftTick toggle)
+    {
+        var isFuel = toggle == checkAllFuel;
+        foreach (var box in playerBoxes)
+        {
+            box.Choose(isFuel ? SocialMedia.Fuel : SocialMedia.PowerBoost, toggle.IsTicked);
+        }
+        RefreshToggles();
+    }
+
+    private void Send(SocialGift gift)
+    {
+        string[] recipients = [.. playerBoxes.Where(box => box.TickOf(gift).IsTicked).Select(box => box.Friend.Id)];
+        if (recipients.Length == 0)
+        {
+            Log.Warning("[ReturnFavorWindow] No recipients selected or no recipients available");
+            return;
+        }
+        SocialMedia.CreateRequest(SocialMedia.RequestType.Send, gift.Reward, recipients, reached =>
+        {
+            SocialMedia.MarkServed(gift, reached, isReturnAsk);
+            if (this.IsAlive() && IsActive())
+            {
+                InitReturnData();
+            }
+        });
+    }
+
+    private void InitReturnData()
+    {
+        var own = ++listNumber;
+        SocialMedia.FindFriends(Friends.Ids, friends =>
+        {
+            if (own == listNumber && this.IsAlive())
+            {
+                ShowFriends(friends);
+            }
+        });
+    }
+
+    private void ShowFriends(IReadOnlyList<SocialFriend> friends)
+    {
+        playerBoxes.ForEach(static box => box.Object.Destroy());
+        playerBoxes.Clear();
+        foreach (var friend in friends)
+        {
+            playerBoxesParent.Add(ReturnFavorPlayerBox.Create(friend, isReturnAsk, RefreshToggles, out var box));
+            playerBoxes.Add(box);
+        }
+        emptyGroup.Object.SetActive(friends.Count == 0);
+        playerBoxRoller.ScrollToStart();
+        RefreshToggles();
+    }
+
+    private void RefreshToggles()
+    {
+        checkAllFuel.IsTicked = AreAllTicked(SocialMedia.Fuel);
+        checkAllPowerBoost.IsTicked = AreAllTicked(SocialMedia.PowerBoost);
+    }
+
+    private bool AreAllTicked(SocialGift gift)
+    {
+        var ticks = playerBoxes.Select(box => box.TickOf(gift)).Where(tick => tick.CanTick).ToArray();
+        return ticks.Length > 0 && ticks.All(tick => tick.IsTicked);
+    }
+}

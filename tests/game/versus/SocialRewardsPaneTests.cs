@@ -1,0 +1,95 @@
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>The friends' screen: answering those who gave and those who asked.</summary>
+public sealed class SocialRewardsPaneTests : SocialFixture
+{
+    private static ReturnFavorWindow Donors => Pane.returnFavorWindow;
+
+    private static ReturnFavorWindow Askers => Pane.returnAskRequestsWindow;
+
+    [Fact]
+    public void Everybody_ticked_is_served_and_the_others_are_listed_once()
+    {
+        LogIn();
+        for (var i = 0; i < 4; i++)
+        {
+            Network.SendFrom(Friend(i), "SEND|FUEL");
+        }
+        Checks(1);
+        OpenFriends();
+        Pane.ReturnFavorAction();
+        Seconds(0.5f);
+        Assert.Equal(4, Donors.PlayerBoxes.Count);
+        var rest = Donors.PlayerBoxes[3].Friend;
+        Donors.checkAllFuel.PressAction();
+        Donors.PlayerBoxes[3].TickOf(SocialMedia.PowerBoost).PressAction();
+        Assert.False(Donors.checkAllFuel.IsTicked);
+        Donors.SendFuel();
+        Seconds(0.5f);
+        Assert.Equal([rest], Donors.PlayerBoxes.Select(box => box.Friend));
+
+        Checks(2);
+        Assert.Equal([rest.Id], SocialMedia.Donors.Ids);
+    }
+
+    [Fact]
+    public void Who_asked_gets_what_was_asked_for_and_leaves_after_both_kinds()
+    {
+        LogIn();
+        Network.SendFrom(Friend(0), "ASK|FUEL");
+        Network.SendFrom(Friend(1), "ASK|FUEL");
+        Network.SendFrom(Friend(1), "ASK|PB");
+        Checks(1);
+        OpenFriends();
+        Pane.ReturnAskRequestsAction();
+        Seconds(0.5f);
+        var (one, both) = (BoxOf(0), BoxOf(1));
+        Assert.False(one.TickOf(SocialMedia.PowerBoost).CanTick);
+        one.TickOf(SocialMedia.Fuel).PressAction();
+        both.TickOf(SocialMedia.Fuel).PressAction();
+        both.TickOf(SocialMedia.PowerBoost).PressAction();
+        Assert.True(both.TickOf(SocialMedia.Fuel).IsTicked);
+        Askers.SendFuel();
+        Seconds(0.5f);
+        Assert.False(BoxOf(0).TickOf(SocialMedia.Fuel).CanTick);
+        BoxOf(1).TickOf(SocialMedia.PowerBoost).PressAction();
+        Askers.SendPowerBoost();
+        Seconds(0.5f);
+        Checks(2);
+        Assert.Equal([Friend(0).Id], SocialMedia.Requesters.Ids);
+    }
+
+    [Fact]
+    public void A_lost_connection_is_told_once_and_leaves_the_screen_once()
+    {
+        OpenMap();
+        OpenFriends();
+        foreach (var isConnected in new[] { false, true, false })
+        {
+            Hosted.StandIns.Environment.Network.IsConnected = isConnected;
+            Seconds(2);
+        }
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Null(TopPopup);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
+    public void The_main_screen_shows_news_until_the_screen_was_opened()
+    {
+        Assert.True(SocialMedia.IsNewNotificationCenterNotif());
+        LogIn();
+        OpenFriends();
+        Assert.False(SocialMedia.IsNewNotificationCenterNotif());
+        Network.SendFrom(Friend(0), "SEND|FUEL");
+        Checks(1);
+        Assert.True(SocialMedia.IsNewNotificationCenterNotif());
+    }
+
+    private static ReturnFavorPlayerBox BoxOf(int friend) => Askers.PlayerBoxes.Single(box => box.Friend.Id == Friend(friend).Id);
+}
