@@ -77,6 +77,15 @@ public class LiveEventScreenTests : CareerScreensFixture
         Seconds(1);
         Assert.Equal("Main", Stack);
 
+        GameEngine.Network.IsConnected = false;
+        Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
+        Seconds(1);
+        Assert.Equal("please_try_again_later_vs", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+
+        GameEngine.Network.IsConnected = true;
         Hosted.StandIns.StaticFiles.Control.Mode = ServiceMode.Succeed;
         Open();
         Assert.Equal("liveops_unavailable", TopPopup!.bodyDisplay!.localizationId);

@@ -20,7 +20,7 @@ internal static class GameEventLook
             Ui.Picture(GetSign(gameEvent), size * 0.6f, size * 0.6f)).Sized(size, size);
     }
 
-    public static Sprite GetSign(ActiveGameEvent gameEvent) => gameEvent.eventId switch
+    private static Sprite GetSign(ActiveGameEvent gameEvent) => gameEvent.eventId switch
     {
         "rain" => MenuSprites.Instance.weatherSprites[0],
         "snow" => MenuSprites.Instance.weatherSprites[1],

@@ -54,6 +54,7 @@ public sealed class GameEventRaceInfoBar : Component
 
     public void SetRaceInfo(EventRaceData race, ActiveGameEvent gameEvent)
     {
+        var sign = MenuSprites.Instance.GetGameEventRaceInfoBarPic(gameEvent.eventId);
         raceNameDisplay.Text = LocalizationManager.GetText("liveops_race_count", $"{race.step + 1}");
         // Where the car is lent, the player's own doesn't matter.
         var isCarLent = race.perfectShiftsNeeded != 0;
@@ -61,13 +62,13 @@ public sealed class GameEventRaceInfoBar : Component
         infoDisplays.SetInfo(race);
         if (isCarLent)
         {
-            infoDisplays.SetUnknownDifficultyPic(GameEventLook.GetSign(gameEvent));
+            infoDisplays.SetUnknownDifficultyPic(sign);
             infoDisplays.SetUnknownDifficultyText();
         }
         fuelCostDisplay.Text = $"{race.fuelCost}";
         progressBar.Set(race.Progress);
         progressDisplay.Text = $"{race.step} / {race.parent!.MaxStep}";
-        eventPic.Sprite = GameEventLook.GetSign(gameEvent);
+        eventPic.Sprite = sign;
     }
 
     private static string GetRequirement(EventRaceData race) =>
