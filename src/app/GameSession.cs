@@ -33,6 +33,15 @@ public sealed class GameSession : IDisposable
         Host.Dispose();
     }
 
+    /// <summary>Makes everything loadable that a run of the game needs: texts, pictures, content, sounds and scenes.</summary>
+    public static void RegisterResources(string assets)
+    {
+        UiResources.Register(assets);
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        BuildTexts.Register(Path.Combine(assets, "settings"));
+        GameScenes.Register();
+    }
+
     private static void ShowDueNotifications()
     {
         var notifications = Hosted.StandIns.Notifications;
@@ -60,10 +69,7 @@ public sealed class GameSession : IDisposable
             StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
         });
         Screen.SetSize(options.Width, options.Height);
-        UiResources.Register(assets);
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-        BuildTexts.Register(Path.Combine(assets, "settings"));
-        GameScenes.Register();
+        RegisterResources(assets);
         GameEngine.Scenes.Load(options.FirstScene);
         GameEngine.Frame(0);
         // The services take long to start; the first picture needs none.

@@ -110,7 +110,10 @@ internal sealed class SceneView : IDisposable
             }
         }
         Rlgl.DisableBackfaceCulling();
-        DrawSky(surroundings);
+        if (surroundings.Environment.HasBackdrop)
+        {
+            DrawSky(surroundings);
+        }
 
         Rlgl.DisableDepthMask();
         glows.Begin(new(camera, Screen.Height, surroundings.WorldToPicture), isInScene: true);

@@ -10,6 +10,9 @@ public sealed class SceneEnvironment : Component
     /// <summary>A studio has soft boxes over a dark floor in place of sky, lamps and road.</summary>
     public bool IsStudio { get; set; }
 
+    /// <summary>Without walls only the things themselves are seen, as in a picture that is laid over others.</summary>
+    public bool HasBackdrop { get; set; } = true;
+
     public Color Sky { get; set; } = Color.Hex("060B12");
 
     /// <summary>The one glow at the horizon, behind the finish; the air takes on its colour far away.</summary>

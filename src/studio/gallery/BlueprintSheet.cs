@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -21,7 +20,6 @@ internal static class BlueprintSheet
 
     private static void Show(int owned, int blank = 7, int presses = 0, Action<MenuControl>? act = null)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         PlayerData.AddItem(CarManager.BlankBlueprintId, blank);
         var car = CarManager.Instance.GetCarsByTier("3", excludeOwned: true).First(item => item.HasBlueprintPrice());

@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -13,7 +11,6 @@ internal static class CarPictureSheet
 
     public static void Show()
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         MenuCamera.Create(Palette.Asphalt);
         var generator = CarPreviewStage.Build();

@@ -80,7 +80,6 @@ internal static class DailySheet
 
     private static void Show(PaneType pane, Action prepare, Action? act = null)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         prepare();
         MenuScene.Build();

@@ -1,6 +1,6 @@
+using VortaRun.App;
 using VortaRun.Desktop;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using VortaRun.Vector;
 
@@ -32,7 +32,7 @@ internal static class Gallery
             });
             Hosted.StandIns.Device.Locale = options.Language;
             Screen.SetSize(options.Width, options.Height);
-            UiResources.Register(assets);
+            GameSession.RegisterResources(assets);
             GameEngine.Scenes.Register(new Scene(name, build));
             GameEngine.Scenes.Load(name);
             host.RunFrames(FramesToSettle);

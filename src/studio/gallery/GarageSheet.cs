@@ -1,6 +1,5 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -94,7 +93,6 @@ internal static class GarageSheet
 
     private static void Show(Func<MenuControl, Pane> choose, Action<MenuControl>? prepare = null, Action<MenuControl>? act = null)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         var cars = CarManager.Instance;
         cars.BuyCar(OwnCar, skipDelivery: true, colorId: 2, setAsUsedIfSkipped: true);

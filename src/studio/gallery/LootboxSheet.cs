@@ -33,7 +33,6 @@ internal static class LootboxSheet
 
     private static void ShowPictures()
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         MenuCamera.Create(Palette.Asphalt);
         var rows = GameData.instance.lootboxes.Chunk(6).Select(row => Ui.Row(12, [.. row.Select((box, i) => Draw(box, i / 5f))]));
@@ -53,7 +52,6 @@ internal static class LootboxSheet
     /// <summary>Lets time stand still so many seconds after the box was given.</summary>
     private static void ShowOpening(float seconds, int cardsSeen = 0, Action<LootboxUnpackWindow>? act = null)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         var menu = MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor(menu, seconds, cardsSeen, act));

@@ -4,7 +4,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -23,11 +22,6 @@ internal static class MapSheet
         ("map-tier-5", () => ShowMap(wonBossRaces: 9, MapItem.Type.RaceMaster, tier: 5, unlocked: 6)),
         ("map-locked", () => ShowMap(wonBossRaces: 2, MapItem.Type.RaceBoss, tier: 3)),
         ("map-special-races", () => ShowSpecialRaces(wonBossRaces: 4)),
-        ("map-daily", () => Prepare(4, 1, () =>
-        {
-            DailyManager.Instance.RaceFinished(won: true);
-            MenuControl.instance!.ShowPane(PaneType.Daily, canBackToPrevious: true);
-        })),
         ("map-wrong-car", () => Prepare(9, 1, () =>
         {
             var race = RaceManager.Instance.GetTierData(1).limitedRaceGroup.GetCurrentRace();
@@ -94,7 +88,6 @@ internal static class MapSheet
 
     private static void RunLater(int wonBossRaces, int unlocked, Action show)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         new SceneObject("exhibit").AddComponent(new Player { WonBossRaces = wonBossRaces, UnlockedTier = unlocked, Show = show });
     }
 

@@ -22,7 +22,6 @@ internal static class MenuSheet
 
     private static void Show(Action<MenuControl> open, int tier = 3)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create(tier);
         new SceneObject("visitor").AddComponent(new Visitor(MenuScene.Build(), open));
     }

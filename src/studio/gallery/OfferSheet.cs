@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -78,7 +77,6 @@ internal static class OfferSheet
 
     private static void Show(Action<MenuControl> open)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         new SceneObject("visitor").AddComponent(new Visitor { menu = MenuScene.Build(), open = open });
     }

@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -44,7 +43,6 @@ internal static class PartsSheet
 
     private static void Show(Action<CombiningLootboxPane> act, bool ownsParts = true)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         if (ownsParts)
         {

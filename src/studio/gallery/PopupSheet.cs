@@ -1,11 +1,9 @@
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Studio;
 
-/// <summary>Popups of every form over an empty menu.</summary>
+/// <summary>Popups of every form over the menu.</summary>
 internal static class PopupSheet
 {
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
@@ -14,29 +12,18 @@ internal static class PopupSheet
         ("popup-untitled", () => Show(() => PopupManager.CreateNoVideoPopup(null))),
         ("popup-character", () => Show(() => PopupManager.CreateLowFuelDailyPopup(null, null))),
         ("popup-character-big", () => Show(() => PopupManager.CreateRaceImpossiblePopup(null, null))),
-        ("popup-no-funds", () => Show(ShowNoFunds)),
+        ("popup-no-funds", () => Show(() =>
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null))),
         ("popup-restart", () => Show(() => PopupManager.CreateRestartEventRaceForGoldPopup(null, null))),
         ("popup-buttons", () => Show(ShowButtons)),
-        ("popup-quit", () => MenuScene.Build().quitConfirmPopup!.SetActive(true)),
+        ("popup-quit", () => Show(() => MenuControl.instance!.quitConfirmPopup!.SetActive(true))),
     ];
 
     private static void Show(Action open)
     {
+        SamplePlayer.Create();
         MenuScene.Build();
         open();
-    }
-
-    private static void ShowNoFunds()
-    {
-        GameData.instance = new GameData
-        {
-            shopData = new ShopData
-            {
-                items = [new ShopData.Item { id = "gold_1", type = CurrencyType.Premium, amount = Reward.WithPremium(100) }],
-                iaps = [new IAPData { id = "gold_1", skuVariants = [new IAPData.SKUVariant { referencePrice = 1.99f }] }],
-            },
-        };
-        PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null);
     }
 
     private static void ShowButtons()

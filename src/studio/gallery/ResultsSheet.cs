@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
@@ -69,7 +68,6 @@ internal static class ResultsSheet
 
     private static void Prepare(bool isRunning, Func<MenuControl, Pane> choose)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         var menu = MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor { Menu = menu, Choose = choose, IsRunning = isRunning });

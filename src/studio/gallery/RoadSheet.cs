@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.UI;
 using VortaRun.Simulation;
 
@@ -18,7 +17,6 @@ internal static class RoadSheet
 
     private static void ShowLuckyRace(int perfectShifts)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         for (var i = 0; i < perfectShifts; i++)
         {

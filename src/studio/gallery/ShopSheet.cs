@@ -61,7 +61,6 @@ internal static class ShopSheet
 
     private static void Show(Action<ShopPane> act)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         var menu = MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor { menu = menu, act = act });

@@ -13,7 +13,7 @@ internal static class StartSheet
     [
         ("start-age", () => Show<AgeTagWindowExample>(AgeWindowBuilder.Path).Show()),
         ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
-        ("start-notifications", () => MenuScene.Build().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
+        ("start-notifications", () => BuildMenu().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
         ("service-ad", () => ShowSheet(new ServiceScreen("Advertisement", "Stay to the end for your reward.")
         {
             Accept = "Collect reward",
@@ -29,15 +29,21 @@ internal static class StartSheet
         })),
         ("service-page", () =>
         {
-            MenuScene.Build();
+            BuildMenu();
             ServiceSheets.Register();
             GameEngine.Pages.Open($"https://{WebAddress.StandInHost}/privacy");
         }),
     ];
 
+    private static MenuControl BuildMenu()
+    {
+        SamplePlayer.Create();
+        return MenuScene.Build();
+    }
+
     private static void ShowSheet(ServiceScreen screen)
     {
-        MenuScene.Build();
+        BuildMenu();
         ServiceSheet.Open(screen, static _ => { }).Pick(1);
     }
 

@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.RaceScene.Track;
 using VortaRun.Simulation;
 
@@ -33,7 +32,6 @@ internal static class TrackSheet
     /// <summary>Builds the road of a map for a player who has cars.</summary>
     public static SceneObject OpenRoad(int mapTier)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         return new TrackBuilder(MapLook.ForTier(mapTier)).Build(GameUtils.QuarterMileInMeters);
     }

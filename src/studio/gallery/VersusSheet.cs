@@ -1,9 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Backend;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Services;
@@ -55,8 +52,6 @@ internal static class VersusSheet
 
     private static void Show(bool isLoggedIn = true, int tier = 3, Action<VersusPane>? act = null)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-        BuildTexts.Register(Path.Combine(AppContext.BaseDirectory, "assets", "settings"));
         SamplePlayer.Create();
         MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor { IsLoggedIn = isLoggedIn, Tier = tier, Act = act });

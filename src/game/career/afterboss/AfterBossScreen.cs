@@ -10,7 +10,6 @@ public static class AfterBossScreen
 {
     private const int TouchDistance = 2000;
     private const float Margin = 40;
-    private const float UsualAspect = 16f / 9;
     private const int MostSteps = 3;
 
     public static void Build()
@@ -19,11 +18,11 @@ public static class AfterBossScreen
         var camera = MenuCamera.Create(Palette.Night);
         new SceneObject("touches").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance });
         var backdrop = LoaderBackdrop.Create(tierNumber);
-        backdrop.Transform.LocalScale = new(MathF.Max(1, Screen.Aspect / UsualAspect));
         var (boss, next) = (BossStage.CreateFigure(), BossStage.CreateFigure().Hidden());
         var words = BossStage.CreateWords();
         var texts = Ui.Column(20, words.Head, words.Bubble);
         var steps = Ui.Steps(MostSteps, out var checkboxes);
+        checkboxes.startsLeft = true;
         var progress = TierBossProgressIndicator.Create();
         var (modeSign, modeName) = (Ui.Picture(null, 64, 64, Palette.Headlight), Ui.Text("", TextStyles.Head));
         var banner = Ui.Text("", TextStyles.Won.Sized(30).In(Palette.Act)).Localized("boss_new_race_type");

@@ -10,7 +10,7 @@ namespace VortaRun.Game.Core;
 /// <summary>Draws the sheets of hosted services.</summary>
 internal static class ServiceSheetBuilder
 {
-    private const int RowsOfPage = 5;
+    private const int RowsOfPage = 4;
     private const float Width = 760;
     private const float RoomAround = 40;
     private const float TopDepth = 200;

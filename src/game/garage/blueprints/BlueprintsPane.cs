@@ -12,7 +12,7 @@ namespace VortaRun.Game.Garage;
 /// <summary>The screen of the cars that are put together from blueprints, one after the other on the stage.</summary>
 public sealed partial class BlueprintsPane : Pane
 {
-    private const float CarAside = 1.5f;
+    private const float CarAside = -4.5f;
 
     private readonly VideoRequest video;
     private int tier = 1;

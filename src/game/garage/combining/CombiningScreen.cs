@@ -24,8 +24,8 @@ internal static class CombiningScreen
 
     public static CombiningLootboxPane Build()
     {
-        var filters = CombiningLootboxFilterAndOrder.Build(ScreenLayout.IsWide ? 250 : 196, out var bar);
-        var sell = Ui.Button(ButtonColor.Grey, "", "market").Saying("ui_sell").Sized(ScreenLayout.IsWide ? 200 : 150, 56);
+        var filters = CombiningLootboxFilterAndOrder.Build(ScreenLayout.IsWide ? 250 : 184, out var bar);
+        var sell = Ui.Button(ButtonColor.Grey, "", "market").Saying("ui_sell").Sized(ScreenLayout.IsWide ? 200 : 186, 56);
         var head = Ui.Over(
             Ui.Text("", TextStyles.Title).Localized("ui_parts").At(Anchor.Left),
             Ui.Row(Gap, filters, sell).At(Anchor.Right)).Sized(ScreenLayout.VisibleSize.X - (2 * Margin), 56);

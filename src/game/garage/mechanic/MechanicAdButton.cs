@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
@@ -49,9 +50,10 @@ public sealed class MechanicAdButton : MenuButton
         activeLayer.SetActive(isActive);
         inactiveLayer.SetActive(!isActive);
         look.State = isActive ? ButtonState.Normal : ButtonState.Disabled;
-        inactiveText.Text = isUsedUp ? "Unavailable" : "Active";
+        inactiveText.Text = LocalizationManager.GetText(isUsedUp ? "mechanic_video_none" : "mechanic_video_active");
         var left = PlayerData.AdMechanicRacesReset - GameEngine.Clock.LocalNow;
-        raceCountDisplay.Text = $"Used: {PlayerData.AdMechanicRacesUsed}/{MechanicPane.MostVideoRaces}";
-        timerDisplay.Text = $"Resets in: {left.Hours}:{left.Minutes:00}:{left.Seconds:00}";
+        raceCountDisplay.Text = LocalizationManager.GetText(
+            "mechanic_video_used", $"{PlayerData.AdMechanicRacesUsed}", $"{MechanicPane.MostVideoRaces}");
+        timerDisplay.Text = LocalizationManager.GetText("mechanic_video_reset", $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}");
     }
 }

@@ -17,7 +17,10 @@ internal static class LoaderBackdrop
     public static Element Create(int mapTier)
     {
         var look = MapLook.ForTier(mapTier);
-        return Ui.Picture(Art.Drawing($"road {look.Scenery}", Width, Height, () => Draw(look, mapTier)), Width, Height);
+        var picture = Ui.Picture(
+            Art.Drawing($"road {look.Scenery}", Width, Height, () => Draw(look, mapTier)), Length.Fill, Length.Fill);
+        picture.IsCovering = true;
+        return picture;
     }
 
     private static string Draw(MapLook look, int mapTier) => $"""

@@ -10,6 +10,9 @@ public sealed class RacerInfoBadge : Component
 {
     private const float SlideWay = 15;
     private const float FigureScale = 0.8f;
+    private const float PictureSize = 110;
+
+    private static float NameWidth => ScreenLayout.IsWide ? 240 : 170;
 
     public required Element mainBar { get; init; }
 
@@ -24,6 +27,9 @@ public sealed class RacerInfoBadge : Component
 
     public required Picture multiplayerPic { get; init; }
 
+    /// <summary>Lies behind pictures of players, which may be see-through.</summary>
+    public Element? multiplayerFrame { get; init; }
+
     /// <summary>Shown for a player without a picture.</summary>
     public required Sprite defaultMultiSprite { get; init; }
 
@@ -35,11 +41,12 @@ public sealed class RacerInfoBadge : Component
     /// <summary>Builds a badge; a mirrored one stands at the right and shows its picture there.</summary>
     public static RacerInfoBadge Create(bool isMirrored)
     {
-        var (name, car) = (Ui.Text("", TextStyles.Head.Cut()).Wide(240), Ui.Text("", TextStyles.Label.Cut()).Wide(240));
+        var (name, car) = (Ui.Text("", TextStyles.Head.Cut()).Wide(NameWidth), Ui.Text("", TextStyles.Label.Cut()).Wide(NameWidth));
         var rating = Ui.Text("", TextStyles.Won);
-        var (tier, avatar) = (Ui.Picture(null, 110, 110), Ui.Picture(null, 110, 110));
+        var (tier, avatar) = (Ui.Picture(null, PictureSize, PictureSize), Ui.Picture(null, PictureSize, PictureSize));
+        var frame = Ui.Round(10, Palette.Line).Sized(PictureSize, PictureSize);
         var plate = Ui.Panel(Ui.Column(6, name, car, rating));
-        var emblem = Ui.Over(tier, avatar);
+        var emblem = Ui.Over(tier, frame, avatar);
         var badge = isMirrored ? Ui.Row(16, plate, emblem) : Ui.Row(16, emblem, plate);
         return badge.Object.AddComponent(new RacerInfoBadge
         {
@@ -49,6 +56,7 @@ public sealed class RacerInfoBadge : Component
             ratingDisplay = rating,
             tierPic = tier,
             multiplayerPic = avatar,
+            multiplayerFrame = frame,
             defaultMultiSprite = MenuSprites.GetBigCharacterSprite("avatar_player"),
             animationMirrored = isMirrored,
         });
@@ -65,6 +73,7 @@ public sealed class RacerInfoBadge : Component
     public void TierPicOn()
     {
         multiplayerPic.Object.SetActive(false);
+        multiplayerFrame?.Object.SetActive(false);
         tierPic.Object.SetActive(true);
     }
 
@@ -79,6 +88,7 @@ public sealed class RacerInfoBadge : Component
     {
         tierPic.Object.SetActive(false);
         multiplayerPic.Object.SetActive(true);
+        multiplayerFrame?.Object.SetActive(true);
         multiplayerPic.Sprite = picture ?? defaultMultiSprite;
     }
 

@@ -32,7 +32,14 @@ public static class CarPreviewStage
             cam = camera,
             fieldOfView = 17.5f,
             spawnPoint = spawnPoint.Transform,
-            dirLight = stage.AddComponent(new SceneEnvironment { Enabled = false, IsStudio = true, Wetness = 0, LampPower = 0.5f }),
+            dirLight = stage.AddComponent(new SceneEnvironment
+            {
+                Enabled = false,
+                IsStudio = true,
+                HasBackdrop = false,
+                Wetness = 0,
+                LampPower = 0.5f,
+            }),
         });
     }
 }

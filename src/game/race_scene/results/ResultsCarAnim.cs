@@ -165,21 +165,20 @@ public sealed class ResultsCarAnim : Component
         }
         else
         {
-            playerCarModel = SpawnCar(race.playerCarParams, "player", playerBox);
+            playerCarModel = SpawnCar(race.playerCarParams.GetDescriptor(), "player", playerBox);
             if (CarManager.Instance.CurrentPlayerCar is not { areNeonsBought: true })
             {
                 playerCarModel?.SetNeonColor(NoNeonColor);
             }
         }
-        if (race.opponent?.carParams is { } opponentCar)
+        if (race.opponent is { carParams: not null } opponent)
         {
-            opponentCarModel = SpawnCar(opponentCar, "opponent", opponentBox);
+            opponentCarModel = SpawnCar(opponent.GetCarDescriptor(), "opponent", opponentBox);
         }
     }
 
-    private static CarModel? SpawnCar(CarParams car, string racer, SceneObject box)
+    private static CarModel? SpawnCar(CarDescriptor descriptor, string racer, SceneObject box)
     {
-        var descriptor = car.GetDescriptor();
         if (!descriptor.IsValid())
         {
             Log.Error(Tag + "Descriptor isnt valid");

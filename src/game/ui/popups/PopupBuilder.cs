@@ -27,8 +27,8 @@ public static class PopupBuilder
         Template(PopupManager.NoNetPopupPath, () => Build(new Popup()));
         Template(PopupManager.TradeBlueprintsPath, () => Build(new Popup()));
         Template(PopupManager.DeliveryPath, () => Build(new Popup()));
-        Template(PopupManager.CharacterPopupPath, () => BuildWithCharacter(buttonWidth: 268));
-        Template(PopupManager.CharacterBigPopupPath, () => BuildWithCharacter(buttonWidth: 216));
+        Template(PopupManager.CharacterPopupPath, () => BuildWithCharacter(buttonWidth: 268, figureScale: 1));
+        Template(PopupManager.CharacterBigPopupPath, () => BuildWithCharacter(buttonWidth: 216, figureScale: 0.9f));
         Template(PopupManager.NoFundsPopupPath, BuildNoFunds);
         Template(PopupManager.RestartEventRacePopupPath, BuildRestart);
         foreach (var variant in Enum.GetValues<PopupButton.Variant>())
@@ -48,8 +48,10 @@ public static class PopupBuilder
         return Assemble(popup, Ui.Over(panel.At(Anchor.Bottom)).Sized(width, Room), Bottom + (Room / 2));
     }
 
-    private static SceneObject BuildWithCharacter(float buttonWidth)
+    /// <param name="figureScale">Three buttons leave less room for whoever speaks.</param>
+    private static SceneObject BuildWithCharacter(float buttonWidth, float figureScale)
     {
+        const float LeftOfFigure = -475;
         const float MiddleOfTexts = 140;
         const float Height = 336;
         var popup = new CharacterPopup { buttonPivot = new Vector2(MiddleOfTexts, -102), buttonWidth = buttonWidth };
@@ -58,7 +60,8 @@ public static class PopupBuilder
         var root = Assemble(popup, Ui.Over(Ui.Surface(PopupFrame.Panel), light, texts).Sized(960, Height), 0);
         popup.light = light;
         var picture = new SceneObject("pic", popup.bodyGroup);
-        picture.Transform.LocalPosition = new Vector3(-301, 98, 1);
+        picture.Transform.LocalPosition = new Vector3(LeftOfFigure + (174 * figureScale), (266 * figureScale) - (Height / 2), 1);
+        picture.Transform.LocalScale = new Vector3(figureScale);
         popup.pic = picture.AddComponent<SpriteRenderer>();
         return root;
     }

@@ -13,7 +13,7 @@ public static class VersusScreen
     private const float OpponentHeight = 290;
     private const float Margin = 40;
     private const float Bottom = 36;
-    private const float BelowBar = 84;
+    private const float BelowBar = 76;
 
     public static VersusPane Build()
     {
@@ -29,7 +29,7 @@ public static class VersusScreen
         var buyCar = Ui.Button(ButtonColor.Orange, "", "dealer").Saying("ui_dealer");
         var noCar = Notice("garage", "vs_no_car", buyCar, out var noCarLabel);
         var noNet = Notice("offline", "network_conn_error_vs", null, out _);
-        var opponents = Ui.Over(found, searching, noCar, noNet).Sized(Length.Fill, OpponentHeight).Padded((Margin, 0)).At(Anchor.Center, 0, 72);
+        var opponents = Ui.Over(found, searching, noCar, noNet).Sized(Length.Fill, OpponentHeight).Padded((Margin, 0)).At(Anchor.Center, 0, 68);
 
         var (refresh, boards) = (Ui.SquareButton("restart"), Ui.SquareButton("ranking"));
         var streak = VersusStreakStrip.Build(ScreenLayout.VisibleSize.X - (2 * Margin), out var streakDisplay);

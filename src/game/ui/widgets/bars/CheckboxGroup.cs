@@ -22,13 +22,16 @@ public sealed class CheckboxGroup : Component
     /// <summary>From the middle of a box to that of the next.</summary>
     public float checkmarkWidth = 90;
 
+    /// <summary>Lets the row begin where a full one would.</summary>
+    public bool startsLeft;
+
     private int checkmarkCount;
 
-    /// <summary>Shows a number of boxes in a centred row, and ticks some of them.</summary>
+    /// <summary>Shows a number of boxes in a row, and ticks some of them.</summary>
     public void Set(int checkboxCount, int checkmarkCount)
     {
         this.checkmarkCount = checkmarkCount;
-        var middle = Math.Max(checkboxCount - 1, 0) / 2f;
+        var middle = Math.Max((startsLeft ? checkboxes.Length : checkboxCount) - 1, 0) / 2f;
         for (var i = 0; i < checkboxes.Length; i++)
         {
             checkboxes[i].SetActive(i < checkboxCount);

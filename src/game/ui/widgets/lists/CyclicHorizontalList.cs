@@ -14,6 +14,9 @@ public class CyclicHorizontalList : HorizontalScrollList
     private float moveSinceBalance;
     private float lastCoord;
 
+    /// <summary>The way once round the ring, after which every gap is like the others.</summary>
+    private float Round => Pitch * ColumnCount;
+
     /// <summary>Stands the second half of the elements before the first; called once all are there.</summary>
     public void BalanceList()
     {
@@ -21,7 +24,7 @@ public class CyclicHorizontalList : HorizontalScrollList
         leftElementIndex = Wrap(rightElementIndex + 1);
         for (var i = rightElementIndex + 1; i < Count; i++)
         {
-            Move(i, -GetLength());
+            Move(i, -Round);
         }
         (moveSinceBalance, lastCoord) = (0, 0);
     }
@@ -43,14 +46,14 @@ public class CyclicHorizontalList : HorizontalScrollList
     {
         if (moveSinceBalance >= 0)
         {
-            Move(rightElementIndex, -GetLength());
+            Move(rightElementIndex, -Round);
             leftElementIndex = rightElementIndex;
             rightElementIndex = Wrap(rightElementIndex - 1);
             moveSinceBalance -= Pitch;
         }
         else
         {
-            Move(leftElementIndex, GetLength());
+            Move(leftElementIndex, Round);
             rightElementIndex = leftElementIndex;
             leftElementIndex = Wrap(leftElementIndex + 1);
             moveSinceBalance += Pitch;
