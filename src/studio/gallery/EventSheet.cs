@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
@@ -26,7 +25,6 @@ internal static class EventSheet
 
     private static void Show(string[] events, string? opened, int wins)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
         GameSessionInfo.wasVersionChecked = true;
         LiveEventScenario.Publish(events);

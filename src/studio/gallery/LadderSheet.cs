@@ -1,11 +1,12 @@
 using System.Collections;
+using System.Text;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
+using VortaRun.Services;
 
 namespace VortaRun.Studio;
 
@@ -35,7 +36,8 @@ internal static class LadderSheet
 
     private static void Show(Action act)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+        var answer = Encoding.UTF8.GetBytes("""{"multiplayer_enabled":"true"}""");
+        Hosted.StandIns.StaticFiles.Serve("/balance/and/config/", _ => WebReply.Ok(answer));
         GameEngine.Preferences.SetInt("multiplayer_enabled", 1);
         SamplePlayer.Create(tier: 2);
         CarManager.Instance.CurrentPlayerCarId = CarManager.Instance.GetPlayerCars()[0].Data.id;

@@ -1,6 +1,5 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Services;
@@ -32,8 +31,6 @@ internal static class SocialSheet
 
     private static void Show(Action<SocialRewardsPane>? act = null, bool isLoggedIn = true)
     {
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-        BuildTexts.Register(Path.Combine(AppContext.BaseDirectory, "assets", "settings"));
         SamplePlayer.Create();
         MenuScene.Build();
         new SceneObject("visitor").AddComponent(new Visitor { IsLoggedIn = isLoggedIn, Act = act });

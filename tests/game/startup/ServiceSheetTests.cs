@@ -50,8 +50,8 @@ public class ServiceSheetTests : StartupFixture
 
         Click(sheet.Rows[3]);
         sheet.TurnPage(5);
-        Assert.Equal("7", sheet.Rows[0].Words.Text);
-        Click(sheet.Rows[4]);
+        Assert.Equal("8", sheet.Rows[0].Words.Text);
+        Click(sheet.Rows[3]);
         Click(sheet.AcceptButton!);
         Assert.Equal([3, 11], answer!.Picked);
     }

@@ -8,11 +8,13 @@ namespace VortaRun.Game.GamesService;
 internal static class LeaderboardsScreen
 {
     private const float Width = 460;
-    private const float BelowBar = 76;
     private const float Bottom = 36;
 
     /// <summary>In front of the places on the map.</summary>
     private const float Depth = -60;
+
+    /// <summary>On a narrow screen the way to the next tier stands in the upper corner.</summary>
+    private static float BelowBar => ScreenLayout.IsWide ? 76 : 144;
 
     public static Pile Build(out LeaderboardsPane pane)
     {
