@@ -78,7 +78,9 @@ public static partial class GameServices
     }
 
     private static bool IsBetter(string id, long score, long other) =>
-        Enum.TryParse<LeaderboardID>(id, out var board) && board >= LeaderboardID.Tier_1_BestTimeQuarterMile ? score < other : score > other;
+        Enum.TryParse<LeaderboardID>(id, out var board) && board >= LeaderboardID.Tier_1_BestTimeQuarterMile
+            ? score < other
+            : score > other;
 
     private static Dictionary<string, long> ReadSavedScores()
     {
@@ -95,7 +97,8 @@ public static partial class GameServices
 
     private static void WriteSavedScores(Dictionary<string, long> saved)
     {
-        GameEngine.Preferences.SetText(SavedScoresKey, string.Concat(saved.Select(entry => $"{entry.Key}{ScoreSeparator}{entry.Value}{ScoreSeparator}")));
+        var entries = saved.Select(entry => $"{entry.Key}{ScoreSeparator}{entry.Value}{ScoreSeparator}");
+        GameEngine.Preferences.SetText(SavedScoresKey, string.Concat(entries));
         GameEngine.Preferences.Flush();
     }
 }

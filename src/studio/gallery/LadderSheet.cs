@@ -24,14 +24,23 @@ internal static class LadderSheet
             OpenRanking(offsetForAnim: true);
             Menu.rankingWindowMultiplayer!.AnimateForNext();
         })),
-        ("ladder-loader", () => Show(() => ((MapPane)Menu.mapPane!).RaceAction())),
         ("ladder-friends", () => Show(() => ((MapPane)Menu.mapPane!).leaderboards.ButtonAction())),
+        ("rater-question", () => Show(static () => Menu.improvedRaterWindow!.Show())),
+        ("rater-feedback", () => Show(() => OpenRater(static window => window.LowAction()))),
+        ("rater-thanks", () => Show(() => OpenRater(static window => window.FeedbackSubmitAction()))),
     ];
 
     private static void OpenRanking(bool offsetForAnim)
     {
         Menu.rankingWindowMultiplayer!.SetForTier(1, offsetForAnim);
         Menu.rankingWindowMultiplayer.Show();
+    }
+
+    private static void OpenRater(Action<ImprovedRaterWindow> answer)
+    {
+        var window = (ImprovedRaterWindow)Menu.improvedRaterWindow!;
+        window.Show();
+        answer(window);
     }
 
     private static void Show(Action act)

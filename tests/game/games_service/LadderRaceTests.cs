@@ -61,7 +61,8 @@ public sealed class LadderRaceTests : LadderFixture
         Assert.True(IsKnownPlayer(Rival));
         Assert.NotSame(own, race.raceData);
         Assert.Null(own.opponent?.MpProfile);
-        Assert.Contains(race.opponent!.carParams!.id, own is ZoneRaceData street ? street.opponents.Select(rival => rival.carParams!.id) : [own.opponent!.carParams!.id]);
+        Opponent[] expected = own is ZoneRaceData street ? street.opponents : [own.opponent!];
+        Assert.Contains(race.opponent!.carParams!.id, expected.Select(rival => rival.carParams!.id));
         var simulator = new GameSimulator();
         simulator.Setup(race.opponent.carParams.Clone(), RaceDistance.Quarter, own.DifficultyRating);
         Assert.InRange(simulator.SimulateCompletionTime(race.opponent.baseEngineMultPercent) - own.targetTime, -250, 250);

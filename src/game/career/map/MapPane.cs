@@ -84,6 +84,10 @@ public sealed partial class MapPane : Pane
         else
         {
             OfferFuelForVideo();
+            if (!PopupManager.HasActivePopups())
+            {
+                Rater.Instance.Show(Rater.MapTrigger);
+            }
         }
     }
 

@@ -62,6 +62,7 @@ internal static class StartupChain
             DailyRewardsManager.Create,
             DailyTasksManager.Create,
             LootboxManager.Create,
+            Rater.Create,
             GameAnalytics.StartSession,
             GameEventsManager.Create),
         new(

@@ -20,8 +20,11 @@ public sealed class LeaderboardsPlayerInfo : Component
     {
         var name = Ui.Text("", TextStyles.Head.Cut()).Wide(Length.Fill);
         var (level, tier) = (Ui.Text("", TextStyles.Head.Sized(24).In(Palette.Level)), Ui.Picture(null, 44, 44));
-        var row = Ui.Row(14, ProfilePicture.Create(56, out var avatar), Ui.Column(-2, name, Ui.Row(6, Ui.Icon("xp", 22, Palette.Level), level)).Wide(Length.Fill), tier)
-            .Wide(Length.Fill);
+        var row = Ui.Row(
+            14,
+            ProfilePicture.Create(56, out var avatar),
+            Ui.Column(-2, name, Ui.Row(6, Ui.Icon("xp", 22, Palette.Level), level)).Wide(Length.Fill),
+            tier).Wide(Length.Fill);
         info = row.Object.AddComponent(new LeaderboardsPlayerInfo { nameDisplay = name, level = level, avatar = avatar, tierIcon = tier });
         return row;
     }

@@ -18,7 +18,8 @@ internal static class LeaderboardsScreen
 
     public static Pile Build(out LeaderboardsPane pane)
     {
-        var cover = Ui.Pressable(Ui.Block(Palette.Night.WithAlpha(0.6f), Length.Fill, Length.Fill)).Sized(Length.Fill, Length.Fill).Hidden();
+        var shade = Ui.Block(Palette.Night.WithAlpha(0.6f), Length.Fill, Length.Fill);
+        var cover = Ui.Pressable(shade).Sized(Length.Fill, Length.Fill).Hidden();
         var tab = Ui.SquareButton("friends");
         var head = LeaderboardsPlayerInfo.Create(out var info);
         var (quarter, half) = (CreateTab("ui_quarter_mile"), CreateTab("ui_half_mile"));
@@ -28,8 +29,12 @@ internal static class LeaderboardsScreen
         var addFriend = Ui.Button(ButtonColor.Grey, "", "plus").Saying("leaderboard_add_friend").Sized(Length.Fill, 60);
         var panel = Ui.Over(
             Ui.Surface(Ui.WindowSurface),
-            Ui.Column(12, head, Ui.Row(8, quarter, half).Wide(Length.Fill), Ui.Over(scroll, busy).Sized(Length.Fill, Length.Fill), addFriend)
-                .Sized(Length.Fill, Length.Fill).Padded(16)).Sized(Width, Length.Fill);
+            Ui.Column(
+                12,
+                head,
+                Ui.Row(8, quarter, half).Wide(Length.Fill),
+                Ui.Over(scroll, busy).Sized(Length.Fill, Length.Fill),
+                addFriend).Sized(Length.Fill, Length.Fill).Padded(16)).Sized(Width, Length.Fill);
         var body = Ui.Row(16, tab, panel).Aligned(1).Sized(Length.Hug, Length.Fill).At(Anchor.Right);
         var screen = Ui.Over(cover, Ui.Over(body).Sized(Length.Fill, Length.Fill).Padded(new Insets(0, BelowBar, 0, Bottom)))
             .Sized(Length.Fill, Length.Fill).Named("friends");

@@ -127,7 +127,7 @@ public sealed partial class MultiplayerController
         RefreshMenuMap();
     }
 
-    /// <summary>Keeps the people of a leaderboard in the order in which they are to be met; the first to come say where a tier begins.</summary>
+    /// <summary>Keeps the people of a leaderboard in the order in which they are to be met.</summary>
     private void TakeIn(LeaderboardID board, IEnumerable<GameServicesScore> scores)
     {
         var rivals = scores.ToList();
@@ -141,8 +141,10 @@ public sealed partial class MultiplayerController
             rivals.RemoveAt(player);
         }
         MultiplayerPlayerData.AddData(board, rivals);
-        var start = Math.Max(0, player + (rivals.Count / 2));
-        if (GameServices.GetTierOfHalfMile(board) is { } tier && startPos.TryAdd(tier, haveOpponentsRunShort && start < rivals.Count ? start : 0))
+        // Whoever has met the first ones begins further down.
+        var middle = Math.Max(0, player + (rivals.Count / 2));
+        var start = haveOpponentsRunShort && middle < rivals.Count ? middle : 0;
+        if (GameServices.GetTierOfHalfMile(board) is { } tier && startPos.TryAdd(tier, start))
         {
             SetRankingOpponents();
         }

@@ -113,13 +113,10 @@ public sealed partial class MultiplayerController : Component
         Connectivity.networkStateChange.Add(ConnectionState);
         RaceManager.TierUnlockedEvent.Add(TierUnlocked);
         Object.AddComponent<MultiplayerDataRefresher>();
+        GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
         if (GameServices.IsPlayerAuthenticated)
         {
             ContinueSwitchToMultiplayer();
-        }
-        else
-        {
-            GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
         }
     }
 

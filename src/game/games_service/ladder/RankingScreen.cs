@@ -13,6 +13,7 @@ internal static class RankingScreen
     private const float RowWidth = 560;
     private const float RowHeight = 64;
     private const float RowPitch = 72;
+    private const float PictureSize = 48;
 
     private static readonly Vector2 Size = new(940, 600);
 
@@ -70,11 +71,15 @@ internal static class RankingScreen
         var underlay = Ui.Round(8, Color.White);
         var (place, name) = (Ui.Text("", TextStyles.Won.Sized(28)), Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill));
         var (car, trophy) = (Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill), Ui.Icon("trophy", 34));
+        var content = Ui.Row(16, Ui.Over(place.At(Anchor.Left)).Wide(84)).Padded((18, 0)).Sized(Length.Fill, Length.Fill);
         ProfilePicture? avatar = null;
-        var row = Ui.Over(
-            underlay,
-            Ui.Row(16, Ui.Over(place.At(Anchor.Left)).Wide(84), isMultiplayer ? ProfilePicture.Create(48, out avatar) : Ui.Space(0, 0), Ui.Column(-4, name, car).Wide(Length.Fill), trophy).Padded((18, 0)).Sized(Length.Fill, Length.Fill))
-            .Sized(RowWidth, RowHeight);
+        if (isMultiplayer)
+        {
+            content.Add(ProfilePicture.Create(PictureSize, out avatar));
+        }
+        content.Add(Ui.Column(-4, name, car).Wide(Length.Fill));
+        content.Add(trophy);
+        var row = Ui.Over(underlay, content).Sized(RowWidth, RowHeight);
         var item = row.Object.AddComponent(new RankingWindowItem
         {
             positionDisplay = place,

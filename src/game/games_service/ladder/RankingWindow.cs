@@ -61,7 +61,12 @@ public sealed partial class RankingWindow : Window, IEscapeBackable
             ShowRival(row--, race, InactiveRow);
         }
         playerItemIndex = row;
-        items[row].Set(PlaceOf(row), PlayerData.Name, CarManager.Instance.CurrentPlayerCar?.Data.displayName ?? "", PlayerRow, isMultiplayer ? MultiplayerController.playerProfile : null);
+        items[row].Set(
+            PlaceOf(row),
+            PlayerData.Name,
+            CarManager.Instance.CurrentPlayerCar?.Data.displayName ?? "",
+            PlayerRow,
+            isMultiplayer ? MultiplayerController.playerProfile : null);
         row--;
         for (var race = playerIndex; row >= 0; race++)
         {

@@ -45,6 +45,8 @@ public static class MenuScene
         menu.resultsPane = ResultsScreen.Build();
         menu.rankingWindow = RankingScreen.Build(isMultiplayer: false);
         menu.rankingWindowMultiplayer = RankingScreen.Build(isMultiplayer: true);
+        menu.raterWindow = RaterScreen.Build();
+        menu.improvedRaterWindow = RaterScreen.BuildImproved();
         menu.newBar = InfoBarBuilder.Build(hasVersus: true);
         menu.oldBar = InfoBarBuilder.Build(hasVersus: false);
         menu.quitConfirmPopup = QuitPopup.Build(menu);

@@ -1,0 +1,115 @@
+using System.Collections;
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using ZLT.ProjectPluginParameters;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>Asks for a rating in the store: once in a run at most, and never again after an answer.</summary>
+public sealed class Rater : MonoSingleton<Rater>
+{
+    /// <summary>The map stands there with nothing else to say.</summary>
+    public const string MapTrigger = "show_apprater_1";
+
+    private const string PrefsKey = "Rater";
+    private const string SkippedTimesPrefsKey = "RaterSkips";
+    private const int DisabledBySkipsValue = -1;
+    private const float Timeout = 5;
+
+    private RaterConfig? config;
+    private bool isDownloading;
+    private bool shownInSession;
+
+    public string FeedbackMail => config?.FeedbackMail ?? "";
+
+    private static bool rated => GameEngine.Preferences.GetInt(PrefsKey) == 1;
+
+    private static int skips
+    {
+        get => GameEngine.Preferences.GetInt(SkippedTimesPrefsKey);
+        set => GameEngine.Preferences.SetInt(SkippedTimesPrefsKey, value);
+    }
+
+    public bool CanShow(string trigger) =>
+        !isDownloading
+        && !shownInSession
+        && config is { IsEnabled: true }
+        && config.Trigger == trigger
+        && !rated
+        && skips != DisabledBySkipsValue
+        && MenuControl.instance != null
+        && Connectivity.IsInternetConnected()
+        && config.IsSatisfiedBy(
+            GameSessionInfo.sessionNumber, GameSessionInfo.totalGameCount, GameSessionInfo.gameBalance, GameSessionInfo.gamesWonInRow);
+
+    /// <summary>Asks, if this is the occasion for it.</summary>
+    public void Show(string trigger)
+    {
+        if (!CanShow(trigger))
+        {
+            return;
+        }
+        shownInSession = true;
+        Analytics.ReportEvent("rater_show");
+        var menu = MenuControl.instance!;
+        (config!.IsImproved ? menu.improvedRaterWindow : menu.raterWindow)?.Show();
+    }
+
+    public void RateHigh()
+    {
+        Analytics.ReportEvent("rater_5");
+        MarkRated();
+        GameEngine.Pages.Open(config?.ReviewUrl);
+    }
+
+    public void RateLow()
+    {
+        Analytics.ReportEvent("rater_1");
+        MarkRated();
+    }
+
+    public void RateLater()
+    {
+        Analytics.ReportEvent("rater_later");
+        if (config is { MaxSkips: > 0 })
+        {
+            skips = skips + 1 >= config.MaxSkips ? DisabledBySkipsValue : skips + 1;
+            GameEngine.Preferences.Flush();
+        }
+    }
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        config = RaterConfig.Read(ParameterManager.Instance.GetAll(key => key.StartsWith(RaterConfig.KeyPrefix, StringComparison.Ordinal)));
+        if (config != null && !rated)
+        {
+            isDownloading = true;
+            StartCoroutine(DownloadConfig);
+        }
+    }
+
+    private static void MarkRated()
+    {
+        GameEngine.Preferences.SetInt(PrefsKey, 1);
+        GameEngine.Preferences.Flush();
+    }
+
+    /// <summary>Lets the operators' latest word replace what the game came with, if it is complete.</summary>
+    private IEnumerator DownloadConfig()
+    {
+        var download = new DocumentDownload<Dictionary<string, string>>(config!.Url, Timeout);
+        yield return download.Run();
+        if (RaterConfig.Read(download.Document) is { } latest)
+        {
+            config = latest;
+        }
+        else
+        {
+            Log.Warning($"{GetTag()}No valid remote config, keeping base values: {download.Error}");
+        }
+        isDownloading = false;
+    }
+}

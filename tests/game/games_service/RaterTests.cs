@@ -1,0 +1,64 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.GamesService;
+
+/// <summary>The question whether the player likes the game.</summary>
+public sealed class RaterTests : CareerScreensFixture
+{
+    private static ImprovedRaterWindow Window => (ImprovedRaterWindow)Menu.improvedRaterWindow!;
+
+    [Fact]
+    public void The_third_later_is_the_last()
+    {
+        StartAgain(isKilled: false);
+        OpenMap();
+        Seconds(1);
+        Assert.False(Window.IsActive());
+        for (var run = 0; run < 4; run++)
+        {
+            Assert.Equal(run < 3, IsAsked());
+            if (run < 3)
+            {
+                Window.EscapeButtonAction();
+                Assert.False(IsAsked());
+            }
+            StartAgain(isKilled: false);
+        }
+    }
+
+    [Fact]
+    public void Feedback_is_sent_paid_once_and_ends_the_asking()
+    {
+        StartAgain(isKilled: false);
+        Assert.True(IsAsked());
+        var cash = PlayerData.Cash;
+        Window.LowAction();
+        Assert.False(Window.thanksGroup.Object.IsActive);
+        Window.FeedbackSubmitAction();
+        Assert.Contains("share Feedback", Hosted.StandIns.Device.Journal);
+        Window.EscapeButtonAction();
+        Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
+
+        StartAgain(isKilled: true);
+        Assert.False(IsAsked());
+    }
+
+    /// <summary>Goes to the map after three races won.</summary>
+    private static bool IsAsked()
+    {
+        Menu.GoBackTo(VortaRun.Game.UI.PaneType.Main);
+        Seconds(1);
+        for (var race = 0; race < 3; race++)
+        {
+            GameSessionInfo.totalGameCount++;
+            GameSessionInfo.RaceCompleted(Tier(1).influenceRaceGroup.races[0], true);
+        }
+        OpenMap();
+        Seconds(1);
+        return Window.IsActive();
+    }
+}
