@@ -6,6 +6,7 @@ using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.Results;
 
@@ -40,6 +41,20 @@ public sealed class ResultsTests : ResultsFixture
         PressButton(nameof(ResultsPane.NextAction));
         Assert.Equal(isVersus ? PaneType.Versus : PaneType.RaceMap, Menu.GetCurrentPaneType());
         Assert.Null(Race.current);
+    }
+
+    [Fact]
+    public void The_way_on_can_be_pressed_while_the_race_is_still_being_told()
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.InfluenceRaceWon);
+        Drive(StreetRace);
+        Assert.Contains(Eyes.FindButtons(), sight => sight.Appeal == 2 && sight.Name == "Next");
+
+        PressButton(nameof(ResultsPane.NextAction));
+        Assert.Equal(PaneType.Results, Menu.GetCurrentPaneType());
+        Assert.Equal(Race.current!.GetTotalReward().Cash, AmountOf(Pane.rewardDisplays.totalCashReward));
+        PressButton(nameof(ResultsPane.NextAction));
+        Assert.Equal(PaneType.RaceMap, Menu.GetCurrentPaneType());
     }
 
     [Theory]

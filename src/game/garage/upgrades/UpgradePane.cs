@@ -275,6 +275,11 @@ public sealed partial class UpgradePane : Pane
                 Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
                 Refresh();
                 break;
+            case UpgradeTutorialStep.Explained when IsUpgradeFree():
+                // What is to be fitted first is already shown.
+                Tutorial.TutorialEventCompleted(TutorialEvent.UpgradeChanged);
+                RefreshTutorial();
+                break;
             case UpgradeTutorialStep.Explained:
                 hints?.upgradeChange?.SetActive(true);
                 break;

@@ -12,9 +12,14 @@ namespace VortaRun.Game.RaceScene;
 // The ways on from the results.
 public sealed partial class ResultsPane
 {
+    /// <summary>Leads on; while the race is still being told, it first ends that, so that nobody misses what comes with it.</summary>
     public void NextAction()
     {
-        if (AdBreak.Take(this, GoNext))
+        if (skipCollider.IsActive)
+        {
+            SkipAction();
+        }
+        else if (AdBreak.Take(this, GoNext))
         {
             MenuControl.InputSuppressed = true;
         }

@@ -24,6 +24,9 @@ public static class ResultsScreen
         var rewards = RewardRows.Build(RewardsWidth, out var rewardDisplays);
         var doubling = BuildDoubling(out var doublingButton);
         var bar = BuildBar(out var buttons, out var presses);
+        // From the first moment there is a way on, in front of what ends the telling.
+        var next = Ui.Action("").Saying("ui_next").At(Anchor.LowerRight, -Margin, Bottom);
+        next.Transform.LocalPosition = new Vector3(0, 0, SkipDepth - 5);
         var skip = new SceneObject("skip");
         var screen = Ui.Screen(
             "Results",
@@ -38,7 +41,8 @@ public static class ResultsScreen
             versusOpponent.At(Anchor.UpperRight, -Margin, -BelowBar),
             rewards.At(Anchor.LowerLeft, Margin, Bottom + 64 + 24),
             doubling.At(Anchor.LowerLeft, Margin + RewardsWidth + 32, Bottom + 64 + 24 + (ScreenLayout.IsWide ? 4 : 56)),
-            bar);
+            bar,
+            next);
         skip.Transform.SetParent(screen.Transform);
         skip.Transform.LocalPosition = new Vector3(0, 0, SkipDepth);
         skip.AddComponent(new BoxCollider { Size = new Vector3(4000, 2 * ScreenLayout.HalfHeight, 1) });
@@ -59,7 +63,7 @@ public static class ResultsScreen
         skip.AddComponent<MenuButton>().SetAction(pane.SkipAction);
         doublingButton.SetAction(pane.DoubleRewardAction);
         buttons.middleButton.control = pane;
-        presses.Next.Calls(pane.NextAction);
+        next.Calls(pane.NextAction);
         presses.Restart.Calls(pane.RestartAction);
         presses.Share.Calls(pane.ShareAction);
         return pane;
@@ -86,14 +90,13 @@ public static class ResultsScreen
         return button;
     }
 
-    private static Pile BuildBar(out ResultsButtonGroup buttons, out (ButtonElement Next, Pressable Restart, Pressable Share) presses)
+    private static Pile BuildBar(out ResultsButtonGroup buttons, out (Pressable Restart, Pressable Share) presses)
     {
-        var next = Ui.Action("").Saying("ui_next").At(Anchor.LowerRight, -Margin, Bottom);
         var (share, restart) = (Square("share"), Square("restart"));
         var offer = BuildOffer(out var parts);
         var room = ScreenLayout.IsWide ? 702 : 552;
         var row = Ui.Row(16, share, restart, offer.Wide(Length.Fill)).Wide(room).At(Anchor.LowerLeft, Margin, Bottom);
-        var bar = Ui.Over(row, next).Sized(Length.Fill, Length.Fill);
+        var bar = Ui.Over(row).Sized(Length.Fill, Length.Fill);
         buttons = bar.Object.AddComponent(new ResultsButtonGroup
         {
             restartButton = restart.Object,
@@ -107,7 +110,7 @@ public static class ResultsScreen
             bonusPlate = parts.Bonus,
             bonusText = parts.BonusText,
         });
-        presses = (next, restart, share);
+        presses = (restart, share);
         return bar;
     }
 

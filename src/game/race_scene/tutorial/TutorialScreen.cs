@@ -14,10 +14,13 @@ internal static class TutorialScreen
     /// <summary>Around the button that a prompt points at.</summary>
     private const float Room = 400;
 
+    /// <summary>The bubble stands on the shoulder of the large right button, where it has room for its words.</summary>
+    private static readonly Vector2 shoulder = new(-56, 140);
+
     public static RaceTutorialElements Create()
     {
         var (rev, shift, late) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_too_late"));
-        var nitro = AtThumb("race_prompt_nitro").At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
+        var nitro = AtThumb(Prompt("race_prompt_nitro")).At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
         var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));
         var (tooFast, tooFastTap) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_fast"));
         var (shortTooFast, shortTooLate) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_late"));
@@ -48,15 +51,19 @@ internal static class TutorialScreen
         });
     }
 
-    private static Element Prompt(string textId)
+    private static Pointer Prompt(string textId)
     {
         var pointer = Ui.Pointer("");
         pointer.Words.Localized(textId);
         return pointer;
     }
 
-    private static Element AtThumb(string textId) => Ui.Over(Prompt(textId)).Sized(Room, Room);
+    private static Element AtThumb(Pointer prompt) => Ui.Over(prompt).Sized(Room, Room);
 
-    private static Element AtRightThumb(string textId) =>
-        AtThumb(textId).At(Anchor.LowerRight, (Room / 2) - ThumbMargin, ThumbHeight - (Room / 2));
+    private static Element AtRightThumb(string textId)
+    {
+        var prompt = Prompt(textId);
+        prompt.Bubble.Offset = shoulder;
+        return AtThumb(prompt).At(Anchor.LowerRight, (Room / 2) - ThumbMargin, ThumbHeight - (Room / 2));
+    }
 }

@@ -42,7 +42,9 @@ public sealed class InfoBarBuilder
 
     private InfoBar BuildBar(bool hasVersus)
     {
-        var fuelPanel = Put(Ui.Panel(Ui.Space(FuelWidth, Height - 8)), root);
+        var fuelPanel = AddGroup("fuel panel", root);
+        // So high up that it frames the gauge and leaves the title below the bar free.
+        Put(Ui.Panel(Ui.Space(FuelWidth, 44)), fuelPanel, y: 20);
         AddStrip();
         var rightEdge = AddEdge("right edge", HalfDesignWidth, UIFloatingElement.UIFloatSide.Right);
         var (level, car, fuel) = (AddGroup("level", root), AddSection("car", root, CarWidth), AddSection("fuel", root, FuelWidth));

@@ -54,8 +54,8 @@ public static partial class Ui
         var bubble = Column(
             -1,
             Over(Round(8, Palette.Headlight), words.Padded((24, 15))),
-            Picture(UI.Pointer.DrawTail(), 46, 26)).Aligned(0.5f);
-        return Fill(new Pointer { Words = words }, "pointer", [Rings(), bubble.At(Anchor.Center, 0, 104)]);
+            Picture(UI.Pointer.DrawTail(), 46, 26)).Aligned(0.5f).At(Anchor.Center, 0, 104);
+        return Fill(new Pointer { Words = words, Bubble = bubble }, "pointer", [Rings(), bubble]);
     }
 
     /// <summary>Orange rings around what is to be pressed next.</summary>
