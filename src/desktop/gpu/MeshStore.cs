@@ -6,11 +6,11 @@ namespace VortaRun.Desktop;
 internal sealed class MeshStore : IDisposable
 {
     // Longer than a race: its end is made ready before its start.
-    private const int FramesKept = 5400;
+    private const double SecondsKept = 90;
 
     private readonly Dictionary<Mesh, Entry> entries = [];
     private readonly List<Mesh> stale = [];
-    private long frame;
+    private double nextSweep;
 
     public GpuMesh Find(Mesh mesh)
     {
@@ -20,21 +20,22 @@ internal sealed class MeshStore : IDisposable
             entry = new(new(mesh));
             entries[mesh] = entry;
         }
-        entry.LastUse = frame;
+        entry.LastUse = GameEngine.Clock.RealTime;
         return entry.Mesh;
     }
 
     /// <summary>Frees what nobody has shown for a long time.</summary>
     public void EndFrame()
     {
-        frame++;
-        if (frame % 60 != 0)
+        var now = GameEngine.Clock.RealTime;
+        if (now < nextSweep)
         {
             return;
         }
+        nextSweep = now + 1;
         foreach (var (mesh, entry) in entries)
         {
-            if (frame - entry.LastUse > FramesKept)
+            if (now - entry.LastUse > SecondsKept)
             {
                 entry.Mesh.Dispose();
                 stale.Add(mesh);
@@ -57,6 +58,6 @@ internal sealed class MeshStore : IDisposable
 
     private sealed record Entry(GpuMesh Mesh)
     {
-        public long LastUse { get; set; }
+        public double LastUse { get; set; }
     }
 }

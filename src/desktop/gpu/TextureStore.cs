@@ -6,7 +6,7 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's textures on the graphics card while they are in use.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
-    private const int FramesKept = 1200;
+    private const double SecondsKept = 20;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
@@ -14,7 +14,7 @@ internal sealed unsafe class TextureStore : IDisposable
     private readonly Dictionary<Texture, Entry> entries = [];
     private readonly Dictionary<RenderTexture, RenderTarget> targets = [];
     private readonly List<Texture> stale = [];
-    private long frame;
+    private double nextSweep;
 
     /// <summary>A texture of one white point, for shapes that show no picture.</summary>
     public uint White { get; } = Rlgl.GetTextureIdDefault();
@@ -38,7 +38,7 @@ internal sealed unsafe class TextureStore : IDisposable
             entry = new(Upload(texture, scale), texture.IsVector ? scale : float.MaxValue);
             entries[texture] = entry;
         }
-        entry.LastUse = frame;
+        entry.LastUse = GameEngine.Clock.RealTime;
         return entry.Id;
     }
 
@@ -55,14 +55,15 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <summary>Frees what nobody has shown for a long time; it is made again when wanted.</summary>
     public void EndFrame()
     {
-        frame++;
-        if (frame % 60 != 0)
+        var now = GameEngine.Clock.RealTime;
+        if (now < nextSweep)
         {
             return;
         }
+        nextSweep = now + 1;
         foreach (var (texture, entry) in entries)
         {
-            if (frame - entry.LastUse > FramesKept)
+            if (now - entry.LastUse > SecondsKept)
             {
                 Rlgl.UnloadTexture(entry.Id);
                 stale.Add(texture);
@@ -130,6 +131,6 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private sealed record Entry(uint Id, float Scale)
     {
-        public long LastUse { get; set; }
+        public double LastUse { get; set; }
     }
 }

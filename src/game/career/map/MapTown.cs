@@ -8,7 +8,7 @@ namespace VortaRun.Game.Career;
 public sealed class MapTown : Component
 {
     /// <summary>As wide as the widest screen, so that one tier's town begins where the other ends.</summary>
-    public static readonly Vector2 Size = new(1800, 768);
+    public static readonly Vector2 Size = new(1840, 768);
 
     public required int Tier { get; init; }
 

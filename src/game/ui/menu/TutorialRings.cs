@@ -7,11 +7,16 @@ namespace VortaRun.Game.UI;
 public static class TutorialRings
 {
     private const float InFrontOfBar = -150;
+    private const float FromEnd = 32;
 
-    /// <summary>Rings around a button.</summary>
+    /// <summary>Rings around a button; on one with words they leave these readable.</summary>
     public static SceneObject Around(Group button)
     {
         var rings = Ui.Rings().Hidden();
+        if (button is ButtonElement)
+        {
+            rings.At(Anchor.Right, -FromEnd, 0);
+        }
         button.Add(rings);
         return rings.Object;
     }
