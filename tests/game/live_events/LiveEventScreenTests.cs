@@ -95,6 +95,21 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void Whoever_leaves_during_the_download_finds_the_events_later()
+    {
+        Hosted.StandIns.StaticFiles.Control.Delay = 3;
+        Open("rain");
+        Assert.True(Pane.workingGroup.Object.IsActive);
+        Menu.GoBack();
+        Seconds(15);
+        Assert.True(Events.IsDataValid);
+        Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
+        Seconds(1);
+        Assert.False(Pane.workingGroup.Object.IsActive);
+        Assert.Single(Events.GetActiveEvents());
+    }
+
+    [Fact]
     public void A_repeated_race_costs_gold_when_it_starts_and_no_fuel()
     {
         Open("perfect_shifts");
@@ -115,6 +130,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal(10, PlayerData.PremiumCurrency);
         Answer("ok_pay_gold_for_restart");
         Assert.Equal((4, 0, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, ((EventRaceData)Race.current!.raceData).step));
+        Assert.Equal(race.fuelCost, Race.current.raceData.fuelCost);
         FinishRace();
         Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.GetPerfectShiftsInRacesInStep(0)));
     }

@@ -20,6 +20,8 @@ public sealed partial class GameEventsManager
     /// <summary>The repetition that the player has agreed to pay for, until it starts.</summary>
     private EventRaceData? restartedRace;
 
+    private int fuelOfRestartedRace;
+
     /// <summary>The steps whose reward was claimed at least once.</summary>
     public List<int> alreadyClaimedRewardsSteps { get; private set; } = [];
 
@@ -40,9 +42,10 @@ public sealed partial class GameEventsManager
     public int GetPerfectShiftsInRacesInStep(int step) =>
         step < perfectShiftsInRaces.Count ? perfectShiftsInRaces[step] : NotCounted;
 
-    /// <summary>Repeats a race that was won, without fuel; the price is due when it really starts.</summary>
+    /// <summary>Repeats a race that was won; its first start costs gold in place of fuel, and only when it really happens.</summary>
     public void RestartRace(EventRaceData race)
     {
+        fuelOfRestartedRace = race.fuelCost;
         restartedRace = race.Clone<EventRaceData>();
         restartedRace.fuelCost = 0;
         UI.MenuControl.instance!.GoRace(restartedRace);
@@ -73,6 +76,8 @@ public sealed partial class GameEventsManager
         {
             PlayerData.TrySpendingCurrency(CurrencyType.Premium, RestartPrice);
             Analytics.ReportPerfectShiftRaceRestart();
+            // Whoever then wants yet another try pays for it like for any race.
+            race.fuelCost = fuelOfRestartedRace;
         }
         restartedRace = null;
     }

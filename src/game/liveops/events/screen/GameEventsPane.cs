@@ -67,7 +67,12 @@ public sealed class GameEventsPane : Pane
 
     protected override void OnEnabled() => GameEventsManager.StatusChangedEvent.Add(Refresh);
 
-    protected override void OnDisabled() => GameEventsManager.StatusChangedEvent.Remove(Refresh);
+    protected override void OnDisabled()
+    {
+        GameEventsManager.StatusChangedEvent.Remove(Refresh);
+        // The download goes on without the screen, which no longer hears of its end.
+        workingGroup.Object.SetActive(false);
+    }
 
     private IEnumerator DownloadEventData()
     {

@@ -32,11 +32,12 @@ public sealed partial class MenuControl
         {
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.ZoneRaceStarted);
         }
+        var paidFuel = raceData.fuelCost;
         SetCurrentRace(raceData, carParams);
         Log.Info($"{GetTag()}Starting game with:\n{Race.current}");
         RaceManager.Instance.MarkRaceWillStart(raceData);
         PrepareForSceneChange();
-        LoadRace(raceData.fuelCost);
+        LoadRace(paidFuel);
         if (TutorialManager.Instance.Step is TutorialStep.ZoneRaceExplained or TutorialStep.ZoneRaceStarted)
         {
             MenuTutorialItems.instance?.SetForRaceWillStart();
