@@ -144,6 +144,18 @@ public sealed class LootboxTests : CareerFixture
         Assert.True(Boxes.AnyTimeLootboxClaimable);
     }
 
+    [Theory]
+    [InlineData("""{"metas":null}""")]
+    [InlineData("""{"metas":[null]}""")]
+    public void Damaged_claims_start_again(string damaged)
+    {
+        Boxes.MarkLootboxClaimed(FreeBox);
+        Save.SetString(LootboxManager.PrefsKey, damaged);
+        RestartGame();
+        Assert.True(Boxes.AnyTimeLootboxClaimable);
+        Assert.Equal(damaged, Save.GetString(LootboxManager.PrefsKey + "_bad"));
+    }
+
     [Fact]
     public void Without_a_menu_a_box_still_gives_what_it_holds()
     {

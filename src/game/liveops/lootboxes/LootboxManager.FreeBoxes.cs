@@ -28,7 +28,7 @@ public sealed partial class LootboxManager
         lootboxMetas = [];
         if (!string.IsNullOrEmpty(SaveManager.Instance.GetString(PrefsKey)))
         {
-            SaveManager.Instance.TryLoadBlock(PrefsKey, saved => lootboxMetas = JsonMapper.ToObject<SaveContainer>(saved)!.metas);
+            SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         }
 
         Refresh();
@@ -60,6 +60,15 @@ public sealed partial class LootboxManager
         lootboxMetas.Add(new LootboxMeta { id = lootboxId, timeClaimed = GameEngine.Clock.UtcNow });
         SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(new SaveContainer { metas = lootboxMetas }));
         TimeLootboxStatusChanged();
+    }
+
+    private void Read(string saved)
+    {
+        if (JsonMapper.ToObject<SaveContainer>(saved) is not { metas: { } metas } || metas.Contains(null!))
+        {
+            throw new FormatException("No such boxes");
+        }
+        lootboxMetas = metas;
     }
 
     private void TimeLootboxStatusChanged()
