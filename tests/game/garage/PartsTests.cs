@@ -49,6 +49,21 @@ public sealed class PartsTests : GarageFixture
     }
 
     [Fact]
+    public void Whoever_leaves_during_a_merger_finds_the_bench_free()
+    {
+        Give(("sp_3_2", 3));
+        TapTwice("sp_3_2");
+        Tap(Loose()[0]);
+        Tap(Loose()[0]);
+        Parts.MergeButton();
+        Assert.True(Parts.combiningLootboxAnimation.IsPlaying);
+        Menu.GoBack();
+        Seconds(1);
+        Open(PaneType.CombiningLootbox);
+        Assert.False(Parts.combiningLootboxAnimation.IsPlaying);
+    }
+
+    [Fact]
     public void Parts_that_are_gone_meanwhile_are_not_merged()
     {
         Give(("sp_3_2", 3));

@@ -151,7 +151,11 @@ public sealed class CombiningLootboxPane : Pane
         combiningLootboxFilterAndOrder.Refresh();
     }
 
-    protected override void OnDisabled() => EmptySlots();
+    protected override void OnDisabled()
+    {
+        EmptySlots();
+        combiningLootboxAnimation.Claim();
+    }
 
     private void EmptySlots()
     {

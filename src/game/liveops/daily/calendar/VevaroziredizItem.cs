@@ -8,7 +8,6 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>One of the day's rewards with the button that starts its video.</summary>
 public sealed class VevaroziredizItem : Pile
 {
-
     private static readonly Func<float, Sprite> Plain = Art.Surface("free reward", 10, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
     private static readonly Func<float, Sprite> Next = Art.Outlined("free reward next", 10, Color.Hex("14232B"), Palette.Video, 3);
 
