@@ -29,6 +29,19 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
+    public void A_car_that_has_arrived_meanwhile_is_not_paid_for()
+    {
+        Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
+        Pane.ForceCar("5");
+        Open(PaneType.Garage);
+        var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar("5")!), PlayerData.PremiumCurrency);
+        Pane.DeliveryAction();
+        StayAway(Garage.GetCar("5")!.deliveryTime);
+        Answer($"{price}");
+        Assert.Equal(gold, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
     public void Another_screens_choice_leaves_the_current_car()
     {
         Garage.AwardCar("2");

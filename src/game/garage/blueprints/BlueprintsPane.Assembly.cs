@@ -22,7 +22,7 @@ public sealed partial class BlueprintsPane
         }
         else if (owned.IsBeingDelivered)
         {
-            ShowDeliveryWindow(car);
+            ShowDeliveryWindow(owned);
         }
         else if (MenuControl.instance is { garagePane: { } garage } menu)
         {
@@ -46,11 +46,10 @@ public sealed partial class BlueprintsPane
             return;
         }
         // Nobody waits for the first car.
-        var isFirst = Cars.GetPlayerCarCount() == 0;
-        Cars.BuyCar(car.id, skipDelivery: isFirst, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
-        if (!isFirst)
+        Cars.BuyCar(car.id, skipDelivery: Cars.GetPlayerCarCount() == 0, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
+        if (currentPlayerCar is { IsBeingDelivered: true } bought)
         {
-            ShowDeliveryWindow(car);
+            ShowDeliveryWindow(bought);
         }
         CarPurchase.Finish(car);
         Log.Info($"{GetTag()}Bought {car.id} with blueprints");
@@ -69,12 +68,13 @@ public sealed partial class BlueprintsPane
             new PopupButtonParams(PopupButton.Variant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
     }
 
-    private void ShowDeliveryWindow(CarData car)
+    private void ShowDeliveryWindow(PlayerCar car)
     {
-        DeliveryOffer.Show("blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.deliveryTime), DeliveryPrice.OfNew(car), video, () =>
+        var (time, price) = (FormatHelper.FormatSeconds(car.Data.deliveryTime), DeliveryPrice.OfNew(car.Data));
+        DeliveryOffer.Show(car, "blueprints_assembly_info_1", time, price, video, () =>
         {
-            Cars.SkipCarDelivery(car.id);
-            GameAnalytics.ReportDeliverySkip(car.id);
+            Cars.SkipCarDelivery(car.carId);
+            GameAnalytics.ReportDeliverySkip(car.carId);
             Refresh();
         });
     }

@@ -12,7 +12,7 @@ public sealed partial class DealerPane
 {
     public void SkipDeliveryAction()
     {
-        if (currentCar is not { } car || Cars.GetPlayerCar(car.id) is not { } owned)
+        if (currentCar is not { } car || Cars.GetPlayerCar(car.id) is not { IsBeingDelivered: true } owned)
         {
             return;
         }

@@ -1,5 +1,6 @@
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
@@ -8,7 +9,7 @@ namespace VortaRun.Game.Garage;
 internal static class DeliveryOffer
 {
     /// <param name="skip">Called when the price has been paid.</param>
-    public static void Show(string bodyId, string time, int price, VideoRequest video, Action skip)
+    public static void Show(PlayerCar car, string bodyId, string time, int price, VideoRequest video, Action skip)
     {
         var popup = PopupManager.GetDeliveryPopup();
         popup.Init(null);
@@ -17,7 +18,7 @@ internal static class DeliveryOffer
         List<PopupButtonParams> buttons =
         [
             new(PopupButton.Variant.Grey, null, closeOnPress: true, "ui_wait"),
-            new(PopupButton.Variant.Delivery, () => Pay(price, skip), closeOnPress: true, $"{price}"),
+            new(PopupButton.Variant.Delivery, () => Pay(car, price, skip), closeOnPress: true, $"{price}"),
         ];
         var config = RemoteConfig.Instance;
         if (config.IsCarWaitAdSkip)
@@ -27,8 +28,13 @@ internal static class DeliveryOffer
         popup.SetButtons([.. buttons]);
     }
 
-    private static void Pay(int price, Action skip)
+    private static void Pay(PlayerCar car, int price, Action skip)
     {
+        if (!car.IsBeingDelivered)
+        {
+            // It has arrived while the player was thinking.
+            return;
+        }
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
         {
             skip();

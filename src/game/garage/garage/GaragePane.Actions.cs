@@ -46,7 +46,7 @@ public sealed partial class GaragePane
             return;
         }
         DeliveryOffer.Show(
-            "delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car), video, DeliverySkipConfirmed);
+            car, "delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car), video, DeliverySkipConfirmed);
     }
 
     /// <summary>Ends the delivery of the shown car; the price has been paid.</summary>
