@@ -148,13 +148,7 @@ public sealed class ResultsRacerInfo : Component
         surface.MaterialNumberTo("_Progress", 1.5f, ShineTime).After(delay + PlateTime).With(Ease.Linear);
     }
 
-    private void SetResultAlpha(float alpha)
-    {
-        foreach (var part in resultGroup!.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
-        {
-            part.Color = part.Color.WithAlpha(alpha);
-        }
-    }
+    private void SetResultAlpha(float alpha) => resultGroup!.Fade(alpha);
 }
 
 /// <summary>What a time was made of.</summary>

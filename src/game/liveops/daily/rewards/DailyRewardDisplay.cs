@@ -10,7 +10,6 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The tile of one login reward.</summary>
 public sealed class DailyRewardDisplay : Pile
 {
-    private const float CheckTime = 0.35f;
     private const float GlowTime = 1.6f;
 
     private static readonly Func<float, Sprite> Plain = Art.Surface("reward", 8, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
@@ -79,10 +78,7 @@ public sealed class DailyRewardDisplay : Pile
     {
         bg.Color = Color.White.WithAlpha(alpha);
         rewardText.Color = textColor.WithAlpha(alpha);
-        foreach (var part in picSlot.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
-        {
-            part.Color = part.Color.WithAlpha(alpha);
-        }
+        picSlot.Fade(alpha);
     }
 
     public void PlayAnimGlow() => Tweens.Run(0.4f, 1, GlowTime, light => glow.Color = Color.White.WithAlpha(light))
@@ -91,7 +87,7 @@ public sealed class DailyRewardDisplay : Pile
     public void PlayAnimCompleted()
     {
         checkmark.Object.SetActive(true);
-        Tweens.Run(2, 1, CheckTime, size => checkmark.Transform.LocalScale = new(size)).With(Ease.OutBack).OwnedBy(this);
+        checkmark.Stamp();
     }
 
     private static string Describe(DailyReward reward) => reward.type switch

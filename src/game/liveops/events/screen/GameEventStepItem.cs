@@ -13,7 +13,6 @@ public sealed class GameEventStepItem : Pile
 
     private const float PictureSize = 96;
     private const float FootHeight = 54;
-    private const float CheckTime = 0.35f;
     private const float ClaimedAlpha = 0.5f;
 
     private static readonly Func<float, Sprite> Plain = Art.Surface("event step", 10, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
@@ -115,7 +114,7 @@ public sealed class GameEventStepItem : Pile
     {
         if (checkmark.Object.IsActive)
         {
-            Tweens.Run(2, 1, CheckTime, size => checkmark.Transform.LocalScale = new(size)).With(Ease.OutBack).OwnedBy(this);
+            checkmark.Stamp();
         }
     }
 
@@ -144,10 +143,7 @@ public sealed class GameEventStepItem : Pile
     private void SetClaimed(bool claimed)
     {
         checkmark.Object.SetActive(claimed);
-        foreach (var part in rewardSlot.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
-        {
-            part.Color = part.Color.WithAlpha(claimed ? ClaimedAlpha : 1);
-        }
+        rewardSlot.Fade(claimed ? ClaimedAlpha : 1);
     }
 
     private void ShowPerfectShifts(EventRaceData race)
