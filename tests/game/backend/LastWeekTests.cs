@@ -34,6 +34,13 @@ public sealed class LastWeekTests : BackendFixture
         static int Archived() => Service.Journal.Count(call => call == "run GetPlayersLeaderboardData");
     }
 
+    [Fact]
+    public void Each_tier_has_its_own_board()
+    {
+        LogIn();
+        Assert.NotEqual(Read(tier: 1).Select(row => row.id), Read(tier: 2).Select(row => row.id));
+    }
+
     [Theory]
     [InlineData("http://example.org/archive")]
     [InlineData("file:///etc/passwd")]
@@ -46,12 +53,12 @@ public sealed class LastWeekTests : BackendFixture
         Assert.True(HasLogged(LogLevel.Information, "Other => www fail"));
     }
 
-    private static List<VersusLeaderboardPlayer> Read() => ReadOrFail() ?? throw new InvalidOperationException("No board");
+    private static List<VersusLeaderboardPlayer> Read(int tier = 1) => ReadOrFail(tier) ?? throw new InvalidOperationException("No board");
 
-    private static List<VersusLeaderboardPlayer>? ReadOrFail()
+    private static List<VersusLeaderboardPlayer>? ReadOrFail(int tier = 1)
     {
         List<VersusLeaderboardPlayer>? rows = null;
-        Manager.GetPreviousLeaderboard(1, (success, found) => rows = success ? found : null);
+        Manager.GetPreviousLeaderboard(tier, (success, found) => rows = success ? found : null);
         Frames(20);
         return rows;
     }

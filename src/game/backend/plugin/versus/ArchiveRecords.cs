@@ -32,6 +32,10 @@ public sealed class ArchivePlayer
 public sealed class PreviousLeaderboard
 {
     public string? playfabId;
+
+    /// <summary>Names the tier's board; the periods of all tiers have the same numbers.</summary>
+    public string? statistic;
+
     public int iteration;
     public List<PlayerLeaderboardData> players = [];
 }

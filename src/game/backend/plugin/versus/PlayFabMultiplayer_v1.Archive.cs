@@ -70,25 +70,25 @@ public static partial class PlayFabMultiplayer_v1
                 {
                     OnFail?.Invoke(ErrorType.PreviousIterationDoesntExist, "");
                 }
-                else if (FindSeen(archive.iteration) is { } seen)
+                else if (FindSeen(statistic.statistic, archive.iteration) is { } seen)
                 {
                     OnSuccess?.Invoke(seen.players);
                 }
                 else
                 {
-                    PlayFabHelper.PlayFabController.StartCoroutine(Download(archive, statistic.value ?? -1, OnSuccess, OnFail));
+                    PlayFabHelper.PlayFabController.StartCoroutine(Download(archive, statistic, OnSuccess, OnFail));
                 }
             },
             null);
     }
 
-    private static PreviousLeaderboard? FindSeen(int iteration) =>
+    private static PreviousLeaderboard? FindSeen(string statistic, int iteration) =>
         Parse<PreviousLeaderboard>(GameEngine.Preferences.GetText(previousLeaderboardKey)) is { } seen
-        && seen.iteration == iteration && seen.playfabId == PlayFabAuthentication.PlayFabId
+        && seen.statistic == statistic && seen.iteration == iteration && seen.playfabId == PlayFabAuthentication.PlayFabId
             ? seen
             : null;
 
-    private static IEnumerator Download(ArchiveUrl source, int ownValue, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
+    private static IEnumerator Download(ArchiveUrl source, StatisticData statistic, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
     {
         Log($"Get users from archive url: iteration - {source.iteration}");
         // The address comes from outside.
@@ -113,10 +113,16 @@ public static partial class PlayFabMultiplayer_v1
         var player = PlayFabAuthentication.PlayFabId;
         AskFor<List<PlayerLeaderboardData>>(
             "GetPlayersLeaderboardData",
-            new() { ["Players"] = JsonMapper.ToJson(ChooseRows(archive, player, ownValue)) },
+            new() { ["Players"] = JsonMapper.ToJson(ChooseRows(archive, player, statistic.value ?? -1)) },
             rows =>
             {
-                var seen = new PreviousLeaderboard { playfabId = player, iteration = source.iteration, players = rows };
+                var seen = new PreviousLeaderboard
+                {
+                    playfabId = player,
+                    statistic = statistic.statistic,
+                    iteration = source.iteration,
+                    players = rows,
+                };
                 GameEngine.Preferences.SetText(previousLeaderboardKey, JsonMapper.ToJson(seen));
                 OnSuccess?.Invoke(rows);
             },
