@@ -98,6 +98,16 @@ public class OfferSavingTests : OffersFixture
     }
 
     [Fact]
+    public void A_starter_pack_that_left_the_catalogue_makes_room_for_another()
+    {
+        Offers.MarkStarterPackStarted(Pack, 60);
+        Store.SetString(PromotionManager.PrefsKey, Store.GetString(PromotionManager.PrefsKey)!.Replace(Pack, "gone"));
+        Reopen();
+        Offers.GetNewStarterPack(refreshTime: true, bypassNew: false);
+        Assert.True(Offers.HasStarterPackActive);
+    }
+
+    [Fact]
     public void What_ended_or_left_the_catalogue_is_dropped_at_the_start()
     {
         StartSomeOffers();

@@ -169,10 +169,13 @@ public sealed partial class PromotionManager
         if (fields is [var counter, var current, var next, var end, var isBossRaced, ..])
         {
             starterPackPromptCounter = Helper.ParseNullableInt(counter) ?? NoPrompt;
-            (currentStarterPackId, newStarterPackId) = (current, next);
+            (currentStarterPackId, newStarterPackId) = (GetKnown(current), GetKnown(next));
             currentStarterPackEnd = ReadDate(end) ?? Now;
             firstBossRaced = isBossRaced == "1";
         }
+
+        // A pack that left the catalogue would keep its place for good, though nobody can see it.
+        string GetKnown(string id) => GetStarterPackData(id)?.id ?? "";
     }
 
     private void LoadOther(string loadString)
