@@ -49,4 +49,17 @@ public sealed class FreeGoldTests : StandingScreensFixture
         Assert.Equal(before + 30, PlayerData.PremiumCurrency);
         Assert.DoesNotContain(Hosted.StandIns.SurveyWall.Journal, line => line.Contains(PlayerData.PlayfabCustomId));
     }
+
+    [Fact]
+    public void A_survey_paid_later_does_not_interrupt_a_race()
+    {
+        Open(PaneType.Shop);
+        var before = PlayerData.PremiumCurrency;
+        GameEngine.Scenes.Register(new Scene("Elsewhere", () => { }));
+        GameEngine.Scenes.Load("Elsewhere");
+        Frames(3);
+        Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.SurveyComplete, "Gold", 25));
+        Assert.Equal(before + 25, PlayerData.PremiumCurrency);
+        Assert.Null(TopPopup);
+    }
 }

@@ -50,7 +50,10 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         Log.Info($"{GetTag()}Received {reward.Amount} for a survey: {reward.Payout}");
         var gold = Reward.WithPremium(reward.Amount);
         PlayerData.AddReward(gold, isIap: true, refresh: true);
-        PopupManager.CreateIAPSuccessPopup(gold, null);
+        if (GameEngine.Scenes.ActiveName == SceneNames.Menu)
+        {
+            PopupManager.CreateIAPSuccessPopup(gold, null);
+        }
     }
 
     private IEnumerator PrepareAndShow()
