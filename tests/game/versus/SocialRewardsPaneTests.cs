@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Services;
@@ -92,4 +94,15 @@ public sealed class SocialRewardsPaneTests : SocialFixture
     }
 
     private static ReturnFavorPlayerBox BoxOf(int friend) => Askers.PlayerBoxes.Single(box => box.Friend.Id == Friend(friend).Id);
+
+    [Fact]
+    public void A_lost_connection_is_told_only_while_the_screen_stands()
+    {
+        OpenFriends();
+        GameEngine.Scenes.Register(new Scene("Elsewhere", () => { }));
+        GameEngine.Scenes.Load("Elsewhere");
+        Frames(3);
+        Connectivity.networkStateChange.Fire(false);
+        Assert.Null(TopPopup);
+    }
 }

@@ -139,6 +139,8 @@ public sealed class SocialRewardsPane : Pane
 
     public void ReturnAskRequestsAction() => returnAskRequestsWindow.Show();
 
+    protected override void OnDestroyed() => Connectivity.networkStateChange.Remove(ConnectionState);
+
     private static void ShowGift(SocialGift gift, Label count, ButtonElement use)
     {
         count.Text = $"{gift.Count}";
