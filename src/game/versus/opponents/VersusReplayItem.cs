@@ -65,6 +65,16 @@ public sealed class VersusReplayItem : Component
         return item;
     }
 
+    /// <summary>Gives up a picture that is still being taken, as nobody will see it; the next opponent gets a new one.</summary>
+    public void StopPicture()
+    {
+        if (preview.fetcher.isGeneratingPreview)
+        {
+            preview.fetcher.CancelPreviewGeneration();
+            versusReplay = null;
+        }
+    }
+
     /// <summary>Shows an opponent; the picture of a car that looks the same stays.</summary>
     public void Set(VersusReplay versusReplay, bool enabled)
     {

@@ -118,6 +118,7 @@ public sealed partial class VersusPane : Pane
         InfoBar.instance?.ResetCar();
         Versus.StopSearchingForReplays();
         Versus.ClearReplays();
+        replayItems.ForEach(static item => item.StopPicture());
     }
 
     public override bool CanHide() =>
