@@ -27,6 +27,9 @@ public static partial class GameServices
     /// <summary>The race count of the saved game that was read from the account.</summary>
     public static string? snapProgress => Cloud.Value.Progress;
 
+    /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
+    public static bool wasStateLoaded => Cloud.Value.WasLoaded;
+
     /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
     public static void SaveSnapshot(string text, Action<bool>? finished = null)
     {
@@ -123,6 +126,7 @@ public static partial class GameServices
             return "it is no saved game";
         }
 
+        Cloud.Value.WasLoaded = true;
         Cloud.Value.Progress = blocks.GetValueOrDefault(ProgressBlock);
         DistributedPrefs.loadedAndSnapshot = text;
         Global.ForceReload(loadFromManager: true);
@@ -134,6 +138,7 @@ public static partial class GameServices
     private sealed class CloudState
     {
         public bool IsLoading;
+        public bool WasLoaded;
         public string? Progress;
     }
 }

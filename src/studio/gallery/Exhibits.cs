@@ -19,6 +19,7 @@ internal static class Exhibits
         .. GarageSheet.All,
         .. OfferSheet.All,
         .. ShopSheet.All,
+        .. SuperPackSheet.All,
         .. VersusSheet.All,
         .. SocialSheet.All,
         .. LadderSheet.All,

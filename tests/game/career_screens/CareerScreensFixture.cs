@@ -125,7 +125,7 @@ public abstract class CareerScreensFixture : GameFixture
     private static T Add<T>(T pane)
         where T : Pane => new SceneObject($"{pane.type}").AddComponent(pane);
 
-    private void StartGame()
+    protected void StartGame()
     {
         UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
         RaceScenes.Register();

@@ -7,7 +7,7 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
-/// <summary>Pictures of all that daily features and live events give, in a square of some size.</summary>
+/// <summary>Pictures of all that daily features, live events and super packs give, in a square of some size.</summary>
 internal static class PrizePicture
 {
     private const int SmallPile = 2;
@@ -50,6 +50,26 @@ internal static class PrizePicture
         _ when reward.Currency is { } currency => Money(currency, size),
         _ => Ui.Space(size, size),
     };
+
+    public static Element Of(SuperPackReward reward, float size) => reward.Type switch
+    {
+        _ when reward.IsLootbox => Box(reward.TextId, size),
+        SpecialOfferRewardType.Blueprint => Lit("blueprint", Palette.Blueprint, size),
+        SpecialOfferRewardType.FuelExtension => Lit("tank", Palette.Fuel, size),
+        SpecialOfferRewardType.Subpart => Part(SubPartRarity.Epic, null, size),
+        SpecialOfferRewardType.PowerBonus => Lit("boost", Palette.Act, size),
+        SpecialOfferRewardType.Car => Car(reward.TextId, size),
+        SpecialOfferRewardType.Hard => Money(CurrencyType.Premium, size),
+        _ => Ui.Space(size, size),
+    };
+
+    /// <summary>Piles of all currencies in a reward.</summary>
+    public static Element Of(Reward reward, float size) => Ui.Row(0, [.. reward.GetCurrencyTypes().Select(type => Money(type, size))]);
+
+    /// <summary>A car that the player will only know when it is there.</summary>
+    public static Element OfUnknownCar(float size) => Ui.Over(
+        Ui.Picture(Art.Glow(Palette.Headlight), size * 1.3f, size * 1.3f),
+        Ui.Text("?", TextStyles.Hero.Sized(size * 0.8f))).Sized(size, size);
 
     /// <summary>The drawing leaves room for larger piles.</summary>
     private static Element Money(CurrencyType currency, float size) =>

@@ -10,6 +10,7 @@ internal static class OfferScreens
         menu.promoPackWindow = PromoPackScreen.Build();
         menu.specialStartingOffer = SpecialStartingOfferScreen.Build();
         menu.monsterOfferWindow = MonsterTruckOfferScreen.Build();
+        menu.specialOfferPopup = SuperPackScreens.BuildPopup();
         menu.bossCarPane = BossCarScreen.Build(menu.specialShowcase!);
     }
 }

@@ -47,6 +47,8 @@ internal static class Goods
                 return true;
             case ShopItemType.MONSTER_PACK:
                 return TryGrant(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
+            case ShopItemType.SUPER_PACK:
+                return SpecialOfferController.Instance.AwardOffer(product.id);
             default:
                 Log.Error($"{Tag}Trying to award iap with an unsupported type: {product.type}\n{product}");
                 return false;
@@ -225,10 +227,11 @@ internal static class Goods
         InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
     }
 
+    /// <summary>Whether the player can be thanked for a product now.</summary>
+    public static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
+
     private static void Give(Reward reward) => PlayerData.AddReward(reward, isIap: true, refresh: true);
 
     private static void GiveCar(string id, bool setAsUsed = true) =>
         CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: setAsUsed);
-
-    private static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
 }

@@ -84,6 +84,16 @@ public sealed partial class ShopPane
         }
     }
 
+    /// <summary>Shows or hides the way to the weekend's packs; who is there when they end sees gold instead.</summary>
+    public void RefreshSpecialOffers()
+    {
+        tabs[PageType.SpecialOffers].Object.SetActive(SpecialOfferController.specialOffersEnabled);
+        if (currentWindow == specialOffersWindow && !SpecialOfferController.specialOffersEnabled)
+        {
+            ShowWindow(premiumWindow);
+        }
+    }
+
     public void ShowFreeGoldAction() => ShowWindow(freeGoldWindow);
 
     /// <summary>Shows a window as one that the player has entered.</summary>

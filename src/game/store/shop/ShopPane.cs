@@ -39,6 +39,8 @@ public sealed partial class ShopPane : Pane
 
     public required LootboxShopPage lootboxPage { get; init; }
 
+    public required SpecialOffersPane specialOffersPage { get; init; }
+
     public required ListRow unlimitedFuelButton { get; init; }
 
     public required ListRow vipOfferButton { get; init; }

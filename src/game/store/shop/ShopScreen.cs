@@ -21,8 +21,8 @@ public static class ShopScreen
     public static ShopPane Build()
     {
         var (premium, cash, versus) = (CurrencyPage("gold packs"), CurrencyPage("cash packs"), CurrencyPage("chip packs"));
-        var (boxes, weekly, free) = (LootboxShopPage.Create(), Ui.Over().Named("weekly packs"), FreeGold(out var quests, out var surveys));
-        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes.shelf, weekly, free];
+        var (boxes, weekly, free) = (LootboxShopPage.Create(), SuperPackScreens.BuildPage(), FreeGold(out var quests, out var surveys));
+        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes.shelf, weekly.GetComponent<Stack>()!, free];
         var room = Ui.Over().Sized(RoomWidth, 540).At(Anchor.UpperRight, -Margin, -BelowBar);
         foreach (var window in windows)
         {
@@ -62,6 +62,7 @@ public static class ShopScreen
             lootboxWindow = boxes.Object,
             specialOffersWindow = weekly.Object,
             freeGoldWindow = free.Object,
+            specialOffersPage = weekly,
             premiumPage = premium,
             lootboxPage = boxes,
             cashPage = cash,

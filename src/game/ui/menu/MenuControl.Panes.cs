@@ -130,7 +130,7 @@ public sealed partial class MenuControl
             && top.type == PaneType.Main
             && !SpecialOfferController.specialOffersSeen
             && SpecialOfferController.specialOffersEnabled
-            && SpecialOfferController.offerPrefs.offerSet >= 1)
+            && SpecialOfferController.offerPrefs.OfferSet >= 1)
         {
             ShowSpecialOfferWindow();
             shouldShowSpecialOfferOnMainMenu = false;

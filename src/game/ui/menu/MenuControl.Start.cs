@@ -44,6 +44,7 @@ public sealed partial class MenuControl
         DeliveryWindow.instance = deliveryWindow;
         StackFirstPanes();
         PromotionManager.Instance.DecrementStarterPackCounter();
+        SpecialOfferController.Instance.MenuStarted();
         EscapeButtonHandler.Register(this);
         ShowTopPane();
         mainShowcase?.ForceSetActive(false);

@@ -68,7 +68,7 @@ public sealed partial class MenuControl
             StackAfterFinish(race);
             shouldShowSpecialOfferOnMainMenu |= hasWon
                 && !SpecialOfferController.specialOffersSeen
-                && SpecialOfferController.offerPrefs.offerBought[LargestPack] <= 0;
+                && SpecialOfferController.offerPrefs.OfferBought[LargestPack] <= 0;
         }
         RestoreCar();
     }

@@ -1,0 +1,156 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.SuperPacks;
+
+/// <summary>What cards promise and purchases give.</summary>
+public sealed class SuperPackSaleTests : SuperPackFixture
+{
+    private const string OfferedCar = "26";
+
+    [Fact]
+    public void A_pack_gives_all_at_once_and_is_sold_out_after_its_last_use()
+    {
+        StartAt(SecondFriday);
+        OpenPacks();
+        Assert.Equal(("1/1", "x5", "2.99 USD"), (Sale.high.offerUsage.Text, Sale.high.valueText.Text, Sale.high.priceText.Text));
+        Buy(Sale.high);
+        Assert.True(LootboxManager.isAnimationPlaying);
+        Assert.False(Store.tabCanvas.IsActive);
+        Assert.Equal((20, 20), (PlayerData.MaxFuel, PlayerData.Fuel));
+        Assert.True(PlayerData.Cash >= 55000 && PlayerData.PremiumCurrency >= 144);
+        var wallet = (PlayerData.Cash, PlayerData.PremiumCurrency);
+
+        StartAt(SecondFriday.AddMinutes(1), isKilled: true);
+        Assert.Equal((wallet, 20), ((PlayerData.Cash, PlayerData.PremiumCurrency), PlayerData.MaxFuel));
+        OpenPacks();
+        Assert.Equal(("0/1", true), (Sale.high.offerUsage.Text, Sale.high.soldOut.Object.IsActive));
+        Buy(Sale.high);
+        Assert.DoesNotContain(Hosted.StandIns.Store.Journal, line => line.StartsWith("purchase", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Boxes_are_shown_one_after_the_other_then_the_player_is_thanked()
+    {
+        StartAt(SecondFriday);
+        OpenPacks();
+        Buy(Sale.mid);
+        foreach (var lootbox in new[] { "1", "9" })
+        {
+            var window = Menu.lootboxUnpackWindow!;
+            Assert.Equal(lootbox, window.currentLootbox!.lootboxId);
+            window.SkipAction();
+            window.ExitAction();
+        }
+        Frames(5);
+        Assert.Equal("popup_iap_label", TopPopup!.labelDisplay!.localizationId);
+        Answer("popup_ok");
+        Assert.True(Store.tabCanvas.IsActive);
+        Assert.Equal("1/2", Sale.mid.offerUsage.Text);
+    }
+
+    [Fact]
+    public void Who_owns_the_car_gets_another_of_its_tier()
+    {
+        StartAt(FirstFriday);
+        var tier = Garage.GetCar(OfferedCar)!.tier;
+        OpenPacks();
+        Assert.Equal(Garage.GetCar(OfferedCar)!.displayName, Sale.high.mainRewardName.Text);
+        Garage.AwardCar(OfferedCar);
+        Sale.Refresh();
+        Assert.Equal($"A car of tier {tier}", Sale.high.mainRewardName.Text);
+        var others = Garage.GetUnownedCarsInTier(tier);
+        Buy(Sale.high);
+        Assert.Equal(others.Count - 1, Garage.GetUnownedCarsInTier(tier).Count);
+        Assert.False(Weekend.ReceivedMainReward);
+    }
+
+    [Fact]
+    public void Who_owns_all_cars_of_the_tier_gets_gold()
+    {
+        StartAt(FirstFriday);
+        Garage.GetUnownedCarsInTier(Garage.GetCar(OfferedCar)!.tier).ForEach(Garage.AwardCar);
+        OpenPacks();
+        Assert.Equal("372", Sale.high.premium.currencyValue.Text);
+        var before = PlayerData.PremiumCurrency;
+        Buy(Sale.high);
+        Assert.True(PlayerData.PremiumCurrency >= before + 372);
+    }
+
+    [Fact]
+    public void A_bought_car_is_shown_in_the_garage()
+    {
+        StartAt(FirstFriday);
+        OpenPacks();
+        Buy(Sale.high);
+        Assert.True(Garage.IsCarOwned(OfferedCar) && Weekend.ReceivedMainReward);
+        Menu.lootboxUnpackWindow!.ExitAction();
+        Seconds(1);
+        Assert.Equal(("Main Shop Garage", OfferedCar), (Stack, Menu.garagePane!.currentCar!.carId));
+    }
+
+    [Fact]
+    public void A_won_race_brings_the_largest_pack_once()
+    {
+        StartAt(FirstFriday);
+        Win();
+        var popup = Menu.specialOfferPopup!;
+        Assert.True(popup.IsActive());
+        Assert.Equal((1, true), (Reports("super_offer_show"), SpecialOfferController.specialOffersSeen));
+        Tap(popup, nameof(SpecialOfferPopup.BuyAction));
+        Frames(10);
+        Assert.Equal((false, true), (popup.IsActive(), Garage.IsCarOwned(OfferedCar)));
+        Assert.Contains(
+            Hosted.StandIns.PlatformAnalytics.Journal, line => line.Contains("super_offer_buy") && line.Contains("place=popup"));
+        PopupManager.ClearAll();
+
+        Win();
+        Assert.False(Menu.specialOfferPopup!.IsActive());
+        OpenPacks();
+        Assert.Equal(1, Reports("super_offer_show"));
+    }
+
+    [Fact]
+    public void A_set_of_two_has_no_low_card_and_a_missing_one_ends_the_sale()
+    {
+        StartAt(SecondFriday);
+        var set = SpecialOfferController.GetOfferedSet()!;
+        set.datas = set.datas[..2];
+        OpenPacks();
+        Assert.Equal((false, set.datas[0], set.datas[1]), (Sale.low.Object.IsActive, Sale.mid.myData, Sale.high.myData));
+
+        Store.ShowCashAction();
+        set.datas = [];
+        Store.ShowSpecialOffersAction();
+        Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
+    }
+
+    [Fact]
+    public void A_higher_group_gets_its_packs_with_the_purchase_after_the_one_that_led_there()
+    {
+        StartAt(SecondFriday);
+        Hosted.StandIns.RemoteConfiguration.Published["super_offer_controller_pricepoint_refresh"] = "1";
+        Hosted.StandIns.RemoteConfiguration.FetchAndActivate();
+        Frames(5);
+        foreach (var (group, bought) in new[] { (0, 1), (1, 0) })
+        {
+            StoreManager.PurchaseItem("super_offer_14");
+            Frames(10);
+            Assert.Equal((group, bought), (Weekend.OfferPricepoint, Weekend.OfferBought[1]));
+        }
+    }
+
+    private static void Win()
+    {
+        Go(Races.GetTierData(1).influenceRaceGroup.GetCurrentRace());
+        FinishRace();
+        Menu.ShowPane(PaneType.Main, canBackToPrevious: false);
+        Seconds(1);
+    }
+}

@@ -1,0 +1,93 @@
+using VortaRun.Engine;
+using VortaRun.Game.Store;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.SuperPacks;
+
+/// <summary>When the packs are sold, and which of them.</summary>
+public sealed class WeekendTests : SuperPackFixture
+{
+    [Fact]
+    public void They_open_on_Friday_and_leave_the_open_page_on_Sunday()
+    {
+        Clock.Advance(SecondFriday.AddSeconds(-1) - Clock.UtcNow);
+        Frames(2);
+        OpenPacks();
+        Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
+        Seconds(2);
+        Assert.True(Store.tabs[ShopPane.PageType.SpecialOffers].Object.IsActive);
+
+        Store.ShowSpecialOffersAction();
+        Clock.Advance(TimeSpan.FromHours(21) + TimeSpan.FromMinutes(56) + TimeSpan.FromSeconds(56));
+        Seconds(1);
+        Assert.Matches("^26:0[23]:", Sale.high.timerText.Text);
+        Clock.Advance(SecondFriday.AddDays(2).AddSeconds(-1) - Clock.UtcNow);
+        Frames(1);
+        Assert.Equal(Store.specialOffersWindow, Store.currentWindow);
+        Seconds(2);
+        Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
+        Assert.False(Store.tabs[ShopPane.PageType.SpecialOffers].Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("2026-05-10 09:30", "2026-05-10 10:00", 2, true)]
+    [InlineData("2026-05-10 10:00", "2026-05-17 10:00", 3, false)]
+    [InlineData("2026-05-15 09:59", "2026-05-17 10:00", 3, false)]
+    [InlineData("2026-05-30 00:00", "2026-05-31 10:00", 1, true)]
+    [InlineData("2026-08-01 12:00", "2026-08-02 10:00", 1, true)]
+    public void The_week_of_the_Friday_chooses_the_set(string start, string end, int set, bool isOpen)
+    {
+        StartAt(Read(start));
+        Assert.Equal((Read(end), set, isOpen), (Weekend.OfferEndDate, Weekend.OfferSet, SpecialOfferController.specialOffersEnabled));
+    }
+
+    [Theory]
+    [InlineData(0.99f, 0)]
+    [InlineData(1, 1)]
+    [InlineData(17.99f, 1)]
+    [InlineData(18, 2)]
+    [InlineData(32, 3)]
+    public void The_highest_purchase_chooses_the_variant(float highest, int group)
+    {
+        StoreManager.mostExpensivePurchase = highest;
+        Assert.Equal(group, SpecialOfferController.GetPricepoint());
+    }
+
+    [Fact]
+    public void Purchases_count_until_the_next_weekend()
+    {
+        StartAt(SecondFriday.AddHours(1));
+        Weekend.CountPurchase(1);
+        StartAt(SecondFriday.AddHours(2));
+        Assert.Equal([0, 1, 0], Weekend.OfferBought);
+        Assert.Equal(
+            $$"""{"serializedOfferEndDate":{{DateTime.SpecifyKind(SecondFriday.AddDays(2), DateTimeKind.Utc).ToBinary()}},"offerBought":[0,1,0],"offerSet":2,"offerPricepoint":0,"receivedMainReward":false,"wasSeen":false}""",
+            GameEngine.Preferences.GetText("ActiveSpecialOfferPrefs"));
+        StartAt(SecondFriday.AddDays(4));
+        Assert.Equal([0, 0, 0], Weekend.OfferBought);
+    }
+
+    [Fact]
+    public void An_unreadable_state_begins_anew()
+    {
+        GameEngine.Preferences.SetText("ActiveSpecialOfferPrefs", """{"offerBought":[1]}""");
+        StartAt(SecondFriday);
+        Assert.Equal((2, 3), (Weekend.OfferSet, Weekend.OfferBought.Count));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_the_networks_date_they_stay_off_and_the_menu_opens(bool isSilent)
+    {
+        Clock.SetUtc(SecondFriday);
+        RestartAfterKill();
+        Hosted.StandIns.StaticFiles.Control.Delay = isSilent ? 1000 : 0;
+        GameEngine.Network.IsConnected = isSilent;
+        StartGame();
+        Seconds(6);
+        Assert.Equal((false, "Main"), (SpecialOfferController.specialOffersEnabled, Stack));
+    }
+
+    private static DateTime Read(string text) => DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+}
