@@ -34,10 +34,7 @@ internal static class SuperPackSheet
     private static void Show(int friday, Action<MenuControl> open)
     {
         ((ManualClock)GameEngine.Clock).SetUtc(new DateTime(2026, 6, friday, 15, 0, 0));
-        BuildTexts.Register(Path.Combine(AppContext.BaseDirectory, "assets", "settings"));
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         SamplePlayer.Create();
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
         new SceneObject("visitor").AddComponent(new Visitor { open = open }).Object.Persist();
     }
 
