@@ -23,14 +23,14 @@ public static class MapScreen
         var title = CreateTitle(out var tierDisplay);
         var previous = TierArrow.Create("back", out var left);
         var next = TierArrow.Create("next", out var right);
-        // On a narrow screen the sides belong to the places on the map, and the upper right corner to the friends.
-        var (side, height, corner) = ScreenLayout.IsWide ? (0.5f, 100, 0) : (1, -74, 56);
+        // On a narrow screen the sides belong to the places on the map.
+        var (side, height) = ScreenLayout.IsWide ? (0.5f, 100) : (1, -74);
         var bar = RaceInfoBarScreen.Create(out var barPart);
         var screen = Ui.Screen(
             "RaceMap",
             title.At(Anchor.Top, 0, -78),
             left.At(new Vector2(0, side), Margin - 16, height),
-            right.At(new Vector2(1, side), 16 - Margin - corner, height),
+            right.At(new Vector2(1, side), 16 - Margin, height),
             barPart.At(Anchor.Bottom),
             LeaderboardsScreen.Build(out var leaderboards));
         var list = CreatePages(screen.Transform, out var pages);
