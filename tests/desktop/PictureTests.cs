@@ -73,6 +73,34 @@ public class PictureTests
     }
 
     [WindowFact]
+    public void Glass_that_comes_back_shows_what_is_behind_it_now()
+    {
+        TestDisplay.Open();
+        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        using var host = new DesktopHost(() => art);
+        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        new SceneObject("Camera").AddComponent(new Camera { IsOrthographic = true, HalfHeight = 360 }).Transform.Position = new(0, 0, -100);
+        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
+        var wall = new SceneObject("Wall").AddComponent(new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(1, 0, 0) });
+        var glass = new SceneObject("Glass").AddComponent(
+            new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(0, 0, 0, 0.2f), SharedMaterial = new(Shader.FrostedGlass) });
+        glass.Transform.Position = new(0, 0, -1);
+        for (int i = 0; i < 3; i++)
+        {
+            host.RunFrames(1);
+        }
+        glass.Object.SetActive(false);
+        wall.Color = new(0, 0, 1);
+        host.RunFrames(1);
+        glass.Object.SetActive(true);
+        var (red, _, blue) = Average(host.Capture(), 600, 330, 80, 60);
+        GameEngine.Quit();
+        folder.Delete(recursive: true);
+        Assert.True(blue > 100 && red < 20, $"Red {red}, blue {blue}");
+    }
+
+    [WindowFact]
     public void Without_a_screen_the_player_is_told_so() => TestDisplay.Hide(() =>
     {
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));

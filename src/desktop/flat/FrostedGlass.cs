@@ -20,6 +20,7 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     private RenderTarget? help;
     private Renderer? pane;
     private int framesLeft;
+    private long lastFrame;
     private bool isRemembering;
 
     /// <summary>The part of the window that the glass covers, for the shader that draws it.</summary>
@@ -28,7 +29,10 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     /// <summary>Whether the topmost pane of glass can be drawn again without anything behind it.</summary>
     public bool Remembers(Renderer topmost)
     {
-        bool isSame = topmost == pane && AreaOfWindow() == Area && topmost.ShownMaterial.Color.A >= 1;
+        // A pane that was away stands before something else by now.
+        bool wasAway = GameEngine.Time.FrameCount - lastFrame > 1;
+        lastFrame = GameEngine.Time.FrameCount;
+        bool isSame = topmost == pane && !wasAway && AreaOfWindow() == Area && topmost.ShownMaterial.Color.A >= 1;
         pane = topmost;
         framesLeft = isSame && framesLeft > 0 ? framesLeft - 1 : FramesRemembered;
         isRemembering = framesLeft < FramesRemembered;
