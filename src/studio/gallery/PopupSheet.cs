@@ -16,7 +16,7 @@ internal static class PopupSheet
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null))),
         ("popup-restart", () => Show(() => PopupManager.CreateRestartEventRaceForGoldPopup(null, null))),
         ("popup-buttons", () => Show(ShowButtons)),
-        ("popup-quit", () => Show(() => MenuControl.instance!.quitConfirmPopup!.SetActive(true))),
+        ("popup-quit", ShowQuestionBeforeQuitting),
     ];
 
     private static void Show(Action open)
@@ -24,6 +24,12 @@ internal static class PopupSheet
         SamplePlayer.Create();
         MenuScene.Build();
         open();
+    }
+
+    private static void ShowQuestionBeforeQuitting()
+    {
+        SamplePlayer.Create();
+        MenuScene.Build().quitConfirmPopup!.SetActive(true);
     }
 
     private static void ShowButtons()

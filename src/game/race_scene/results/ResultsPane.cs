@@ -6,6 +6,7 @@ using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 
@@ -104,6 +105,7 @@ public sealed partial class ResultsPane : Pane
     {
         base.ShowFinished();
         MenuControl.InputSuppressed = !skipCollider.IsActive;
+        TapjoyManager.Instance.CheckTapjoyBalance();
     }
 
     public override void WillHide()
