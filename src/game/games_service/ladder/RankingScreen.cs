@@ -36,7 +36,7 @@ internal static class RankingScreen
             Ui.Over(
                 Ui.Text("", TextStyles.Title).Localized("map_label_influence").At(Anchor.UpperLeft, 32, -24),
                 portrait.At(Anchor.UpperLeft, 44, -110),
-                Ui.Column(14, progress, Ui.Over(grats, plain).Sized(240, 80)).Wide(240).At(Anchor.UpperLeft, 44, -406),
+                Ui.Column(14, progress.Wide(240), Ui.Over(grats, plain).Sized(290, 80)).Wide(290).At(Anchor.UpperLeft, 44, -406),
                 next.At(Anchor.LowerRight, -32, 28)).Sized(Length.Fill, Length.Fill),
             Size.X,
             Size.Y);

@@ -46,7 +46,7 @@ internal static class MainScreen
         var screen = Ui.Screen(
             "Main",
             Shade.Left(680),
-            Shade.Right(430),
+            Shade.Right(500),
             Shade.Bottom(264),
             Ui.Column(0, garage, upgrades, dealer, customize).At(Anchor.UpperLeft, Margin, -BelowBar),
             Ui.Column(
