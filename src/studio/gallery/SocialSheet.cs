@@ -19,6 +19,16 @@ internal static class SocialSheet
             pane.Invoke(() => pane.returnFavorWindow.PlayerBoxes[1].TickOf(SocialMedia.Fuel).PressAction(), 0.5f);
         })),
         ("friends-asks", () => Show(pane => pane.ReturnAskRequestsAction())),
+        ("friends-keys", () => Show(_ =>
+        {
+            SocialPromotion.Keys.Add(Network.Friends[0].Id);
+            ((MainPane)MenuControl.instance!.mainPane!).SocialPromotionAction();
+        })),
+        ("friends-key-ask", () => Show(_ =>
+        {
+            Network.SendFrom(Network.Friends[0], "ASK|KC");
+            SceneObject.FindFirst<SocialMediaRewardChecker>()!.CheckRewards();
+        })),
         ("friends-sent-before", () => Show(_ =>
         {
             string[] friends = [.. Network.Friends.Take(2).Select(friend => friend.Id)];

@@ -22,6 +22,7 @@ public static partial class SocialMedia
     {
         Fuel = 0,
         PowerBoost = 1,
+        RewardKeyCode = 2,
     }
 
     /// <summary>Whether a friend has got a gift since the last daily reset.</summary>
@@ -35,7 +36,8 @@ public static partial class SocialMedia
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
     {
         var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "Select to ASK") : (AppRequest.Send, "Select to SEND");
-        Network.SendAppRequest(title, "Vorta Run", $"{kind}|{GetGift(rewardType).Item}", recipients).Then(call =>
+        var item = rewardType == RewardType.RewardKeyCode ? AppRequest.KeyCode : GetGift(rewardType).Item;
+        Network.SendAppRequest(title, "Vorta Run", $"{kind}|{item}", recipients).Then(call =>
         {
             if (!call.IsSuccess)
             {
@@ -51,7 +53,13 @@ public static partial class SocialMedia
     /// <summary>Notes who was reached, and tells the player who had been reached before.</summary>
     private static void UpdateRecipients(string[] reached, RequestType requestType, RewardType rewardType)
     {
-        var list = requestType == RequestType.AskFor ? AskedToday : SentToday;
+        var list = (requestType, rewardType) switch
+        {
+            (RequestType.Send, RewardType.RewardKeyCode) => KeySentTo,
+            (_, RewardType.RewardKeyCode) => KeyAskedOf,
+            (RequestType.Send, _) => SentToday,
+            _ => AskedToday,
+        };
         var repeated = new List<string>();
         foreach (var id in reached)
         {
@@ -63,6 +71,11 @@ public static partial class SocialMedia
             {
                 DailySenderAdd();
             }
+        }
+        if (rewardType == RewardType.RewardKeyCode)
+        {
+            UpdateKeyRecipients(reached, repeated, requestType);
+            return;
         }
         if (requestType == RequestType.Send)
         {
@@ -79,6 +92,20 @@ public static partial class SocialMedia
         {
             TellAlreadySent(rewardType == RewardType.Fuel ? "already_received_fuel" : "already_received_boost", donors);
         }
+    }
+
+    private static void UpdateKeyRecipients(string[] reached, List<string> repeated, RequestType requestType)
+    {
+        if (requestType == RequestType.AskFor)
+        {
+            TellAlreadySent("already_received_key", [.. reached.Where(SocialPromotion.Keys.Contains)]);
+            return;
+        }
+        foreach (var id in reached)
+        {
+            AskedLater.Remove(id);
+        }
+        TellAlreadySent("key_already_sent", repeated);
     }
 
     private static void TellAlreadySent(string textId, IReadOnlyList<string> friendIds) => FindFriends(friendIds, friends =>

@@ -16,9 +16,6 @@ public static partial class SocialMedia
     /// <summary>Raised when the player has logged in.</summary>
     public static GameEvent FBLoggedInEvent { get; } = new();
 
-    /// <summary>Whether a campaign of the network is on.</summary>
-    public static bool isSocialPromoActive => false;
-
     /// <summary>Whether the network has confirmed that the player is logged in.</summary>
     public static bool FBIsLoggedIn => Current.Value.IsLoggedIn;
 
@@ -141,6 +138,8 @@ public static partial class SocialMedia
         public bool IsRefreshing;
         public bool IsInfoCurrent;
         public bool HasSeenGifts;
+        public bool? HasSeenKeys;
+        public Queue<string>? OldAsks;
         public string Id = "";
         public string Name = "";
         public Action? AfterLogin;

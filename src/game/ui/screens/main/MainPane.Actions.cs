@@ -69,7 +69,7 @@ public sealed partial class MainPane
 
     public void IapRetAction() => Menu.ShowIapRetWindow();
 
-    public void ToggleSocialPromoWindowAction() => socialPromotionWindow?.SetActive(!socialPromotionWindow.IsActive());
+    public void SocialPromotionAction() => socialPromotionWindow?.Show();
 
     private static PromoPackWindow? Packs => Menu.promoPackWindow;
 

@@ -34,6 +34,7 @@ public sealed partial class MainPane : Pane
     public required SceneObject vipPin;
     public required SceneObject iapRetPin;
     public required SceneObject freeRewardsPin;
+    public required SceneObject freeCarPin;
     public required SceneObject eventsPin;
     public required SceneObject luckyRacePin;
     public required SceneObject luckyRaceAvailable;
@@ -44,9 +45,12 @@ public sealed partial class MainPane : Pane
     /// <summary>Says that friends have sent something.</summary>
     public required SceneObject notifIcon;
 
+    /// <summary>Says that a friend has sent a key code or waits for one.</summary>
+    public required SceneObject freeCarIcon;
+
     public required MainPaneTexts texts;
     public MenuBackdrop? backdrop;
-    public Window? socialPromotionWindow;
+    public SocialPromotionWindow? socialPromotionWindow;
 
     private float? initialBarPos;
     private bool buttonBarVisible;
@@ -60,7 +64,6 @@ public sealed partial class MainPane : Pane
         texts.Refresh();
         RefreshMarks();
         ShowPrompt();
-        CheckSocialPromoStatus();
         RefreshPins();
     }
 
@@ -95,15 +98,11 @@ public sealed partial class MainPane : Pane
 
     public void RefreshOfferStatus() => RefreshStarterPack();
 
-    public void CheckSocialPromoStatus()
+    public void UpdateSocialNotifStatus()
     {
-        if (SocialMedia.isSocialPromoActive)
-        {
-            socialPromotionWindow?.Show();
-        }
+        notifIcon.SetActive(SocialMedia.IsNewNotificationCenterNotif());
+        freeCarIcon.SetActive(SocialMedia.IsNewFreeCarNotif());
     }
-
-    public void UpdateSocialNotifStatus() => notifIcon.SetActive(SocialMedia.IsNewNotificationCenterNotif());
 
     protected override void OnEnabled()
     {
@@ -150,6 +149,7 @@ public sealed partial class MainPane : Pane
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
+        freeCarPin.SetActive(isBossRaced);
         iapRetPin.SetActive(remote.IsIapRetEnabled);
         eventsPin.SetActive(GameEventsManager.Instance.IsModeAvailable);
         eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.Versus;
 using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
@@ -32,6 +33,8 @@ internal static class MainScreen
         var (friends, vip, calendar) = (Ui.SquareButton("friends"), Ui.SquareButton("vip"), Ui.SquareButton("calendar"));
         var friendsMark = Ui.Dot(16).At(Anchor.UpperRight, 4, 4);
         friends.Add(friendsMark);
+        var (keys, keysMark) = (Ui.SquareButton("key"), Ui.Dot(16).At(Anchor.UpperRight, 4, 4));
+        keys.Add(keysMark);
         var race = Ui.Action("").Saying("ui_race");
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
         var (more, profile, ranking) = (Ui.SquareButton("menu"), Ui.SquareButton("profile"), Ui.SquareButton("ranking"));
@@ -59,7 +62,7 @@ internal static class MainScreen
                 lucky,
                 daily,
                 Ui.Space(1, 12),
-                Ui.Over(Ui.Row(8, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
+                Ui.Over(Ui.Row(8, keys, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
             bar.At(Anchor.LowerLeft, Margin, Bottom),
             more.At(Anchor.LowerLeft, Margin, Bottom),
             pack.At(Anchor.LowerLeft, Margin + (ScreenLayout.IsWide ? (SquaresInBar + 1) * (SquareSize + 8) + 16 : SquareSize + 12), Bottom),
@@ -85,6 +88,9 @@ internal static class MainScreen
             luckyRaceAvailable = luckyRaces.Object,
             starterPack = pack.Object,
             notifIcon = friendsMark.Object,
+            freeCarPin = keys.Object,
+            freeCarIcon = keysMark.Object,
+            socialPromotionWindow = SocialPromotionWindow.Build(),
             backdrop = MenuBackdrop.Build(),
             texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day }),
         });
@@ -97,6 +103,7 @@ internal static class MainScreen
         lucky.Calls(pane.MinigameAction, "minigame");
         daily.Calls(pane.DailyAction, "daily");
         friends.Calls(pane.SocialRewardsAction, "social_rewards");
+        keys.Calls(pane.SocialPromotionAction, "social_promotion");
         vip.Calls(pane.VipAction, "vip");
         calendar.Calls(pane.IapRetAction, "iap_ret");
         race.Calls(pane.PlayAction, "race");

@@ -21,6 +21,7 @@ public sealed class SocialMediaRewardChecker : Component
 
     public void CheckRewards()
     {
+        SocialMedia.CheckFreeCar();
         if (running is { IsDone: false })
         {
             return;
@@ -97,6 +98,17 @@ public sealed class SocialMediaRewardChecker : Component
                     gift.Askers.Add(request.Sender);
                 }
                 Introduce(request.Sender, request.Kind == AppRequest.Ask);
+            }
+        }
+        foreach (var request in requests.Where(request => request.Item == AppRequest.KeyCode))
+        {
+            if (request.Kind == AppRequest.Send)
+            {
+                SocialMedia.KeyCodeReceived(request.Id, request.Sender);
+            }
+            else if (request.Kind == AppRequest.Ask)
+            {
+                SocialMedia.KeyCodeAsked(request.Id, request.Sender);
             }
         }
     }

@@ -1,0 +1,33 @@
+using VortaRun.Engine;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>The car that three friends' key codes unlock.</summary>
+public static class SocialPromotion
+{
+    public const string CarId = "8";
+    public const int KeysForCar = 3;
+
+    private const string ClaimedKey = "FreeCarClaimed";
+
+    /// <summary>The friends whose key codes have arrived.</summary>
+    public static IdList Keys { get; } = new("KC_IDS");
+
+    public static bool IsLastKey => Keys.Ids.Count >= KeysForCar;
+
+    public static bool IsFreeCarClaimed => GameEngine.Preferences.GetInt(ClaimedKey) == 1;
+
+    public static bool CheckIfRewardAlreadyOwned() => CarManager.Instance.IsCarOwned(CarId);
+
+    /// <summary>Whether the car waits to be handed over.</summary>
+    public static bool CanClaimPrize => IsLastKey && !IsFreeCarClaimed && !CheckIfRewardAlreadyOwned();
+
+    /// <summary>Puts the car into the garage.</summary>
+    public static void ClaimPrize()
+    {
+        CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: false);
+        GameEngine.Preferences.SetInt(ClaimedKey, 1);
+        GameEngine.Preferences.Flush();
+    }
+}

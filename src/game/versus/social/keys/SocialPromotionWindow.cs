@@ -1,0 +1,172 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Shows the keys that friends have sent for the free car, and hands it over when there are enough.</summary>
+public sealed class SocialPromotionWindow : Window, IEscapeBackable
+{
+    private const string OwnerToldKey = "ALREADY_OWNED_FB_REWARD";
+    private const float PrizeDelay = 1;
+    private const float GarageSparksDelay = 0.5f;
+    private const int SparkCount = 40;
+
+    public required StarterPackCarGroup car { get; init; }
+
+    public required Picture[] keys { get; init; }
+
+    public required ParticleSystem[] keysParticle { get; init; }
+
+    public required Element requestCode { get; init; }
+
+    public required Element complete { get; init; }
+
+    public static SocialPromotionWindow Build()
+    {
+        const int KeySize = 72;
+        var picture = StarterPackCarGroup.Build(out var car);
+        car.SetRoom(besideLootbox: true);
+        var keys = Enumerable.Range(0, SocialPromotion.KeysForCar).Select(_ => Ui.Icon("key", KeySize)).ToArray();
+        var (ask, send) = (
+            Ui.Button(ButtonColor.Orange, "").Saying("keys_ask").Sized(Length.Fill, 72),
+            Ui.Button(ButtonColor.Grey, "").Saying("keys_send").Sized(Length.Fill, 72));
+        var requests = Ui.Column(14, ask, send).Wide(Length.Fill);
+        var done = Ui.Row(12, Ui.Icon("check", 40, Palette.Fine), Ui.Text("", TextStyles.Head.In(Palette.Fine)).Localized("keys_done"));
+        var frame = Ui.Window("", Ui.Row(
+            28,
+            picture,
+            Ui.Column(
+                28,
+                Ui.Text("", TextStyles.Body).Localized("keys_info").Wide(Length.Fill),
+                Ui.Row(16, keys),
+                requests,
+                done).Aligned(0.5f).Wide(Length.Fill)).Sized(Length.Fill, Length.Fill)).Sized(ScreenLayout.IsWide ? 920 : 860, 520);
+        frame.Title.Localized("keys_title");
+        var window = frame.AddWindow(new SocialPromotionWindow
+        {
+            car = car,
+            keys = keys,
+            keysParticle = [.. keys.Select(key => Sparks.Create(key.Transform, Palette.Gold))],
+            requestCode = requests,
+            complete = done,
+        });
+        frame.CloseButton.Calls(window.Hide);
+        ask.Calls(window.RequestCode);
+        send.Calls(window.ShareCode);
+        return window;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        EscapeButtonHandler.Register(this);
+        car.SetCar(SocialPromotion.CarId);
+        Refresh();
+        if (!Connectivity.IsInternetConnected())
+        {
+            PopupManager.CreateNoNetPopup(Hide);
+            return;
+        }
+        Connectivity.networkStateChange.Add(ConnectionState);
+        InvokeRepeating(Refresh, 1, 1);
+        TellOwner();
+        SocialMedia.CheckAskPopups();
+        SocialMedia.dailyFreeCarNotifOnce = true;
+    }
+
+    public override void Hide()
+    {
+        Connectivity.networkStateChange.Remove(ConnectionState);
+        CancelInvoke(Refresh);
+        CancelInvoke(ClaimPrize);
+        EscapeButtonHandler.Deregister(this);
+        base.Hide();
+    }
+
+    public void EscapeButtonAction() => Hide();
+
+    public void RequestCode() => Request(SocialMedia.RequestType.AskFor, RequestCode);
+
+    public void ShareCode() => Request(SocialMedia.RequestType.Send, ShareCode);
+
+    /// <summary>Lets the newest key shine; the last one brings the car.</summary>
+    public void UnlockKeyAnimated()
+    {
+        var count = Math.Min(SocialPromotion.Keys.Ids.Count, keys.Length);
+        if (count > 0)
+        {
+            keysParticle[count - 1].Emit(SparkCount);
+        }
+        if (SocialPromotion.CanClaimPrize)
+        {
+            Invoke(ClaimPrize, PrizeDelay);
+        }
+    }
+
+    private static void Request(SocialMedia.RequestType type, Action again)
+    {
+        if (!Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+        else if (SocialMedia.FBIsLoggedIn)
+        {
+            SocialMedia.CreateRequest(type, SocialMedia.RewardType.RewardKeyCode);
+        }
+        else
+        {
+            SocialMedia.LoginToFb(again);
+        }
+    }
+
+    /// <summary>Says once that there is no second car.</summary>
+    private static void TellOwner()
+    {
+        if (SocialPromotion.CheckIfRewardAlreadyOwned() && GameEngine.Preferences.GetInt(OwnerToldKey) == 0)
+        {
+            GameEngine.Preferences.SetInt(OwnerToldKey, 1);
+            GameEngine.Preferences.Flush();
+            var popup = PopupManager.GetCleanPopup();
+            popup.Init(null);
+            popup.HideLabel();
+            popup.SetBody("update_car_already_own");
+            popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"));
+        }
+    }
+
+    private void ConnectionState(bool isConnected)
+    {
+        if (!isConnected)
+        {
+            Connectivity.networkStateChange.Remove(ConnectionState);
+            PopupManager.CreateNoNetPopup(Hide);
+        }
+    }
+
+    private void Refresh()
+    {
+        var isComplete = SocialPromotion.IsLastKey || SocialPromotion.CheckIfRewardAlreadyOwned();
+        var count = isComplete ? keys.Length : SocialPromotion.Keys.Ids.Count;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            keys[i].Color = i < count ? Palette.Gold : Palette.Line;
+        }
+        requestCode.Object.SetActive(!isComplete);
+        complete.Object.SetActive(isComplete);
+    }
+
+    private void ClaimPrize()
+    {
+        SocialPromotion.ClaimPrize();
+        Hide();
+        var menu = MenuControl.instance!;
+        var garage = menu.garagePane!;
+        garage.ForceCar(SocialPromotion.CarId);
+        menu.ShowPane(PaneType.Garage, canBackToPrevious: true);
+        var sparks = Sparks.Create(garage.useButton.Transform, Palette.Gold);
+        garage.Invoke(() => sparks.Emit(SparkCount), GarageSparksDelay);
+    }
+}

@@ -1,0 +1,107 @@
+using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+
+namespace VortaRun.Game.Tests.Versus;
+
+/// <summary>The car for three friends' key codes.</summary>
+public sealed class KeyCodeTests : SocialFixture
+{
+    private static SocialPromotionWindow Window => ((MainPane)Menu.mainPane!).socialPromotionWindow!;
+
+    [Fact]
+    public void Three_keys_bring_the_car_and_open_the_garage_on_it()
+    {
+        LogIn();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(Garage.IsCarOwned(SocialPromotion.CarId));
+            Network.SendFrom(Friend(i), "SEND|KC");
+            Network.SendFrom(Friend(i), "SEND|KC");
+            Checks(1);
+            Assert.Contains(Friend(i).Name, TopText);
+            Answer(i < 2 ? "fc_face_ppup_key_received_2" : "fc_face_btn_3");
+            Assert.True(Window.IsActive());
+            Seconds(0.5f);
+            if (i < 2)
+            {
+                Window.Hide();
+            }
+        }
+        Seconds(2);
+        Assert.Equal("Main Garage", Stack);
+        Assert.Equal(SocialPromotion.CarId, Menu.garagePane!.currentCar?.carId);
+        Assert.Equal(FirstCar, Car.carId);
+        Checks(2);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
+    public void A_car_that_was_not_taken_is_offered_again()
+    {
+        LogIn();
+        SocialPromotion.Keys.Set(["1", "2", "3"]);
+        Checks(1);
+        Answer("fc_face_btn_3");
+        Window.Hide();
+        Seconds(2);
+        Assert.False(Garage.IsCarOwned(SocialPromotion.CarId));
+        StartAgain(isKilled: true);
+        Checks(1);
+        Answer("fc_face_btn_3");
+        Seconds(2);
+        Assert.True(Garage.IsCarOwned(SocialPromotion.CarId));
+    }
+
+    [Fact]
+    public void Who_owns_the_car_is_told_once()
+    {
+        Garage.AwardCar(SocialPromotion.CarId);
+        SocialPromotion.Keys.Set(["1", "2", "3"]);
+        Checks(1);
+        Assert.Null(TopPopup);
+        Window.Show();
+        Answer("popup_ok");
+        Window.Hide();
+        Window.Show();
+        Assert.Null(TopPopup);
+        Assert.True(Window.complete.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_friend_who_asks_is_put_off_until_the_next_run_and_kept_until_the_key_is_sent()
+    {
+        LogIn();
+        Network.SendFrom(Friend(0), "ASK|KC");
+        Checks(1);
+        Answer("fc_face_ppup_request_received_btn_2");
+        Checks(2);
+        Assert.Null(TopPopup);
+
+        StartAgain(isKilled: false);
+        LogIn();
+        Assert.True(SocialMedia.IsNewFreeCarNotif());
+        Window.Show();
+        Seconds(0.5f);
+        Network.Control.Mode = ServiceMode.Refuse;
+        Answer("fc_face_ppup_request_received_btn_1");
+        Seconds(0.5f);
+        Assert.True(SocialMedia.HasPendingKeyCodesRequests());
+
+        Network.Control.Mode = ServiceMode.Succeed;
+        SendTo(SocialMedia.RewardType.RewardKeyCode, 0);
+        Assert.False(SocialMedia.HasPendingKeyCodesRequests());
+        SendTo(SocialMedia.RewardType.RewardKeyCode, 0, 1);
+        Assert.Contains(Friend(0).Name, TopText);
+        Assert.DoesNotContain(Friend(1).Name, TopText);
+    }
+
+    [Fact]
+    public void Asking_without_a_login_logs_in_and_asks()
+    {
+        Window.Show();
+        Window.RequestCode();
+        Seconds(1);
+        Assert.Contains(Network.Friends[0].Id, new IdList("EXCLUDED_ASK_KC_IDS").Ids);
+    }
+}
