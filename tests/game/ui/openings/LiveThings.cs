@@ -32,7 +32,10 @@ internal sealed class LiveThings
             counts[$"{kind.Key} in the scene"] = kind.Count();
         }
         counts["back-key handlers"] = EscapeButtonHandler.backStack.Count;
-        counts["delayed calls"] = SizeOf(PartOfEngine("Calls"), "calls");
+        // The limit on analytics events counts its time down after any of them, whichever screen is open.
+        var calls = PartOfEngine("Calls");
+        counts["delayed calls"] = ((IEnumerable)Field(calls, "calls")).Cast<object>()
+            .Count(call => (string)Field(call, "Name") != "TimerEnded");
         counts["running routines"] = SizeOf(PartOfEngine("Routines"), "routines");
         counts["running tweens"] = SizeOf(Part(typeof(Tweens), null, "Player"), "playing");
         counts["pictures that cameras draw into"] = backEnd.LivePictures;
@@ -70,7 +73,9 @@ internal sealed class LiveThings
 
     private static object Part(Type type, object? owner, string name) => type.GetProperty(name, Any)!.GetValue(owner)!;
 
-    private static int SizeOf(object owner, string list) => ((ICollection)owner.GetType().GetField(list, Any)!.GetValue(owner)!).Count;
+    private static int SizeOf(object owner, string list) => ((ICollection)Field(owner, list)).Count;
+
+    private static object Field(object owner, string name) => owner.GetType().GetField(name, Any)!.GetValue(owner)!;
 }
 
 /// <summary>Draws nothing and remembers the pictures that cameras were to draw into.</summary>

@@ -149,7 +149,7 @@ public sealed partial class MainPane : Pane
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
-        freeCarPin.SetActive(isBossRaced);
+        freeCarPin.SetActive(TutorialManager.Instance.IsDone);
         iapRetPin.SetActive(remote.IsIapRetEnabled);
         eventsPin.SetActive(GameEventsManager.Instance.IsModeAvailable);
         eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);
