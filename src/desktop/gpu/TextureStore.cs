@@ -6,7 +6,8 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's textures on the graphics card while they are in use.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
-    private const double SecondsKept = 20;
+    // Longer than a race: its end is made ready before its start.
+    private const double SecondsKept = 90;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
