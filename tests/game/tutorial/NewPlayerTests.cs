@@ -14,6 +14,9 @@ public sealed class NewPlayerTests : StartupFixture
 
     private readonly Robot robot = new(new HeadlessStage());
 
+    /// <summary>What the game is published with, live events included.</summary>
+    protected override string? PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
+
     protected override void RegisterResources()
     {
         base.RegisterResources();
