@@ -6,7 +6,7 @@ namespace VortaRun.Game.UI;
 /// <summary>Puts the hidden rings of the tutorial around the buttons that it may ask for.</summary>
 public static class TutorialRings
 {
-    private const float InFrontOfBar = -150;
+    private const float InFrontOfBar = -130;
     private const float FromEnd = 32;
 
     /// <summary>Rings around a button; on one with words they leave these readable.</summary>
