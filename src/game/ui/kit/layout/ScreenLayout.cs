@@ -10,7 +10,7 @@ public sealed class ScreenLayout : Component
     public const float HalfHeight = 384;
 
     /// <summary>From this ratio of width to height on, names and words have their room; narrower screens show signs only.</summary>
-    private const float WideAspect = 1.45f;
+    private const float WideAspect = 1.7f;
 
     private Vector2 lastRoom;
     private bool isStale = true;
