@@ -20,10 +20,10 @@ public static class SpecialRacesScreen
         var row = Ui.Row(
             Gap,
             daily,
-            Add(MapItem.Type.RaceModified, "map_label_limited", "map_desc_limited", boss: 3, tier: 0, pane.SponsoredAction),
-            Add(MapItem.Type.Minigame, "map_label_minigame", "map_description_minigame", boss: 1, tier: 0, pane.MinigameAction),
-            Add(MapItem.Type.GameEvent, "ui_live_events", "special_races_events", boss: 1, tier: 1, pane.EventAction),
-            Add(MapItem.Type.Versus, "versus_mode", "special_races_versus", boss: 3, tier: 1, pane.VersusAction));
+            Add(MapItem.Type.RaceModified, "map_label_limited", "map_desc_limited", boss: 3, tier: 0, NewFeatureTrigger.BossRaceWonID9, pane.SponsoredAction),
+            Add(MapItem.Type.Minigame, "map_label_minigame", "map_description_minigame", boss: 1, tier: 0, NewFeatureTrigger.BossRaceWonID4, pane.MinigameAction),
+            Add(MapItem.Type.GameEvent, "ui_live_events", "special_races_events", boss: 1, tier: 1, NewFeatureTrigger.BossRaceWonID13, pane.EventAction),
+            Add(MapItem.Type.Versus, "versus_mode", "special_races_versus", boss: 3, tier: 1, NewFeatureTrigger.BossRaceWonID18, pane.VersusAction));
         var screen = Ui.Screen(
             "SpecialRaces",
             background,
@@ -32,9 +32,10 @@ public static class SpecialRacesScreen
             row.At(Anchor.Center, 0, -40));
         screen.Object.AddComponent(pane);
         daily.Calls(pane.DailyAction);
+        NewFeatureIndicator.AddTo(daily, FeaturePin(), NewFeatureTrigger.SpecialRacesPane);
         return pane;
 
-        Pressable Add(MapItem.Type type, string nameId, string textId, int boss, int tier, Action action)
+        Pressable Add(MapItem.Type type, string nameId, string textId, int boss, int tier, NewFeatureTrigger feature, Action action)
         {
             var card = CreateCard(type, nameId, textId, out var sign);
             var padlock = Ui.Icon("lock", 34, Palette.Soft).At(Anchor.UpperRight, -14, -14).Hidden();
@@ -54,10 +55,13 @@ public static class SpecialRacesScreen
                 checkmark = tick,
                 completed = completed,
             });
+            NewFeatureIndicator.AddTo(card, FeaturePin(), feature);
             pane.raceItems = [.. pane.raceItems, item];
             return card.Calls(action);
         }
     }
+
+    private static Picture FeaturePin() => Ui.Dot(38).At(Anchor.UpperLeft, -6, 6);
 
     private static Pressable CreateCard(MapItem.Type type, string nameId, string textId, out Picture sign)
     {

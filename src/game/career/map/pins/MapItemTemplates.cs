@@ -38,7 +38,11 @@ internal static class MapItemTemplates
         Register(Mechanic, MapItem.Type.Mechanic, CreateMechanic);
         Register(Versus, MapItem.Type.Versus, parts => new MapItem(parts));
         Register(GameEvent, MapItem.Type.GameEvent, parts => new GameEventMapItem(parts));
-        Register(SpecialRaces, MapItem.Type.SpecialRaces, parts => new SpecialRacesMapItem(parts));
+        Register(SpecialRaces, MapItem.Type.SpecialRaces, parts =>
+        {
+            AddFeaturePin(parts.Pin, NewFeatureTrigger.BossRaceWon);
+            return new SpecialRacesMapItem(parts);
+        });
     }
 
     private static void Register(string path, MapItem.Type type, Func<MapItemParts, MapItem> create) =>
@@ -61,6 +65,7 @@ internal static class MapItemTemplates
     {
         var races = Ui.Tag("boost", "", Palette.Act, 24);
         parts.Pin.Foot.Add(races);
+        AddFeaturePin(parts.Pin, NewFeatureTrigger.RaceDaily);
         return new MechanicMapItem(parts) { raceGroup = races.Object, raceDisplay = races.Object.GetComponentInChildren<Label>()! };
     }
 
@@ -78,6 +83,10 @@ internal static class MapItemTemplates
         pin.Foot.Add(row);
         return steps;
     }
+
+    /// <summary>Stands where the pin's own dot tells of waiting races, so that never two are seen.</summary>
+    private static void AddFeaturePin(MapPin pin, NewFeatureTrigger trigger) =>
+        NewFeatureIndicator.AddTo(pin, Ui.Dot(38).At(Anchor.Center, 34, PlateHeight + 30), trigger);
 
     private static SceneObject AddMultiplayerMarker(MapPin pin)
     {

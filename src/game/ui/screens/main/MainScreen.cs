@@ -116,6 +116,16 @@ internal static class MainScreen
         cloud.mainPaneSaveToGoogleButton = save.Object;
         (cloud.savingInMainSpinner, cloud.mainConfirmationTick) = (spinner.Object, tick.Object);
         pack.Calls(pane.StarterPackAction, "starter_pack");
+        NewFeatureIndicator.AddTo(garage, WayPin(), NewFeatureTrigger.CarBought_Garage);
+        NewFeatureIndicator.AddTo(dealer, WayPin(), NewFeatureTrigger.CarBought_Dealer);
+        NewFeatureIndicator.AddTo(daily, WayPin(), NewFeatureTrigger.InfluenceRaceWon_FreeStuff);
+        NewFeatureIndicator.AddTo(vip, Ui.Dot(16).At(Anchor.UpperRight, 4, 4), NewFeatureTrigger.InfluenceRaceWon_Vip);
+        NewFeatureIndicator.AddTo(
+            race,
+            Ui.Dot(38).At(Anchor.UpperRight, 15, 15),
+            NewFeatureTrigger.CarBought_RacePane,
+            NewFeatureTrigger.FirstRaceFinishedWin,
+            NewFeatureTrigger.RaceMap2);
         if (MenuTutorialItems.instance is { } pointers)
         {
             pointers.goMap = TutorialRings.Around(race);
@@ -143,6 +153,9 @@ internal static class MainScreen
             .Sized(TonightWidth, 56);
         return (line, value);
     }
+
+    /// <summary>Tells of something new at the sign of a way, as words stand at its other end.</summary>
+    private static Picture WayPin() => Ui.Dot(24).At(Anchor.UpperLeft, 26, -6);
 
     private static Label Note(string? textId, TextStyle style) =>
         textId == null ? Ui.Text("", style) : Ui.Text("", style.In(Palette.Act)).Localized(textId);
