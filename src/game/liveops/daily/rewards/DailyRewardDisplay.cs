@@ -8,13 +8,9 @@ using ZLT.Localization;
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>The tile of one login reward.</summary>
-public sealed class DailyRewardDisplay : Pile
+public sealed class DailyRewardDisplay : RewardTile
 {
     private const float GlowTime = 1.6f;
-
-    private static readonly Func<float, Sprite> Plain = Art.Surface("reward", 8, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
-    private static readonly Func<float, Sprite> Today = Art.Outlined("reward today", 8, Color.Hex("1C2630"), Palette.Act, 3);
-    private static readonly Func<float, Sprite> Golden = Art.Outlined("reward special", 8, Color.Hex("2B2617"), Palette.Gold, 2);
 
     private readonly float pictureSize;
     private Element? rewardPic;
@@ -28,30 +24,20 @@ public sealed class DailyRewardDisplay : Pile
 
     public required Picture checkmark { get; init; }
 
-    public required Picture glow { get; init; }
-
-    public required Surface bg { get; init; }
-
     public static DailyRewardDisplay Create(Length width, Length height, float pictureSize, TextStyle style)
     {
         var words = Ui.Text("", style.Centered() with { Fit = TextFit.Wrap }).Wide(Length.Fill);
         var slot = Ui.Over().Sized(Length.Fill, Length.Fill);
         var check = Ui.Icon("check", 24 + (pictureSize * 0.15f), Palette.Fine).At(UI.Anchor.UpperRight).Hidden();
-        var glow = Ui.Picture(Art.Glow(Palette.Gold), Length.Fill, Length.Fill).Hidden();
-        var bg = Ui.Surface(Plain);
         var tile = new SceneObject("reward").AddComponent(new DailyRewardDisplay(pictureSize)
         {
             rewardText = words,
             picSlot = slot,
             checkmark = check,
-            glow = glow,
-            bg = bg,
             Width = width,
             Height = height,
         });
-        tile.Add(bg);
-        tile.Add(glow);
-        tile.Add(Ui.Column(0, Ui.Over(slot, check).Sized(Length.Fill, Length.Fill), words).Padded(new Insets(6, 6, 6, 8)).Sized(Length.Fill, Length.Fill));
+        tile.Fill(Ui.Column(0, Ui.Over(slot, check).Sized(Length.Fill, Length.Fill), words).Padded(new Insets(6, 6, 6, 8)).Sized(Length.Fill, Length.Fill));
         return tile;
     }
 
@@ -64,13 +50,6 @@ public sealed class DailyRewardDisplay : Pile
         textColor = reward.type <= DailyRewardType.CurrencyVersus ? ((CurrencyType)reward.type).Color() : Palette.Headlight;
         rewardText.Color = textColor;
         checkmark.Object.SetActive(claimed);
-    }
-
-    /// <summary>Marks the tile as today's, as a prize above the others, or as neither.</summary>
-    public void SetUnderlay(bool isToday, bool isSpecial)
-    {
-        bg.Art = isToday ? Today : isSpecial ? Golden : Plain;
-        glow.Object.SetActive(isSpecial);
     }
 
     /// <summary>Lets the tile stand back while its day is not near.</summary>

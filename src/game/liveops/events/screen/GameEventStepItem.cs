@@ -7,7 +7,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>One race of a live event: what it pays, and whether that waits, was claimed or is still to be won.</summary>
-public sealed class GameEventStepItem : Pile
+public sealed class GameEventStepItem : RewardTile
 {
     public const float TileWidth = 176;
 
@@ -15,16 +15,10 @@ public sealed class GameEventStepItem : Pile
     private const float FootHeight = 54;
     private const float ClaimedAlpha = 0.5f;
 
-    private static readonly Func<float, Sprite> Plain = Art.Surface("event step", 10, Color.Hex("1C2630"), Color.Hex("10161D"), 0.2f);
-    private static readonly Func<float, Sprite> Current = Art.Outlined("event step current", 10, Color.Hex("1C2630"), Palette.Act, 3);
-    private static readonly Func<float, Sprite> Milestone = Art.Outlined("event step milestone", 10, Color.Hex("2B2617"), Palette.Gold, 2);
-
     private readonly GameEventDetails control;
     private GameEventReward? reward;
 
     private GameEventStepItem(GameEventDetails control) => this.control = control;
-
-    public required Surface bg { get; init; }
 
     public required Label stepDisplay { get; init; }
 
@@ -41,8 +35,6 @@ public sealed class GameEventStepItem : Pile
 
     public required Picture checkmark { get; init; }
 
-    public required Picture glow { get; init; }
-
     public EventRaceData? race { get; private set; }
 
     public static GameEventStepItem Create(GameEventDetails control)
@@ -53,10 +45,8 @@ public sealed class GameEventStepItem : Pile
         var claim = Ui.Button(ButtonColor.Green, "").Saying("ui_claim").Sized(Length.Fill, FootHeight);
         var restart = Ui.Button(ButtonColor.Grey, "", "restart").Priced(CurrencyType.Premium, GameEventsManager.RestartPrice).Sized(Length.Fill, FootHeight);
         var check = Ui.Icon("check", 40, Palette.Fine);
-        var (bg, glow) = (Ui.Surface(Plain), Ui.Picture(Art.Glow(Palette.Gold), Length.Fill, Length.Fill));
         var tile = new SceneObject("step").AddComponent(new GameEventStepItem(control)
         {
-            bg = bg,
             stepDisplay = step,
             perfectShifts = shifts,
             rewardSlot = slot,
@@ -64,13 +54,10 @@ public sealed class GameEventStepItem : Pile
             button = claim,
             restartButton = restart,
             checkmark = check,
-            glow = glow,
             Width = TileWidth,
             Height = Length.Fill,
         });
-        tile.Add(bg);
-        tile.Add(glow);
-        tile.Add(Ui.Column(
+        tile.Fill(Ui.Column(
             4,
             Ui.Over(step.At(UI.Anchor.Left), shifts.At(UI.Anchor.Right)).Sized(Length.Fill, 34),
             slot,
@@ -90,8 +77,7 @@ public sealed class GameEventStepItem : Pile
         var isClaimed = race.step < won && !canClaim;
         var isMilestone = race.fuelCost > 1;
         ShowReward(race.eventReward);
-        bg.Art = race.step == won ? Current : isMilestone ? Milestone : Plain;
-        glow.Object.SetActive(isMilestone);
+        SetUnderlay(race.step == won, isMilestone);
         stepDisplay.Text = $"{race.step + 1}";
         stepDisplay.Color = race.step == won ? Palette.Act : Palette.Headlight;
         button.Object.SetActive(canClaim);
