@@ -1,6 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.UI;
 using ZLT.Ads;
 
 namespace VortaRun.Game.Ads;
@@ -11,10 +12,8 @@ public sealed class AgeTagWindowExample : Component
     private const int EarliestYear = 1900;
     private const int AdultYears = 17;
 
-    private static readonly PerRun<bool> Blocked = new(() => false);
-
     /// <summary>While the window is open, the back key does nothing.</summary>
-    public static ref bool blockBackqueue => ref Blocked.Value;
+    public static ref bool blockBackqueue => ref EscapeButtonHandler.IsBlocked;
 
     /// <summary>Everything that the player sees of the window.</summary>
     public required SceneObject parent { get; init; }

@@ -140,7 +140,7 @@ public sealed partial class MenuControl
             notice.Init(null);
             notice.HideLabel();
             notice.SetBodyExplicit(events.eventsDisabledMessage);
-            notice.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_ok"));
+            notice.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_ok"));
         }
         else if (GameSessionInfo.wasVersionChecked)
         {
@@ -153,8 +153,8 @@ public sealed partial class MenuControl
             question.HideLabel();
             question.SetBody("liveops_popup_reload");
             question.SetButtons(
-                new PopupButtonParams(PopupButton.Variant.Orange, ReloadFromLoader, closeOnPress: true, "popup_ok"),
-                new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"));
+                new PopupButtonParams(PopupButtonVariant.Orange, ReloadFromLoader, closeOnPress: true, "popup_ok"),
+                new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"));
         }
         else
         {

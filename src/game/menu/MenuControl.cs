@@ -6,7 +6,7 @@ using VortaRun.Game.Core;
 namespace VortaRun.Game.UI;
 
 /// <summary>The controller of the menu scene: what is open, what comes next, and whether the player may act now.</summary>
-public sealed partial class MenuControl : Component, IEscapeBackable
+public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
 {
     private static readonly PerRun<State> Process = new(() => new State());
 
@@ -17,15 +17,15 @@ public sealed partial class MenuControl : Component, IEscapeBackable
     public static GameEvent<PaneType> PaneLoadedEvent { get; } = new();
 
     /// <summary>While a pane changes or a screen runs a sequence of its own, the menu takes no input.</summary>
-    public static ref bool InputSuppressed => ref Process.Value.InputSuppressed;
+    public static ref bool InputSuppressed => ref MenuInput.Suppressed;
 
     /// <summary>While the loader covers the menu, it takes no input.</summary>
-    public static ref bool InputSuppressedByLoader => ref Process.Value.InputSuppressedByLoader;
+    public static ref bool InputSuppressedByLoader => ref MenuInput.SuppressedByLoader;
 
-    public static bool InputEnabled => !InputSuppressed && !InputSuppressedByLoader;
+    public static bool InputEnabled => MenuInput.Enabled;
 
     /// <summary>While set, menu buttons work whatever the tutorial restricts.</summary>
-    public static ref bool canOverride => ref Process.Value.CanOverride;
+    public static ref bool canOverride => ref MenuInput.CanOverride;
 
     /// <summary>The kind of the last finished race.</summary>
     public static ref RaceVariant lastRaceVariant => ref Process.Value.LastRaceVariant;
@@ -59,6 +59,7 @@ public sealed partial class MenuControl : Component, IEscapeBackable
     protected override void OnCreated()
     {
         Process.Value.Live = this;
+        IPaneHost.Current = this;
         InputSuppressed = false;
         InputSuppressedByLoader = true;
         foreach (var pane in AllPanes())
@@ -87,6 +88,7 @@ public sealed partial class MenuControl : Component, IEscapeBackable
         if (instance == this)
         {
             Process.Value.Live = null;
+            IPaneHost.Current = null;
         }
     }
 
@@ -94,9 +96,6 @@ public sealed partial class MenuControl : Component, IEscapeBackable
     private sealed class State
     {
         public MenuControl? Live;
-        public bool InputSuppressed;
-        public bool InputSuppressedByLoader;
-        public bool CanOverride;
         public bool IsFirstMenuEntry = true;
         public RaceVariant LastRaceVariant = RaceVariant.Debug;
     }

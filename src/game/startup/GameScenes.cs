@@ -10,6 +10,7 @@ public static class GameScenes
 {
     public static void Register()
     {
+        IMenu.Current = new PlayerScreen();
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));

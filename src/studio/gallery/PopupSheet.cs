@@ -39,8 +39,8 @@ internal static class PopupSheet
         popup.SetLabel("popup_skip_delivery_label");
         popup.SetBody("popup_skip_delivery");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"),
-            new PopupButtonParams(PopupButton.Variant.Delivery, null, true, "120"),
-            new PopupButtonParams(PopupButton.Variant.ADS, null, true, "popup_sure"));
+            new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"),
+            new PopupButtonParams(PopupButtonVariant.Delivery, null, true, "120"),
+            new PopupButtonParams(PopupButtonVariant.ADS, null, true, "popup_sure"));
     }
 }

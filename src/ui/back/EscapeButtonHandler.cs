@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
@@ -9,8 +8,13 @@ public static class EscapeButtonHandler
 {
     private static readonly PerRun<List<IEscapeBackable>> Open = new(() => []);
 
+    private static readonly PerRun<bool> Blocked = new(() => false);
+
     /// <summary>All that is open and can be closed with the key, the newest at the end.</summary>
     public static IReadOnlyList<IEscapeBackable> backStack => Open.Value;
+
+    /// <summary>While set, the key does nothing.</summary>
+    public static ref bool IsBlocked => ref Blocked.Value;
 
     public static void Init()
     {
@@ -33,7 +37,7 @@ public static class EscapeButtonHandler
 
     public static void EscapePressed()
     {
-        if (Open.Value.Count > 0 && !AgeTagWindowExample.blockBackqueue)
+        if (Open.Value.Count > 0 && !IsBlocked)
         {
             var item = Open.Value[^1];
             Log.Info($"EscapePressed for index: {Open.Value.Count - 1} for name: {item}");

@@ -61,7 +61,7 @@ internal static class ServiceSheetBuilder
         close.Clicks(sheet.EscapeButtonAction);
         accept?.Clicks(sheet.Accept);
         root.AddComponent(sheet);
-        RaceLoaderScreens.AddCamera(root.Transform, CameraBackground.DepthOnly).Depth = TopDepth;
+        ScreenCamera.Add(root.Transform, CameraBackground.DepthOnly).Depth = TopDepth;
         root.Persist();
         return sheet;
     }

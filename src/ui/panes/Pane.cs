@@ -20,7 +20,7 @@ public abstract class Pane : Component, IEscapeBackable
 
     public virtual void EscapeButtonAction()
     {
-        if (MenuControl.InputEnabled)
+        if (MenuInput.Enabled)
         {
             Back();
         }
@@ -43,16 +43,16 @@ public abstract class Pane : Component, IEscapeBackable
 
     public virtual void StartShow() => GetComponent<ScreenMotion>()?.Enter();
 
-    public virtual void ShowFinished() => MenuControl.instance?.PaneShown(this);
+    public virtual void ShowFinished() => IPaneHost.Current?.PaneShown(this);
 
-    public virtual void WillHide() => MenuControl.instance?.PaneWillHide(this);
+    public virtual void WillHide() => IPaneHost.Current?.PaneWillHide(this);
 
     public virtual void StartHide() => GetComponent<ScreenMotion>()?.Leave();
 
     public virtual void HideFinished()
     {
         Object.SetActive(false);
-        MenuControl.instance?.PaneHidden(this);
+        IPaneHost.Current?.PaneHidden(this);
     }
 
     public virtual void Show()
@@ -76,7 +76,7 @@ public abstract class Pane : Component, IEscapeBackable
     {
     }
 
-    public virtual void Back() => MenuControl.instance?.GoBack();
+    public virtual void Back() => IPaneHost.Current?.GoBack();
 
     /// <summary>The menu scene is about to be left.</summary>
     public virtual void WillChangeScene()

@@ -31,7 +31,7 @@ public static class PopupBuilder
         Template(PopupManager.CharacterBigPopupPath, () => BuildWithCharacter(buttonWidth: 216, figureScale: 0.9f));
         Template(PopupManager.NoFundsPopupPath, BuildNoFunds);
         Template(PopupManager.RestartEventRacePopupPath, BuildRestart);
-        foreach (var variant in Enum.GetValues<PopupButton.Variant>())
+        foreach (var variant in Enum.GetValues<PopupButtonVariant>())
         {
             Template(PopupButton.GetTemplatePath(variant), () => BuildButton(variant));
         }
@@ -128,17 +128,17 @@ public static class PopupBuilder
         return root;
     }
 
-    private static SceneObject BuildButton(PopupButton.Variant variant)
+    private static SceneObject BuildButton(PopupButtonVariant variant)
     {
         var icon = variant switch
         {
-            PopupButton.Variant.Delivery => "delivery",
-            PopupButton.Variant.ADS => "video",
+            PopupButtonVariant.Delivery => "delivery",
+            PopupButtonVariant.ADS => "video",
             _ => null,
         };
         var button = Ui.Button((ButtonColor)variant, "", icon).Sized(280, ButtonHeight).Flashing();
         var behaviour = button.Object.AddComponent<PopupButton>();
-        if (variant == PopupButton.Variant.Delivery)
+        if (variant == PopupButtonVariant.Delivery)
         {
             behaviour.amount = button.Words!.Object.AddComponent<TMProFontLabel>();
         }

@@ -19,26 +19,16 @@ public sealed class PopupButton : Touchable
 
     private bool wasPressed;
 
-    /// <summary>The colours of buttons: refusing, agreeing, offering, and two with a price to pay.</summary>
-    public enum Variant
+    public static string GetTemplatePath(PopupButtonVariant variant) => "Prefabs/Popups/Buttons/" + variant switch
     {
-        Grey = 0,
-        Green = 1,
-        Orange = 2,
-        Delivery = 3,
-        ADS = 4,
-    }
-
-    public static string GetTemplatePath(Variant variant) => "Prefabs/Popups/Buttons/" + variant switch
-    {
-        Variant.Green => "PopupButtonGreen",
-        Variant.Orange => "PopupButtonOrange",
-        Variant.Delivery => "PopupButtonDelivery",
-        Variant.ADS => "PopupADS",
+        PopupButtonVariant.Green => "PopupButtonGreen",
+        PopupButtonVariant.Orange => "PopupButtonOrange",
+        PopupButtonVariant.Delivery => "PopupButtonDelivery",
+        PopupButtonVariant.ADS => "PopupADS",
         _ => "PopupButtonGrey",
     };
 
-    public static PopupButton? Create(Variant variant, Transform parent, Vector3 pos) =>
+    public static PopupButton? Create(PopupButtonVariant variant, Transform parent, Vector3 pos) =>
         CreationHelper.SpawnLocal<PopupButton>(GetTemplatePath(variant), parent, pos);
 
     public void Init(Popup popup, int index)
@@ -65,7 +55,7 @@ public sealed class PopupButton : Touchable
 
     public override void OnTouchDown()
     {
-        wasPressed = MenuControl.InputEnabled;
+        wasPressed = MenuInput.Enabled;
         if (wasPressed)
         {
             GetComponent<MenuButtonFlashBase>()?.OnPress();
@@ -76,7 +66,7 @@ public sealed class PopupButton : Touchable
     {
         GetComponent<MenuButtonFlashBase>()?.OnRelease();
         MenuAudio.instance?.PlayButtonSound(GetComponent<Pressable>()?.Tone ?? ButtonTone.Plain);
-        if (wasPressed && MenuControl.InputEnabled)
+        if (wasPressed && MenuInput.Enabled)
         {
             control?.ButtonAction(buttonIndex);
         }

@@ -1,5 +1,6 @@
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
+using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.UI;
 
@@ -160,15 +161,4 @@ public static partial class PopupManager
         popup.SetButtons(buttons);
         return popup;
     }
-
-    private static PopupButtonParams Refuse(Action? action = null) => Grey("popup_no_thanks", action);
-
-    private static PopupButtonParams Grey(string labelId, Action? action) =>
-        new(PopupButton.Variant.Grey, action, closeOnPress: true, labelId);
-
-    private static PopupButtonParams Green(string labelId, Action? action) =>
-        new(PopupButton.Variant.Green, action, closeOnPress: true, labelId);
-
-    private static PopupButtonParams Orange(string labelId, Action? action, params string[] locParams) =>
-        new(PopupButton.Variant.Orange, action, closeOnPress: true, labelId, locParams);
 }

@@ -3,6 +3,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Services;
+using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.UI;
 
@@ -63,9 +64,9 @@ public static partial class PopupManager
     /// <summary>The store tells that the purchase has been granted.</summary>
     public static void RemovePurchasedEventFromNoFunds() => StoreManager.ItemPurchasedEventFromNoFunds.Remove(SendPurchasedEvent);
 
-    public static void GoToShop() => MenuControl.instance?.ShowShop();
+    public static void GoToShop() => IMenu.Current.Show(PaneType.Shop);
 
-    public static void GoToShop(CurrencyType currencyType) => MenuControl.instance?.ShowShop(currencyType);
+    public static void GoToShop(CurrencyType currencyType) => IMenu.Current.ShowShop(currencyType);
 
     /// <summary>The first pack that gives as much as was missing, or the last; none for a currency that is not sold.</summary>
     private static string? CheckRequiredIapId(CurrencyType currencyType, bool extendedGold)

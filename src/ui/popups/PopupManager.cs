@@ -46,6 +46,17 @@ public static partial class PopupManager
         _ => NormalPopupPath,
     };
 
+    /// <summary>Tells or asks the player something; the back key closes it.</summary>
+    public static Popup Ask(Question question) => Fill(GetCleanPopup(), question);
+
+    /// <summary>Lets one of the game's people speak, by the name of their portrait.</summary>
+    public static CharacterPopup Say(string character, Question question, bool big = false)
+    {
+        var popup = Fill(big ? GetCleanBigCharPopup() : GetCleanCharPopup(), question);
+        popup.SetPic(character);
+        return popup;
+    }
+
     public static Popup GetCleanPopup() => Spawn<Popup>(PopupType.Normal);
 
     public static CharacterPopup GetCleanCharPopup() => Spawn<CharacterPopup>(PopupType.Character);
@@ -139,7 +150,31 @@ public static partial class PopupManager
         stack.Clear();
     }
 
-    public static bool CanShowPopups() => MenuControl.instance is { IsPreparingForSceneChange: false };
+    public static bool CanShowPopups() => IMenu.Current.IsOpen;
+
+    private static T Fill<T>(T popup, Question question)
+        where T : Popup
+    {
+        popup.Init(question.OnClose);
+        if (question.Title == "")
+        {
+            popup.HideLabel();
+        }
+        else
+        {
+            popup.SetLabel(question.Title);
+        }
+        if (question.BodyText is { } text)
+        {
+            popup.SetBodyExplicit(text);
+        }
+        else
+        {
+            popup.SetBody(question.Body, question.BodyParameters);
+        }
+        popup.SetButtons(question.Answers);
+        return popup;
+    }
 
     private static T Spawn<T>(PopupType type)
         where T : Popup => Spawn<T>(GetPopupPath(type));

@@ -29,7 +29,7 @@ public class MenuButton : ZLT.Button
 
     public override void OnTouchDown()
     {
-        if (!MenuControl.InputEnabled)
+        if (!MenuInput.Enabled)
         {
             Log.Warning("[MenuButton] Action cancelled, input disabled");
             return;
@@ -44,7 +44,7 @@ public class MenuButton : ZLT.Button
 
     public override void OnTouchDrag()
     {
-        if (wasPressed && MenuControl.InputEnabled)
+        if (wasPressed && MenuInput.Enabled)
         {
             hasLeftDeadzone |= DeadZone.IsLeft(initialInput, deadzoneLength);
             roller?.Dragged(Input.Pointer);
@@ -58,7 +58,7 @@ public class MenuButton : ZLT.Button
             return;
         }
         wasPressed = false;
-        if (IsEnabled && MenuControl.InputEnabled && IsPressValid())
+        if (IsEnabled && MenuInput.Enabled && IsPressValid())
         {
             MenuAudio.instance?.PlayButtonSound(GetComponent<Pressable>()?.Tone ?? ButtonTone.Plain);
             CallMethod();
@@ -80,7 +80,7 @@ public class MenuButton : ZLT.Button
         }
         return !hasLeftDeadzone
             && GameEngine.Time.Now - pressedTime < LongestPress
-            && (!isRestricted || MenuControl.canOverride);
+            && (!isRestricted || MenuInput.CanOverride);
     }
 
     public virtual void SetActive(bool active) => Object.SetActive(active);

@@ -94,7 +94,7 @@ public sealed class PopupTests : MenuFixture
     public void Buttons_stand_in_a_row_around_the_pivot(int count, float[] places)
     {
         var popup = PopupManager.GetCleanPopup();
-        popup.SetButtons([.. Enumerable.Repeat(new PopupButtonParams(PopupButton.Variant.Grey, null, true, "popup_ok"), count)]);
+        popup.SetButtons([.. Enumerable.Repeat(new PopupButtonParams(PopupButtonVariant.Grey, null, true, "popup_ok"), count)]);
 
         Assert.Equal(places, popup.buttons.Select(button => button.Transform.LocalPosition.X - popup.buttonPivot.X));
     }

@@ -25,7 +25,7 @@ public sealed partial class MapPane
         popup.HideLabel();
         popup.SetPic("agent");
         popup.SetBody("popup_free_refill");
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, PlayerData.RefillFuel, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, PlayerData.RefillFuel, closeOnPress: true, "popup_ok"));
     }
 
     /// <summary>Lets a button fade in while the one beside it can be pressed already.</summary>
@@ -51,7 +51,7 @@ public sealed partial class MapPane
         popup.HideLabel();
         popup.SetPic("agent");
         popup.SetBody("tutorial_popup_after_first_zone_race_lost_variant");
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_ok"));
     }
 
     /// <summary>Offers some fuel for a video when little is left, now and then.</summary>
@@ -74,8 +74,8 @@ public sealed partial class MapPane
         popup.SetLabel("popup_get_fuel");
         popup.SetBody("popup_watch_movie");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButton.Variant.Orange, WatchAdFromPopup, closeOnPress: true, "popup_ok"));
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButtonVariant.Orange, WatchAdFromPopup, closeOnPress: true, "popup_ok"));
         ShowLate(popup.buttons[0], config.FuelPopupNoThanksDelay);
         Analytics.AdPopupShow();
     }

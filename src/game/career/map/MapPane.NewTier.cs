@@ -37,7 +37,7 @@ public sealed partial class MapPane
         popup.SetPic(character);
         popup.SetLabel("popup_boss_hello_label");
         popup.SetBody(textId);
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, next, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, next, closeOnPress: true, "popup_ok"));
     }
 
     private void PlayNewTierDemo(int index)

@@ -125,8 +125,8 @@ public sealed class RaceRequirementResolver
         popup.SetLabel("popup_car_invalid_label");
         popup.SetBody(bodyId);
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, ShowMonsterSingleOffer, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButton.Variant.Orange, confirmAction, closeOnPress: true, confirmLabelId));
+            new PopupButtonParams(PopupButtonVariant.Grey, ShowMonsterSingleOffer, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButtonVariant.Orange, confirmAction, closeOnPress: true, confirmLabelId));
     }
 
     private static void ShowMonsterSingleOffer()
@@ -146,10 +146,10 @@ public sealed class RaceRequirementResolver
             + $"<#E48900>{LocalizationManager.GetText("popup_max_overall", FormatHelper.FormatAmount(cap))}</color>\n"
             + LocalizationManager.GetText("subparts_limited_race"));
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_okay"),
-            new PopupButtonParams(PopupButton.Variant.Orange, () => Menu.AutoAdjustAndGoRace(cap), closeOnPress: true, "popup_modified_auto"),
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_okay"),
+            new PopupButtonParams(PopupButtonVariant.Orange, () => Menu.AutoAdjustAndGoRace(cap), closeOnPress: true, "popup_modified_auto"),
             new PopupButtonParams(
-                PopupButton.Variant.Orange,
+                PopupButtonVariant.Orange,
                 () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier),
                 closeOnPress: true,
                 "popup_modified_manual"));
@@ -161,6 +161,6 @@ public sealed class RaceRequirementResolver
         popup.Init(null);
         popup.SetLabel(titleId);
         popup.SetBody(bodyId, parameter);
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_ok"));
     }
 }

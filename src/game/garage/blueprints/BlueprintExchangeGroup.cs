@@ -61,8 +61,8 @@ public sealed class BlueprintExchangeGroup : Component
         popup.HideLabel();
         popup.SetBody("blueprints_trade", $"{entry.reqBlueprintCount}");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButton.Variant.Green, TradeBlueprints, closeOnPress: true, "popup_yes"));
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButtonVariant.Green, TradeBlueprints, closeOnPress: true, "popup_yes"));
     }
 
     public void TradeBlueprints()

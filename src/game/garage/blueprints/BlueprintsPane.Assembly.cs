@@ -64,8 +64,8 @@ public sealed partial class BlueprintsPane
         popup.SetBodyExplicit(
             $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButton.Variant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButtonVariant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
     }
 
     private void ShowDeliveryWindow(PlayerCar car)

@@ -135,8 +135,8 @@ public sealed partial class DealerPane : Pane
             question.SetLabel("popup_boss_hello_label");
             question.SetBody("popup_one_time");
             question.SetButtons(
-                new PopupButtonParams(PopupButton.Variant.Grey, ConfirmExitSpecialPromo, closeOnPress: true, "popup_yes"),
-                new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_no"));
+                new PopupButtonParams(PopupButtonVariant.Grey, ConfirmExitSpecialPromo, closeOnPress: true, "popup_yes"),
+                new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_no"));
         }
         else if (currentState == State.ShowCar)
         {
@@ -210,8 +210,8 @@ public sealed partial class DealerPane : Pane
         offer.SetLabel("popup_boss_hello_label");
         offer.SetBody("popup_normal_promotion");
         offer.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButton.Variant.Orange, SetForBestPromo, closeOnPress: true, "popup_ok"));
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"),
+            new PopupButtonParams(PopupButtonVariant.Orange, SetForBestPromo, closeOnPress: true, "popup_ok"));
     }
 
     private void SetState(State state, string itemId)

@@ -17,13 +17,13 @@ internal static class DeliveryOffer
         popup.SetBody(bodyId, time);
         List<PopupButtonParams> buttons =
         [
-            new(PopupButton.Variant.Grey, null, closeOnPress: true, "ui_wait"),
-            new(PopupButton.Variant.Delivery, () => Pay(car, price, skip), closeOnPress: true, $"{price}"),
+            new(PopupButtonVariant.Grey, null, closeOnPress: true, "ui_wait"),
+            new(PopupButtonVariant.Delivery, () => Pay(car, price, skip), closeOnPress: true, $"{price}"),
         ];
         var config = RemoteConfig.Instance;
         if (config.IsCarWaitAdSkip)
         {
-            buttons.Insert(1, new(PopupButton.Variant.ADS, video.Start, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
+            buttons.Insert(1, new(PopupButtonVariant.ADS, video.Start, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
         }
         popup.SetButtons([.. buttons]);
     }

@@ -61,8 +61,8 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
             $"{subPartPicker.GetAllFocusedSubParts().Sum(item => item.quantity)}",
             $"{MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 0)} {FormatHelper.FormatAmount(GetSelectedItemValue())}");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButton.Variant.Green, SellSelectedItemsConfirmed, closeOnPress: true, "popup_yes"));
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButtonVariant.Green, SellSelectedItemsConfirmed, closeOnPress: true, "popup_yes"));
     }
 
     protected override void OnCreated() => tierCycler.SetChangeAction(TierChanged);

@@ -66,8 +66,8 @@ public sealed partial class UpgradePane
         warning.SetLabel("popup_are_you_sure");
         warning.SetBody("popup_warning_wheelspin");
         warning.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, () => askedForWheelspin = false, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButton.Variant.Orange, () => BuyWithCurrency(currency), closeOnPress: true, "popup_buy"));
+            new PopupButtonParams(PopupButtonVariant.Grey, () => askedForWheelspin = false, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButtonVariant.Orange, () => BuyWithCurrency(currency), closeOnPress: true, "popup_buy"));
     }
 
     private void BuyWithCurrencyConfirmed(CurrencyType currency, int price)

@@ -53,7 +53,7 @@ public sealed partial class UpgradePane
         notice.Init(null);
         notice.HideLabel();
         notice.SetBody("subparts_sockets_locked", $"{Sockets[index].requiredLevel}");
-        notice.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_ok"));
+        notice.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_ok"));
     }
 
     public void BuySocket(int index)
@@ -63,9 +63,9 @@ public sealed partial class UpgradePane
         offer.SetLabel("extra_socket_label_text");
         offer.SetBody("extra_socket_popup_text");
         offer.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no"),
+            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
             new PopupButtonParams(
-                PopupButton.Variant.Orange, BuySocketAction, closeOnPress: true, "button_text_hard_icon", $"{RemoteConfig.Instance.ExtraSocketPrice}"));
+                PopupButtonVariant.Orange, BuySocketAction, closeOnPress: true, "button_text_hard_icon", $"{RemoteConfig.Instance.ExtraSocketPrice}"));
     }
 
     public void BuySocketAction()

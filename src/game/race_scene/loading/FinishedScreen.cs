@@ -30,7 +30,7 @@ internal static class FinishedScreen
             spinGroup = spin.Transform,
             resultPic = result,
         });
-        RaceLoaderScreens.AddCamera(overlay.Transform, CameraBackground.DepthOnly);
+        ScreenCamera.Add(overlay.Transform, CameraBackground.DepthOnly);
         return overlay;
     }
 

@@ -11,7 +11,6 @@ namespace VortaRun.Game.RaceScene;
 internal static class RaceLoaderScreens
 {
     private const float Margin = 40;
-    private const float CameraDistance = 1000;
     private const int MostStepsOfBoss = 3;
 
     public static void Register()
@@ -20,25 +19,6 @@ internal static class RaceLoaderScreens
         GameEngine.Resources.RegisterTemplate(RaceLoader.VersusPrefabPath, BuildVersus);
         GameEngine.Resources.RegisterTemplate(RaceLoader.BossPrefabPath, BuildBoss);
         GameEngine.Resources.RegisterTemplate(NetworkErrorMenuLoader.PrefabPath, BuildNetworkError);
-    }
-
-    /// <summary>Gives a screen a camera of its own, so that it is seen wherever the game is meanwhile.</summary>
-    public static Camera AddCamera(Transform screen, CameraBackground background = CameraBackground.Color)
-    {
-        var camera = new SceneObject("camera", screen).AddComponent(new Camera
-        {
-            IsOrthographic = true,
-            HalfHeight = ScreenLayout.HalfHeight,
-            Near = 1,
-            Far = 2 * CameraDistance,
-            Depth = 100,
-            LayerMask = Layers.Mask(Layers.RaceLoader),
-            Background = background,
-            BackgroundColor = Palette.Night,
-        });
-        camera.Transform.LocalPosition = new Vector3(0, 0, -CameraDistance);
-        screen.Object.SetLayerInSubtree(Layers.RaceLoader);
-        return camera;
     }
 
     private static SceneObject BuildNormal()
@@ -126,7 +106,7 @@ internal static class RaceLoaderScreens
         new SceneObject("touches", screen.Transform).AddComponent(new STouchSCamController
         {
             cam = item.GetComponentInChildren<Camera>(includeInactive: true),
-            distance = (int)(2 * CameraDistance),
+            distance = (int)(2 * ScreenCamera.Distance),
             layerMask = Layers.Mask(Layers.RaceLoader),
         });
         return item;
@@ -163,7 +143,7 @@ internal static class RaceLoaderScreens
 
     private static SceneObject Finish(Pile screen)
     {
-        AddCamera(screen.Transform);
+        ScreenCamera.Add(screen.Transform);
         return screen.Object;
     }
 }

@@ -177,8 +177,8 @@ public sealed partial class ResultsPane
         popup.SetButtons(buttons);
     }
 
-    private static PopupButtonParams Refuse() => new(PopupButton.Variant.Grey, null, closeOnPress: true, "popup_no_thanks");
+    private static PopupButtonParams Refuse() => new(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks");
 
     private static PopupButtonParams Orange(string labelId, Action action) =>
-        new(PopupButton.Variant.Orange, action, closeOnPress: true, labelId);
+        new(PopupButtonVariant.Orange, action, closeOnPress: true, labelId);
 }

@@ -155,6 +155,6 @@ public sealed partial class MainPane
         {
             popup.SetLabel(title);
         }
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Orange, next, true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, next, true, "popup_ok"));
     }
 }

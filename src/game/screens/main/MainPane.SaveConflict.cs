@@ -26,8 +26,8 @@ public sealed partial class MainPane
             $"We have detected a stored level {level} save with {races} races. Do you want to load this save? "
             + "Note: your current progress on this device will be overwritten");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, KeepLocalSave, true, "popup_no"),
-            new PopupButtonParams(PopupButton.Variant.Orange, OverwriteCurrentSave, true, "popup_yes"));
+            new PopupButtonParams(PopupButtonVariant.Grey, KeepLocalSave, true, "popup_no"),
+            new PopupButtonParams(PopupButtonVariant.Orange, OverwriteCurrentSave, true, "popup_yes"));
     }
 
     public void OverwriteCurrentSave()

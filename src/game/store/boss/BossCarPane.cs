@@ -70,8 +70,8 @@ public sealed class BossCarPane : Pane
         popup.SetLabel("popup_boss_hello_label");
         popup.SetBody("popup_one_time");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Grey, ConfirmExit, closeOnPress: true, "popup_yes"),
-            new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_no"));
+            new PopupButtonParams(PopupButtonVariant.Grey, ConfirmExit, closeOnPress: true, "popup_yes"),
+            new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_no"));
     }
 
     public void PurchaseAction() => StoreManager.TryPurchaseItem(iapId);

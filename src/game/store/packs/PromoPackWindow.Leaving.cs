@@ -26,8 +26,8 @@ public sealed partial class PromoPackWindow
         popup.SetPic("seller");
         popup.SetBody("starter_pack_exit_prompt");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Orange, LeaveEndedPacks, closeOnPress: true, "popup_yes"),
-            new PopupButtonParams(PopupButton.Variant.Orange, null, closeOnPress: true, "popup_no"));
+            new PopupButtonParams(PopupButtonVariant.Orange, LeaveEndedPacks, closeOnPress: true, "popup_yes"),
+            new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_no"));
     }
 
     private void LeaveEndedPacks()

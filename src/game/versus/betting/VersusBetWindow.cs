@@ -163,7 +163,7 @@ public sealed partial class VersusBetWindow : Window
             popup.SetLabel(labelId);
         }
         popup.SetBody(bodyId);
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, closeOnPress: true, "popup_ok"));
     }
 
     private void StepBet(int change)

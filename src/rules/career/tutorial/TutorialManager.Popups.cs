@@ -30,7 +30,7 @@ public sealed partial class TutorialManager
         Show(character, bodyId, bodyParams, Answer(labelId, action));
 
     private static PopupButtonParams Answer(string labelId, Action? action) =>
-        new(PopupButton.Variant.Green, action, closeOnPress: true, labelId);
+        new(PopupButtonVariant.Green, action, closeOnPress: true, labelId);
 
     private void Show(string character, string bodyId, string[] bodyParams, params PopupButtonParams[] answers)
     {

@@ -37,7 +37,7 @@ public sealed partial class MultiplayerController
             Ask(
                 "fork_internet_back",
                 DontSwitchBackToMultiplayer,
-                new PopupButtonParams(PopupButton.Variant.Orange, DontSwitchBackToMultiplayer, closeOnPress: true, "popup_no"),
+                new PopupButtonParams(PopupButtonVariant.Orange, DontSwitchBackToMultiplayer, closeOnPress: true, "popup_no"),
                 Green("popup_yes", SwitchBackToMultiplayer));
         }
     }
@@ -72,7 +72,7 @@ public sealed partial class MultiplayerController
     }
 
     private static PopupButtonParams Green(string labelId, Action action) =>
-        new(PopupButton.Variant.Green, action, closeOnPress: true, labelId);
+        new(PopupButtonVariant.Green, action, closeOnPress: true, labelId);
 
     private static void RefreshMenuMap() => (MenuControl.instance?.mapPane as MapPane)?.RefreshMultiplayerStatus();
 

@@ -93,7 +93,7 @@ public static partial class SocialMedia
         popup.HideLabel();
         popup.SetBodyExplicit(news);
         popup.SetButtons(new PopupButtonParams(
-            PopupButton.Variant.Green, ShowPromotion, true, SocialPromotion.IsLastKey ? "fc_face_btn_3" : "fc_face_ppup_key_received_2"));
+            PopupButtonVariant.Green, ShowPromotion, true, SocialPromotion.IsLastKey ? "fc_face_btn_3" : "fc_face_ppup_key_received_2"));
     }
 
     private static void ShowPromotion()
@@ -113,8 +113,8 @@ public static partial class SocialMedia
         popup.HideLabel();
         popup.SetBody("fc_face_ppup_request_received_1", friends[0].Name, "");
         popup.SetButtons(
-            new PopupButtonParams(PopupButton.Variant.Green, NotNow, true, "fc_face_ppup_request_received_btn_2"),
-            new PopupButtonParams(PopupButton.Variant.Green, SendNow, true, "fc_face_ppup_request_received_btn_1"));
+            new PopupButtonParams(PopupButtonVariant.Green, NotNow, true, "fc_face_ppup_request_received_btn_2"),
+            new PopupButtonParams(PopupButtonVariant.Green, SendNow, true, "fc_face_ppup_request_received_btn_1"));
 
         void NotNow()
         {

@@ -119,7 +119,7 @@ public static partial class SocialMedia
         popup.Init(null);
         popup.HideLabel();
         popup.SetBody(textId, string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours:D2}", $"{left.Minutes:D2}");
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"));
     });
 
     /// <summary>News from friends wait until nothing else speaks to the player.</summary>

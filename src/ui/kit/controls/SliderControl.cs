@@ -11,7 +11,7 @@ public sealed class SliderControl : MenuSlider
 
     public override void OnTouchDown()
     {
-        if (MenuControl.InputEnabled)
+        if (MenuInput.Enabled)
         {
             Halo.Object.SetActive(true);
             SetPosFromInput(Input.Pointer);

@@ -72,7 +72,7 @@ public sealed class ScrollFrame : Element
 
     protected override void OnFrame()
     {
-        if (Input.Wheel != 0 && MenuControl.InputEnabled && IsUnderPointer())
+        if (Input.Wheel != 0 && MenuInput.Enabled && IsUnderPointer())
         {
             Roller.Push(Input.Wheel * (IsSideways ? WheelSpeed : -WheelSpeed));
         }

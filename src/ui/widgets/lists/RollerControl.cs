@@ -21,7 +21,7 @@ public class MenuRollerControl : RollerControl
 
     public override void OnTouchDown()
     {
-        if (MenuControl.InputEnabled)
+        if (MenuInput.Enabled)
         {
             base.OnTouchDown();
             pressed = true;

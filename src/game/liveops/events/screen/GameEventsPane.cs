@@ -120,7 +120,7 @@ public sealed class GameEventsPane : Pane
             var seconds = DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.UtcNow, next.startDate);
             popup.SetBody("liveops_inactive", FormatHelper.FormatSeconds(seconds));
         }
-        popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Grey, Leave, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Grey, Leave, closeOnPress: true, "popup_ok"));
     }
 
     /// <summary>Goes back once, however many buttons of a popup ask for it.</summary>

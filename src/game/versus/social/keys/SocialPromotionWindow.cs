@@ -133,7 +133,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
             popup.Init(null);
             popup.HideLabel();
             popup.SetBody("update_car_already_own");
-            popup.SetButtons(new PopupButtonParams(PopupButton.Variant.Green, null, true, "popup_ok"));
+            popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"));
         }
     }
 

@@ -1,0 +1,57 @@
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>What rules may want of the player's screen: to show a pane, to ask, to let somebody speak.</summary>
+public interface IMenu
+{
+    private static readonly PerRun<IMenu> Live = new(() => new NoMenu());
+
+    /// <summary>Whoever speaks to the player in this run; without a screen nobody listens.</summary>
+    static IMenu Current
+    {
+        get => Live.Value;
+        set => Live.Value = value;
+    }
+
+    /// <summary>Whether the menu is open and stays so: nothing is asked on the way into a race.</summary>
+    bool IsOpen { get; }
+
+    /// <summary>The pane that the player sees, if the menu is open.</summary>
+    PaneType? CurrentPane { get; }
+
+    void Show(PaneType pane);
+
+    /// <summary>Leads to where a currency is sold.</summary>
+    void ShowShop(CurrencyType currency);
+
+    void Ask(Question question);
+
+    /// <summary>Lets one of the game's people say something, by the name of their portrait.</summary>
+    void Say(string character, Question question);
+
+    /// <summary>A game without a screen.</summary>
+    private sealed class NoMenu : IMenu
+    {
+        public bool IsOpen => false;
+
+        public PaneType? CurrentPane => null;
+
+        public void Show(PaneType pane)
+        {
+        }
+
+        public void ShowShop(CurrencyType currency)
+        {
+        }
+
+        public void Ask(Question question)
+        {
+        }
+
+        public void Say(string character, Question question)
+        {
+        }
+    }
+}

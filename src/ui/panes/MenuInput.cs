@@ -1,0 +1,27 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>Whether the menu takes input.</summary>
+public static class MenuInput
+{
+    private static readonly PerRun<State> Process = new(() => new State());
+
+    /// <summary>While a pane changes or a screen runs a sequence of its own, the menu takes no input.</summary>
+    public static ref bool Suppressed => ref Process.Value.Suppressed;
+
+    /// <summary>While the loader covers the menu, it takes no input.</summary>
+    public static ref bool SuppressedByLoader => ref Process.Value.SuppressedByLoader;
+
+    public static bool Enabled => !Suppressed && !SuppressedByLoader;
+
+    /// <summary>While set, menu buttons work whatever the tutorial restricts.</summary>
+    public static ref bool CanOverride => ref Process.Value.CanOverride;
+
+    private sealed class State
+    {
+        public bool Suppressed;
+        public bool SuppressedByLoader;
+        public bool CanOverride;
+    }
+}
