@@ -16,8 +16,8 @@ public sealed partial class RaceControl : Component
     /// <summary>Raised when the end cameras take over.</summary>
     public static readonly GameEvent WillEndEvent = new();
 
-    /// <summary>Raised for each gear change of the player's car with the gear that is left, 0 for the launch, and its quality.</summary>
-    public static readonly GameEvent<int, Car.ShiftType> PlayerGearShiftedEvent = new();
+    /// <inheritdoc cref="Race.PlayerGearShiftedEvent"/>
+    public static GameEvent<int, Car.ShiftType> PlayerGearShiftedEvent => Race.PlayerGearShiftedEvent;
 
     private const float HandOverDelay = 1;
     private const string CarrierScene = "Carrier";

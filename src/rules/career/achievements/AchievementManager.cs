@@ -197,7 +197,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     {
         SetParent(PersistentAnchor.Get());
         Load();
-        RaceControl.PlayerGearShiftedEvent.Add(PlayerGearShifted);
+        Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
         StartCountingTime();
     }
 

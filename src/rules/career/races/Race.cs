@@ -12,6 +12,9 @@ public sealed partial class Race
     /// <summary>The time difference to nobody.</summary>
     public const int NoTimeDifference = 99999;
 
+    /// <summary>Raised for each gear change of the player's car with the gear that is left, 0 for the launch, and its quality.</summary>
+    public static readonly GameEvent<int, Car.ShiftType> PlayerGearShiftedEvent = new();
+
     private static readonly PerRun<Race?> Current = new(() => null);
 
     public RaceData raceData;

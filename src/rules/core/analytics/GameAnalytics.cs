@@ -33,7 +33,7 @@ public static partial class GameAnalytics
 
     public static void Init()
     {
-        RaceControl.PlayerGearShiftedEvent.Add(PlayerGearShifted);
+        Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
         RaceManager.RaceWillCompleteEvent.Add(WillCompleteRace);
         RaceManager.RaceWillStartEvent.Add(WillStartRace);
         PlayerData.FuelUsedEvent.Add(FuelUsed);

@@ -64,7 +64,7 @@ public sealed partial class DailyTasksManager
         PlayerData.FuelUsedEvent.Add(count => IncrementTask(DailyTaskType.SpendFuel, count));
         CarManager.PlayerCarCustomizedEvent.Add(() => IncrementTask(DailyTaskType.Customize, 1));
         CarManager.PlayerCarUpgradePurchasedEvent.Add(() => IncrementTask(DailyTaskType.Upgrade, 1));
-        RaceControl.PlayerGearShiftedEvent.Add(PlayerShifted);
+        Race.PlayerGearShiftedEvent.Add(PlayerShifted);
         AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
     }
 
