@@ -54,9 +54,9 @@ internal static class AuthoringCommands
         {
             Console.Error.WriteLine($"{line.Level}: {line.Text}");
         }
-        else if (line.Text.TrimStart().StartsWith('='))
+        else if (line.Text.Split("] ", 2)[^1] is var text && text.TrimStart().StartsWith('='))
         {
-            Console.WriteLine(line.Text);
+            Console.WriteLine(text);
         }
     }
 

@@ -90,7 +90,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
 
     private IEnumerator Exchange(string packedJWT)
     {
-        Log.Info(GetTag() + "Starting auth");
+        Log.Info("Starting auth");
         var requestDate = GameEngine.Clock.LocalNow;
         var request = GameEngine.Web.Post(Settings.TokenService + "/oauth2/v3/token", new Dictionary<string, string>
         {
@@ -109,7 +109,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
             Fail("No token returned");
             yield break;
         }
-        Log.Info(GetTag() + "Auth succeeded");
+        Log.Info("Auth succeeded");
         AccessToken = new AccessTokenInfo(reply.access_token, requestDate.AddSeconds(TokenLifetimeSeconds));
         AccessToken.Save(TokenPath);
         Status = AuthStatus.Authd;
@@ -121,7 +121,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
     private IEnumerator Invalidate(AccessTokenInfo token)
     {
         yield return Wait.RealSeconds((float)(token.ExpirationDate - GameEngine.Clock.LocalNow).TotalSeconds);
-        Log.Info(GetTag() + "Token expired, clearing");
+        Log.Info("Token expired, clearing");
         Status = AuthStatus.AuthExpired;
         ClearToken();
     }
@@ -134,7 +134,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
             var reply = JsonMapper.ToObject<TokenReply>(text);
             if (reply?.error.Length > 0)
             {
-                Log.Error($"{GetTag()}Auth response, but no access token: {reply.error} {reply.error_description}");
+                Log.Error($"Auth response, but no access token: {reply.error} {reply.error_description}");
             }
             return reply;
         }
@@ -146,7 +146,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
 
     private void Fail(string reason)
     {
-        Log.Error($"{GetTag()}Auth failed:\n{reason}");
+        Log.Error($"Auth failed:\n{reason}");
         Status = AuthStatus.AuthFailed;
         AuthFailureReason = reason;
     }

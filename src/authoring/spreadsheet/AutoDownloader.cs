@@ -5,7 +5,6 @@ namespace ZLT.GoogleDriveAccess;
 /// <summary>Fetches sheets one after the other, with a pause between them that grows when the service asks for it.</summary>
 public sealed class AutoDownloader(TSVManager manager)
 {
-    private const string Tag = "[AutoDownloader] ";
     private const float PauseAfterSuccess = 1;
     private const float PauseAfterThrottling = 10;
     private const string Success = "Success";
@@ -54,7 +53,7 @@ public sealed class AutoDownloader(TSVManager manager)
     {
         if (ContainsFile(file.internalName))
         {
-            Log.Error($"{Tag}File {file.internalName} is already queued, ignoring");
+            Log.Error($"File {file.internalName} is already queued, ignoring");
             return;
         }
         downloadQueue.Add(file);
@@ -68,7 +67,7 @@ public sealed class AutoDownloader(TSVManager manager)
     {
         if (Find(id) is { } file && !downloadQueue.Remove(file))
         {
-            Log.Error($"{Tag}File {file.internalName} is not queued, ignoring");
+            Log.Error($"File {file.internalName} is not queued, ignoring");
         }
     }
 
@@ -95,7 +94,7 @@ public sealed class AutoDownloader(TSVManager manager)
             }
             else
             {
-                Log.Info(Tag + "No more files to download, ending queue");
+                Log.Info("No more files to download, ending queue");
                 IsActive = false;
             }
         }
@@ -109,7 +108,7 @@ public sealed class AutoDownloader(TSVManager manager)
     {
         if (!manager.Files.TryGetValue(id, out var file))
         {
-            Log.Error($"{Tag}File {id} is unknown, ignoring");
+            Log.Error($"File {id} is unknown, ignoring");
         }
         return file;
     }
@@ -126,7 +125,7 @@ public sealed class AutoDownloader(TSVManager manager)
         isDownloadingFile = false;
         if (!ContainsFile(name))
         {
-            Log.Warning($"{Tag}Downloaded file {name} not found in download queue! Terminating");
+            Log.Warning($"Downloaded file {name} not found in download queue! Terminating");
             IsActive = false;
             return;
         }
@@ -141,7 +140,7 @@ public sealed class AutoDownloader(TSVManager manager)
         if (reason.Contains(TooManyRequests))
         {
             DownloadCooldownTime = PauseAfterThrottling;
-            Log.Info(Tag + "Downloading too fast, retrying in 10s");
+            Log.Info("Downloading too fast, retrying in 10s");
             return;
         }
         IsActive = false;

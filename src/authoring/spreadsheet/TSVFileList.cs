@@ -7,8 +7,6 @@ namespace ZLT.GoogleDriveAccess;
 /// <summary>The registry of all sheets, kept in the file "tsvcfg.json" beside them.</summary>
 public sealed class TSVFileList : IEnumerable<KeyValuePair<string, TSVFile>>
 {
-    private const string Tag = "[TSVFileList] ";
-
     /// <summary>The document of every sheet that names none of its own.</summary>
     public string? spreadsheetId;
 
@@ -24,7 +22,7 @@ public sealed class TSVFileList : IEnumerable<KeyValuePair<string, TSVFile>>
         {
             if (!tsvs.TryGetValue(name, out var file))
             {
-                Log.Warning($"{Tag}No file by name: {name}");
+                Log.Warning($"No file by name: {name}");
             }
             return file;
         }

@@ -9,8 +9,6 @@ public sealed class TSVManager(string folder)
     public const string ConfigFile = "tsvcfg.json";
     public const string TSVFileExtension = ".tsv";
 
-    private const string Tag = "[TSVManager] ";
-
     private string ConfigPath => Path.Combine(folder, ConfigFile);
 
     public TSVFileList Files { get; private set; } = new();
@@ -23,7 +21,7 @@ public sealed class TSVManager(string folder)
         }
         else
         {
-            Log.Warning(Tag + "Config not found, creating new");
+            Log.Warning("Config not found, creating new");
             Save();
         }
         RefreshFileTimes();
@@ -39,12 +37,12 @@ public sealed class TSVManager(string folder)
     {
         if (!Files.TryGetValue(internalName, out _))
         {
-            Log.Warning($"{Tag}File is not defined: {internalName}");
+            Log.Warning($"File is not defined: {internalName}");
             return null;
         }
         if (!File.Exists(GetTSVPath(internalName)))
         {
-            Log.Warning($"{Tag}Attempting to load inexistent file: {internalName}");
+            Log.Warning($"Attempting to load inexistent file: {internalName}");
             return null;
         }
         return File.ReadAllText(GetTSVPath(internalName));
@@ -67,7 +65,7 @@ public sealed class TSVManager(string folder)
     {
         if (!Files.TryGetValue(internalName, out var file))
         {
-            Log.Warning($"{Tag}No file defined by name: {internalName}");
+            Log.Warning($"No file defined by name: {internalName}");
             return;
         }
         file!.status = FileUpdateStatus.Working;
@@ -83,7 +81,7 @@ public sealed class TSVManager(string folder)
             reason =>
             {
                 file.status = FileUpdateStatus.Error;
-                Log.Warning($"{Tag}Downloading {internalName} failed: {reason}");
+                Log.Warning($"Downloading {internalName} failed: {reason}");
                 onFailure(reason);
             },
             progress => file.progress = progress);
@@ -93,7 +91,7 @@ public sealed class TSVManager(string folder)
     {
         if (Files.TryGetValue(file.internalName, out _))
         {
-            Log.Info($"{Tag}File is already defined: {file.internalName}");
+            Log.Info($"File is already defined: {file.internalName}");
         }
         else if (IsFileName(file.internalName))
         {
@@ -102,7 +100,7 @@ public sealed class TSVManager(string folder)
         }
         else
         {
-            Log.Warning($"{Tag}Not a sheet name: {file.internalName}");
+            Log.Warning($"Not a sheet name: {file.internalName}");
         }
     }
 
@@ -115,7 +113,7 @@ public sealed class TSVManager(string folder)
         }
         else
         {
-            Log.Warning($"{Tag}Cant remove file {internalName}: it doesnt exist");
+            Log.Warning($"Cant remove file {internalName}: it doesnt exist");
         }
     }
 

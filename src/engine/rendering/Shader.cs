@@ -72,7 +72,7 @@ public sealed class Shader
         {
             return shader;
         }
-        Log.Warning($"[Shader] No shader named {name}");
+        Log.Warning($"No shader named {name}");
         return Sprite;
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace VortaRun.Engine;
 
 /// <summary>How much a log line matters.</summary>
@@ -11,7 +13,10 @@ public enum LogLevel
 /// <summary>One line of the log.</summary>
 public readonly record struct LogLine(LogLevel Level, string Text);
 
-/// <summary>The one log of the game; where lines go is the host's choice.</summary>
+/// <summary>
+/// The one log of the game; where lines go is the host's choice. A line starts with the name of the file it comes from,
+/// "[Loader] ", unless its text brings a tag in brackets of its own.
+/// </summary>
 public static class Log
 {
     private static readonly Lock Gate = new();
@@ -26,20 +31,27 @@ public static class Log
         }
     }
 
-    public static void Info(string text) => Write(LogLevel.Information, text);
+    public static void Info(string text, [CallerFilePath] string file = "") => Write(LogLevel.Information, text, file);
 
-    public static void Warning(string text) => Write(LogLevel.Warning, text);
+    public static void Warning(string text, [CallerFilePath] string file = "") => Write(LogLevel.Warning, text, file);
 
-    public static void Error(string text) => Write(LogLevel.Error, text);
+    public static void Error(string text, [CallerFilePath] string file = "") => Write(LogLevel.Error, text, file);
 
     /// <summary>Reports a failure that ended only the named item.</summary>
-    public static void Exception(Exception exception, string where) => Write(LogLevel.Error, $"{where}: {exception}");
+    public static void Exception(Exception exception, string where) => Write(LogLevel.Error, $"{where}: {exception}", "");
 
-    private static void Write(LogLevel level, string text)
+    private static void Write(LogLevel level, string text, string file)
     {
         lock (Gate)
         {
-            sink?.Invoke(new LogLine(level, text));
+            sink?.Invoke(new LogLine(level, file.Length == 0 || text.StartsWith('[') ? text : $"[{ClassIn(file)}] {text}"));
         }
+    }
+
+    /// <summary>"Menu" for "ui/Menu.Back.cs"; the path is written as on the machine that built the game.</summary>
+    private static ReadOnlySpan<char> ClassIn(ReadOnlySpan<char> file)
+    {
+        var name = file[(file.LastIndexOfAny('/', '\\') + 1)..];
+        return name[..name.IndexOf('.')];
     }
 }

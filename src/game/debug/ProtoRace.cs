@@ -31,8 +31,6 @@ public sealed class ProtoRace : Component
 
     public bool initialized;
 
-    public static string GetTag() => "[ProtoRace] ";
-
     public void StartRace()
     {
         autoRace = true;
@@ -59,7 +57,7 @@ public sealed class ProtoRace : Component
     protected override IEnumerator StartedRoutine()
     {
         yield return Global.EnsureInitialized();
-        Log.Info($"{GetTag()}Time scale: {GameEngine.Time.Scale}");
+        Log.Info($"Time scale: {GameEngine.Time.Scale}");
         debugRaceAsset ??= new DebugRaceAsset();
         debugRaceAsset.RefreshForRaceTimestep(simRace.timeStep);
         simRace.SetupCars([debugRaceAsset.playerCarParams.GetEngineParams(), debugRaceAsset.opponent.GetEngineParams()]);
@@ -76,7 +74,7 @@ public sealed class ProtoRace : Component
         }
         if (!simRace.IsTimestepValid)
         {
-            Log.Error(GetTag() + "Time Step is invalid!");
+            Log.Error("Time Step is invalid!");
             return;
         }
         if (autoRace && !paused)

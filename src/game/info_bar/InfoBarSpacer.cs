@@ -78,7 +78,7 @@ public sealed class InfoBarSpacer : Component
         var (start, end) = (startDivider.LocalPosition.X, endDivider.LocalPosition.X);
         if (end - start < minLength)
         {
-            Log.Info("[InfoBarSpacer] New length is too short");
+            Log.Info("New length is too short");
             return;
         }
         SpaceSections(start, end - start);

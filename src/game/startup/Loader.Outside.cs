@@ -110,11 +110,11 @@ public sealed partial class Loader
             return false;
         }
 
-        Log.Info(GetTag() + "Detected invalid version, stopping loader");
+        Log.Info("Detected invalid version, stopping loader");
         var popup = CreationHelper.SpawnLocal<ForceVersionPopup>(ForceVersionPopup.Path, Transform, new Vector3(0, 0, -10));
         if (popup == null)
         {
-            Log.Warning(GetTag() + "Error spawning popup, ignoring stop");
+            Log.Warning("Error spawning popup, ignoring stop");
             return false;
         }
 

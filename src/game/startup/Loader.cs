@@ -48,14 +48,12 @@ public sealed partial class Loader : Component
     /// <summary>The game's name as Japanese write it.</summary>
     public required SceneObject japaneseLogo { get; init; }
 
-    public static string GetTag() => "[Loader] ";
-
     protected override void OnCreated() => Live.Value = this;
 
     protected override IEnumerator StartedRoutine()
     {
         startLoadTime = GameEngine.Clock.LocalNow;
-        Log.Info($"{GetTag()}Start: {startLoadTime}");
+        Log.Info($"Start: {startLoadTime}");
         yield return null;
         yield return Load();
     }
@@ -129,7 +127,7 @@ public sealed partial class Loader : Component
 
         bar.Set(0);
         InitForLanguages();
-        Log.Warning($"{GetTag()}Is save to google enabled? : {GameServices.useGoogleDrive}");
+        Log.Warning($"Is save to google enabled? : {GameServices.useGoogleDrive}");
         LogWithTime("Init finished: ");
     }
 
@@ -173,6 +171,6 @@ public sealed partial class Loader : Component
     private void LogWithTime(string message)
     {
         var elapsed = DateTimeUtils.GetMillisBetweenDates(startLoadTime, GameEngine.Clock.LocalNow);
-        Log.Info($"{GetTag()}{message}{elapsed}ms");
+        Log.Info($"{message}{elapsed}ms");
     }
 }

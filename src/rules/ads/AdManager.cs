@@ -25,7 +25,7 @@ public static partial class AdManager
         }
         Current.Value.Listen();
         Current.Value.RacesSinceAd = 0;
-        Log.Info($"[AdManager] Showing an interstitial for {trigger}");
+        Log.Info($"Showing an interstitial for {trigger}");
         Hosted.Ads.Show(GameInterstitial);
         return true;
     }

@@ -64,7 +64,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
     {
         if (!request.IsDone || request.Error != null)
         {
-            Log.Warning($"{GetTag()}No configuration: {request.Error ?? "Timed out"}");
+            Log.Warning($"No configuration: {request.Error ?? "Timed out"}");
             return;
         }
 
@@ -75,7 +75,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
         }
         catch (Exception error)
         {
-            Log.Error($"{GetTag()}The configuration doesn't read: {error.Message}");
+            Log.Error($"The configuration doesn't read: {error.Message}");
         }
     }
 }

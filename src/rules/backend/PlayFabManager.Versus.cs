@@ -17,13 +17,13 @@ public sealed partial class PlayFabManager
             name,
             () =>
             {
-                Log.Info(GetTag() + "Facebook data updated successfully");
+                Log.Info("Facebook data updated successfully");
                 (SavedFBId, doesPlayerHaveFBDataSaved) = (id, true);
                 SuccessCallback?.Invoke();
             },
             (error, message) =>
             {
-                Log.Info($"{GetTag()}Facebook data update failure: {ErrorToString(error, message)}");
+                Log.Info($"Facebook data update failure: {ErrorToString(error, message)}");
                 FailureCallback?.Invoke();
             });
 
@@ -35,10 +35,10 @@ public sealed partial class PlayFabManager
     {
         if (serializedReplay.Length > LongestReplay)
         {
-            Log.Error($"{GetTag()}Failed updating replay: Replay is too long ({serializedReplay.Length})");
+            Log.Error($"Failed updating replay: Replay is too long ({serializedReplay.Length})");
             return;
         }
-        Log.Info($"{GetTag()}Updating replay: {rating} | {serializedReplay.Length} characters");
+        Log.Info($"Updating replay: {rating} | {serializedReplay.Length} characters");
         PlayFabMultiplayer_v1.UpdatePower(rating, serializedReplay);
     }
 
@@ -47,12 +47,12 @@ public sealed partial class PlayFabManager
         playfabId,
         replay =>
         {
-            Log.Info($"{GetTag()}Received replay: {replay.Length} characters");
+            Log.Info($"Received replay: {replay.Length} characters");
             FinishedCallback?.Invoke(replay);
         },
         (error, message) =>
         {
-            Log.Warning($"{GetTag()}Replay receive failed: {ErrorToString(error, message)}");
+            Log.Warning($"Replay receive failed: {ErrorToString(error, message)}");
             FinishedCallback?.Invoke(null);
         });
 
@@ -69,12 +69,12 @@ public sealed partial class PlayFabManager
             players =>
             {
                 var ids = players.ToPrintableString(player => player.playerData?.playfabId, PrintDir.Vertical);
-                Log.Info($"{GetTag()}Received players[{PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}]: {ids}");
+                Log.Info($"Received players[{PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}]: {ids}");
                 FinishedCallback?.Invoke(players);
             },
             (error, message) =>
             {
-                Log.Warning($"{GetTag()}Player receive failed: {ErrorToString(error, message)}");
+                Log.Warning($"Player receive failed: {ErrorToString(error, message)}");
                 FinishedCallback?.Invoke(null);
             });
 
@@ -91,13 +91,13 @@ public sealed partial class PlayFabManager
         var players = rows.ConvertAll(ToPlayer);
         var lines = players.ToPrintableString(
             player => $"({player.pos}) {(player.isLocal ? PlayFabHelper.Digest(player.id) : player.id)} => {player.points}", PrintDir.Vertical);
-        Log.Info($"{GetTag()}Received leaderboard players: {lines}");
+        Log.Info($"Received leaderboard players: {lines}");
         FinishedCallback(true, players);
     }
 
     private static Error Refuse(Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback) => (error, message) =>
     {
-        Log.Info($"{GetTag()}Failed receiving leaderboard players: {ErrorToString(error, message)}");
+        Log.Info($"Failed receiving leaderboard players: {ErrorToString(error, message)}");
         FinishedCallback(false, []);
     };
 

@@ -35,11 +35,11 @@ public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
     {
         if (IsLoggedIn)
         {
-            Log.Info(GetTag() + "User already logged in");
+            Log.Info("User already logged in");
         }
         else if (GetAccountId.Length > 0)
         {
-            Log.Info($"{GetTag()}Logging in silently as: {PlayFabHelper.Digest(GetAccountId)}");
+            Log.Info($"Logging in silently as: {PlayFabHelper.Digest(GetAccountId)}");
             LogInWithAccount(checkIfPlayerHasFBData: true);
         }
     }
@@ -90,7 +90,7 @@ public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
 
     private void LoginSuccess(bool checkIfPlayerHasFBData)
     {
-        Log.Info($"{GetTag()}Login succeeded: {PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}");
+        Log.Info($"Login succeeded: {PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}");
         IsLoggingIn = false;
         PlayFabMultiplayer_v1.Restore();
         if (checkIfPlayerHasFBData)
@@ -99,16 +99,16 @@ public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
                 info =>
                 {
                     (doesPlayerHaveFBDataSaved, SavedFBId) = (info != null, info?.FacebookId ?? "");
-                    Log.Info($"{GetTag()}Get facebook data success: {(info == null ? "null" : "id=" + PlayFabHelper.Digest(SavedFBId))}");
+                    Log.Info($"Get facebook data success: {(info == null ? "null" : "id=" + PlayFabHelper.Digest(SavedFBId))}");
                 },
-                (error, message) => Log.Info($"{GetTag()}Get facebook data fail: {ErrorToString(error, message)}"));
+                (error, message) => Log.Info($"Get facebook data fail: {ErrorToString(error, message)}"));
         }
     }
 
     /// <summary>Makes an account when there is none; any other failure may pass, and the account must outlast it.</summary>
     private void CustomIDLoginFail(ErrorType error, string message)
     {
-        Log.Info($"{GetTag()}Custom login failed: {ErrorToString(error, message)}");
+        Log.Info($"Custom login failed: {ErrorToString(error, message)}");
         if (error != ErrorType.NoAccountSaved)
         {
             IsLoggingIn = false;
@@ -117,13 +117,13 @@ public sealed partial class PlayFabManager : MonoSingleton<PlayFabManager>
         PlayFabAuthentication.CreateAccount(
             id =>
             {
-                Log.Info($"{GetTag()}Account created: {PlayFabHelper.Digest(id)}");
+                Log.Info($"Account created: {PlayFabHelper.Digest(id)}");
                 PlayerData.SetPlayfabCustomId(id);
                 LoginSuccess(checkIfPlayerHasFBData: false);
             },
             (failure, reason) =>
             {
-                Log.Info($"{GetTag()}Create acc failed: {ErrorToString(failure, reason)}");
+                Log.Info($"Create acc failed: {ErrorToString(failure, reason)}");
                 IsLoggingIn = false;
             });
     }

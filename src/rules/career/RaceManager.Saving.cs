@@ -35,7 +35,7 @@ public sealed partial class RaceManager
     {
         if (saved == "")
         {
-            Log.Info(GetTag() + "No data to load");
+            Log.Info("No data to load");
             UnlockedTier = 1;
             return;
         }
@@ -60,7 +60,7 @@ public sealed partial class RaceManager
         save.SetString(TotalModifiedRacesPrefsKey, TotalModifiedRacesCompleted.ToString(CultureInfo.InvariantCulture));
         GameEngine.Preferences.SetText(DistributedPrefs.ProgressKey, totalRaces);
         DistributedPrefs.Save();
-        Log.Info(GetTag() + "Saved!");
+        Log.Info("Saved!");
     }
 
     public string GetSaveString() => string.Join(

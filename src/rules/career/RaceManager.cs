@@ -103,7 +103,7 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
     /// <summary>Opens a tier and lets the map present it; an open one stays open.</summary>
     public void UnlockTier(int tier)
     {
-        Log.Info($"{GetTag()}Unlocking tier: {tier}");
+        Log.Info($"Unlocking tier: {tier}");
         UnlockedTier = Math.Max(UnlockedTier, tier);
         if (tier <= HighestTier)
         {
@@ -119,23 +119,23 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
     {
         if (tier < 2)
         {
-            Log.Warning($"{GetTag()}Invalid tier to show demo: {tier}");
+            Log.Warning($"Invalid tier to show demo: {tier}");
             return;
         }
 
         pendingTierDemos.Add(tier);
-        Log.Info($"{GetTag()}Setting demo for tier: {tier}");
+        Log.Info($"Setting demo for tier: {tier}");
     }
 
     public void ShownDemoForTier(int tier)
     {
         if (tier < 2)
         {
-            Log.Warning($"{GetTag()}Invalid tier to have shown demo for: {tier}");
+            Log.Warning($"Invalid tier to have shown demo for: {tier}");
         }
 
         pendingTierDemos.Remove(tier);
-        Log.Info($"{GetTag()}Shown demo for tier: {tier}");
+        Log.Info($"Shown demo for tier: {tier}");
     }
 
     public int? GetLowestPendingDemoTier() => pendingTierDemos.Count > 0 ? pendingTierDemos.Min : null;

@@ -40,7 +40,7 @@ public static partial class GameServices
             return;
         }
 
-        Log.Info($"{GetTag()}SaveSnapshot, key = {MainSaveName}");
+        Log.Info($"SaveSnapshot, key = {MainSaveName}");
         SaveManager.isForcedDelayedSave = false;
         var now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
         GameEngine.Preferences.SetText(UploadDateKey, now.ToString(CultureInfo.InvariantCulture));
@@ -58,7 +58,7 @@ public static partial class GameServices
 
         void Finish(ServiceError? error)
         {
-            Log.Info(GetTag() + (error == null ? "Save snapshot success." : $"Save snapshot failed: {error.Message}"));
+            Log.Info(error == null ? "Save snapshot success." : $"Save snapshot failed: {error.Message}");
             finished?.Invoke(error == null);
         }
     }
@@ -73,7 +73,7 @@ public static partial class GameServices
             }
             else
             {
-                Log.Info(GetTag() + "Handling cancel or error");
+                Log.Info("Handling cancel or error");
                 finished(false);
             }
         });
@@ -84,12 +84,12 @@ public static partial class GameServices
         CloudState state = Cloud.Value;
         if (state.IsLoading || !IsPlayerAuthenticated)
         {
-            Log.Info(GetTag() + "Load snapshot could not be started yet");
+            Log.Info("Load snapshot could not be started yet");
             finished(false);
             return;
         }
 
-        Log.Info(GetTag() + "Load snapshot started");
+        Log.Info("Load snapshot started");
         state.IsLoading = true;
         Hosted.Games.OpenSavedGame(MainSaveName, ChooseLater).Then(opened =>
         {
@@ -108,7 +108,7 @@ public static partial class GameServices
             state.IsLoading = false;
             if (error != null)
             {
-                Log.Info($"{GetTag()}Load snapshot failed: {error}");
+                Log.Info($"Load snapshot failed: {error}");
             }
 
             finished(error == null);

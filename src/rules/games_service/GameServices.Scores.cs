@@ -66,7 +66,7 @@ public static partial class GameServices
         }
         Hosted.Games.PostScore(id, score).Then(call =>
         {
-            Log.Info($"{GetTag()}{(call.IsSuccess ? "Score reported" : "Score report failed")}: {id}");
+            Log.Info($"{(call.IsSuccess ? "Score reported" : "Score report failed")}: {id}");
             var saved = ReadSavedScores();
             // A better result may have joined the queue meanwhile.
             if (call.IsSuccess && saved.TryGetValue(id, out var queued) && !IsBetter(id, queued, score))

@@ -36,8 +36,6 @@ public static partial class GameServices
         }
     }
 
-    public static string GetTag() => "[GameServices] ";
-
     /// <summary>Signs in silently, once in each run; if that fails, the service may ask the player once.</summary>
     public static void Init()
     {
@@ -62,11 +60,11 @@ public static partial class GameServices
         if (IsPlayerAuthenticated || IsAuthenticating)
         {
             var reason = IsPlayerAuthenticated ? "Already authenticated" : "Is authenticating";
-            Log.Warning($"{GetTag()}Authenticating player cancelled: {reason}");
+            Log.Warning($"Authenticating player cancelled: {reason}");
             return false;
         }
 
-        Log.Info($"{GetTag()}Authenticating player (silent={silent})");
+        Log.Info($"Authenticating player (silent={silent})");
         SignIn.Value.IsUnderWay = true;
         Hosted.Games.SignIn(silent).Then(call =>
         {
@@ -92,7 +90,7 @@ public static partial class GameServices
         CanAutoAuth = call.IsSuccess;
         if (call.IsSuccess)
         {
-            Log.Info(GetTag() + "Player auth OK");
+            Log.Info("Player auth OK");
             state.IsDecided = true;
             // The first sign-in comes before everything that there is to report.
             if (AchievementManager.HasInstance)
@@ -107,7 +105,7 @@ public static partial class GameServices
             return;
         }
 
-        Log.Info($"{GetTag()}Player auth failed: {call.Error!.Message}");
+        Log.Info($"Player auth failed: {call.Error!.Message}");
         if (state.RetriesOnFail)
         {
             state.RetriesOnFail = false;

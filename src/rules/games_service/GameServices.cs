@@ -21,17 +21,17 @@ public static partial class GameServices
             return;
         }
 
-        Log.Info($"{GetTag()}Trying to report achiev: {achievBundleId}");
+        Log.Info($"Trying to report achiev: {achievBundleId}");
         Hosted.Games.UnlockAchievement(achievBundleId).Then(call =>
         {
             if (call.IsSuccess)
             {
-                Log.Info($"{GetTag()}Achiev reported: {achievBundleId}");
+                Log.Info($"Achiev reported: {achievBundleId}");
                 AchievementManager.Instance.MarkReported(achievBundleId);
             }
             else
             {
-                Log.Info($"{GetTag()}Achiev report failed: {achievBundleId}");
+                Log.Info($"Achiev report failed: {achievBundleId}");
             }
         });
     }

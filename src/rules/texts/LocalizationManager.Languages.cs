@@ -69,12 +69,12 @@ public static partial class LocalizationManager
     {
         if (!HasLanguage(langId) && langId != DefaultLangId)
         {
-            Log.Warning($"{Tag}Cant switch nonexistent lang ({langId}), switching to default");
+            Log.Warning($"Cant switch nonexistent lang ({langId}), switching to default");
             langId = DefaultLangId;
         }
         if (!HasLanguage(langId))
         {
-            Log.Error($"{Tag}Default language ({DefaultLangId}) is not defined!");
+            Log.Error($"Default language ({DefaultLangId}) is not defined!");
             return;
         }
         LoadLang(langId);
@@ -91,7 +91,7 @@ public static partial class LocalizationManager
     {
         if (GameEngine.Resources.Load<LocalizationSettings>(SettingsPath) is not { } settings)
         {
-            Log.Error($"{Tag}No settings at resource path: {SettingsPath}");
+            Log.Error($"No settings at resource path: {SettingsPath}");
             return;
         }
         state.Settings = settings;
@@ -112,18 +112,18 @@ public static partial class LocalizationManager
         }
         else
         {
-            Log.Error($"{Tag}Error trying to instantiate keeper: {kind}, there is no such kind");
+            Log.Error($"Error trying to instantiate keeper: {kind}, there is no such kind");
         }
     }
 
     private static void LoadLang(string langId)
     {
-        Log.Info($"{Tag}Switching to lang: {langId}");
+        Log.Info($"Switching to lang: {langId}");
         Ready.CurrentLangId = langId;
         switch (LoadTexts(langId))
         {
             case LanguageLoadResult.Error:
-                Log.Error($"{Tag}Error loading langres");
+                Log.Error("Error loading langres");
                 break;
             case LanguageLoadResult.LoadedNew:
                 LoadFonts(Ready.LangResource!);
@@ -136,7 +136,7 @@ public static partial class LocalizationManager
         var resourceId = Ready.Settings.GetLanguageResourceName(langId);
         if (resourceId == null)
         {
-            Log.Warning($"{Tag}No language resource defined for lang: {langId}, returning default");
+            Log.Warning($"No language resource defined for lang: {langId}, returning default");
             resourceId = DefaultLangResourceName;
         }
         var name = LangResourceNamePrefix + resourceId;
@@ -153,7 +153,7 @@ public static partial class LocalizationManager
         }
         if (isSame)
         {
-            Log.Info($"{Tag}Ignoring langres recreation: {name}");
+            Log.Info($"Ignoring langres recreation: {name}");
             return LanguageLoadResult.StayedSame;
         }
         return LanguageLoadResult.LoadedNew;
@@ -177,11 +177,11 @@ public static partial class LocalizationManager
         var locator = Array.Find(Ready.Settings.customFonts, font => font.keeperName == keeperName && font.fontName == fontName);
         if (GetFontKeeper(keeperName) is not { } keeper)
         {
-            Log.Warning($"{Tag}No keeper by name: {keeperName}");
+            Log.Warning($"No keeper by name: {keeperName}");
         }
         else if (locator == null)
         {
-            Log.Warning($"{Tag}No custom font for keeper/name: {keeperName} / {fontName}");
+            Log.Warning($"No custom font for keeper/name: {keeperName} / {fontName}");
         }
         else
         {

@@ -26,7 +26,7 @@ public static partial class LocalizationManager
     {
         if (!Ready.LocalizedStrings.TryGetValue(id, out var text))
         {
-            Log.Warning($"{Tag}No string for: {id}");
+            Log.Warning($"No string for: {id}");
         }
         return text;
     }
@@ -41,7 +41,7 @@ public static partial class LocalizationManager
         }
         catch (FormatException exception)
         {
-            Log.Warning($"{Tag}Exception for: {id} - {exception.Message}");
+            Log.Warning($"Exception for: {id} - {exception.Message}");
             return InvalidFormatPlaceholder;
         }
     }

@@ -82,6 +82,4 @@ public abstract class Pane : Component, IEscapeBackable
     public virtual void WillChangeScene()
     {
     }
-
-    public virtual string GetTag() => $"[{GetType().Name}] ";
 }

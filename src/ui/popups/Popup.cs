@@ -109,7 +109,7 @@ public class Popup : Component, IEscapeBackable
         {
             if (i >= buttons.Count)
             {
-                Log.Error("[Popup] Not enough buttons to set via params!");
+                Log.Error("Not enough buttons to set via params!");
                 return;
             }
             Fill(buttons[i], i);

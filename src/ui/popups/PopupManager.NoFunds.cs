@@ -109,7 +109,7 @@ public static partial class PopupManager
             case CurrencyType.Versus:
                 return ("popup_not_enough_vs_label", "popup_not_enough_vs_body", NoFundsIapTypes.VERSUS);
             default:
-                Log.Warning($"{Tag}No ids for currency: {currencyType}");
+                Log.Warning($"No ids for currency: {currencyType}");
                 return ("popup_not_enough_cash_label", "popup_not_enough_cash_body", null);
         }
     }

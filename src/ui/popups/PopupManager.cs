@@ -17,8 +17,6 @@ public static partial class PopupManager
     public const string DeliveryPath = "Prefabs/Popups/PopupDelivery";
     public const string NoNetPopupPath = "Prefabs/Popups/NoNetPopup";
 
-    private const string Tag = "[PopupManager] ";
-
     /// <summary>Where popups open; a smaller depth is nearer to the player.</summary>
     private static readonly Vector3 popupPosition = new(0, 0, -300);
 
@@ -92,7 +90,7 @@ public static partial class PopupManager
         {
             if (stack[^1] != popup)
             {
-                Log.Warning($"{Tag}Closing non-top popup");
+                Log.Warning("Closing non-top popup");
             }
             stack.PopFirst(popup);
         }
@@ -112,7 +110,7 @@ public static partial class PopupManager
     {
         while (stack.Count > 0 && !stack[^1].IsAlive())
         {
-            Log.Warning($"{Tag}Removing null popup from stack");
+            Log.Warning("Removing null popup from stack");
             stack.Pop();
         }
     }

@@ -16,7 +16,7 @@ public sealed partial class MenuSprites
         {
             return sprite;
         }
-        Log.Warning($"{GetTag()}Sprite not found for path:{path}");
+        Log.Warning($"Sprite not found for path:{path}");
         return Instance.errorSprite;
     }
 
@@ -25,7 +25,7 @@ public sealed partial class MenuSprites
         var template = GameEngine.Resources.Load<Template>(path);
         if (template == null)
         {
-            Log.Warning($"{GetTag()}Prefab not found for path: {path}");
+            Log.Warning($"Prefab not found for path: {path}");
         }
         return template;
     }
@@ -64,7 +64,7 @@ public sealed partial class MenuSprites
         var icon = Array.Find(LoadSheet("Sprites/spritesheet_decals_icons"), sprite => sprite.Name == iconName);
         if (icon == null)
         {
-            Log.Warning($"{GetTag()}No decal icon for name: {iconName}");
+            Log.Warning($"No decal icon for name: {iconName}");
         }
         return icon;
     }

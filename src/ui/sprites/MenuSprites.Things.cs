@@ -36,7 +36,7 @@ public sealed partial class MenuSprites
         {
             return tierLoaderBackgrounds[tier - 1];
         }
-        Log.Warning($"{GetTag()}No background for tier: {tier}");
+        Log.Warning($"No background for tier: {tier}");
         return errorSprite;
     }
 
@@ -72,7 +72,7 @@ public sealed partial class MenuSprites
             case >= SubPartType.Power and <= SubPartType.NitroPower:
                 return subPartIconSprites[(int)subPartType - 1];
             default:
-                Log.Error($"{GetTag()}Unhandled sub part type: {subPartType}");
+                Log.Error($"Unhandled sub part type: {subPartType}");
                 return null;
         }
     }
@@ -91,7 +91,7 @@ public sealed partial class MenuSprites
         var tag = Array.Find(currencyTextTags, tag => tag.currency == currency && tag.variant == variant).name;
         if (tag == null)
         {
-            Log.Warning($"{GetTag()}No tag for currency: {currency} and variant: {variant}");
+            Log.Warning($"No tag for currency: {currency} and variant: {variant}");
         }
         return tag ?? "";
     }
@@ -108,7 +108,7 @@ public sealed partial class MenuSprites
         {
             return found;
         }
-        Log.Error($"{GetTag()}Unhandled event: {eventId}");
+        Log.Error($"Unhandled event: {eventId}");
         return null;
     }
 
@@ -124,13 +124,13 @@ public sealed partial class MenuSprites
 
     private static T Unhandled<T>(Enum rarity, T neutral)
     {
-        Log.Error($"{GetTag()}Unhandled rarity: {rarity}");
+        Log.Error($"Unhandled rarity: {rarity}");
         return neutral;
     }
 
     private static T Undefined<T>(CurrencyType type, T neutral)
     {
-        Log.Warning($"{GetTag()}Currency undefined: {type}");
+        Log.Warning($"Currency undefined: {type}");
         return neutral;
     }
 }

@@ -82,8 +82,6 @@ public sealed partial class MenuSprites : Component
     /// <summary>The catalogue, made anew when it was cleared away on the way into a race.</summary>
     public static MenuSprites Instance => Live.Value.IsAlive() ? Live.Value : Create();
 
-    public static string GetTag() => "[MenuSprites] ";
-
     public static MenuSprites Create()
     {
         CleanUp();

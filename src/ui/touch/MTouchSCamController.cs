@@ -60,7 +60,7 @@ public sealed class MTouchSCamController : TouchDispatcher
         }
         if (touchedObjects.ContainsKey(touch.FingerId))
         {
-            Log.Error($"[MTouchSCamController] Invalid state: Trying to use finger id {touch.FingerId} when it's still in use");
+            Log.Error($"Invalid state: Trying to use finger id {touch.FingerId} when it's still in use");
             Release(touch);
         }
         // Pressing may switch the dispatcher off, which lets go of this one too.

@@ -31,7 +31,7 @@ public class MenuButton : ZLT.Button
     {
         if (!MenuInput.Enabled)
         {
-            Log.Warning("[MenuButton] Action cancelled, input disabled");
+            Log.Warning("Action cancelled, input disabled");
             return;
         }
         roller?.Pressed(Input.Pointer);

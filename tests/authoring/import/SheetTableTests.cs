@@ -26,7 +26,7 @@ public sealed class SheetTableTests : SheetFixture
         Assert.Throws<FormatException>(() => TSVData.GetDataFromTSVText("a\tb\na\tb\n1\t2\n"));
         Assert.Empty(TSVData.GetDataFromTSVText("a\tb\na\tb").Keys);
         Assert.Throws<KeyNotFoundException>(() => Sheet("a|b", "1|2")[0]["c"]);
-        Assert.Equal(["[TSVData] No data", "No key: c"], Problems);
+        Assert.Equal(["[TSVData] No data", "[TSVData] No key: c"], Problems);
     }
 
     /// <summary>Whole and broken sheets are read or refused, never anything else.</summary>
@@ -84,7 +84,7 @@ public sealed class SheetTableTests : SheetFixture
         Assert.Equal([1, 0, 2, 0], DataLoaderUtils.ToIntArray("1;;2;", ';'));
         Assert.Equal([1, 0, 3], DataLoaderUtils.ToIntArray("1a3"));
         Assert.Equal("2", DataLoaderUtils.SplitField("a:1 a:2 b:1:2 c", ' ', ':')["a"]);
-        Assert.Equal(["Possible error in [a:1 a:2 b:1:2 c]: doubled id"], Problems);
+        Assert.Equal(["[DataLoaderUtils] Possible error in [a:1 a:2 b:1:2 c]: doubled id"], Problems);
         Assert.Equal(BoolOpType.GreaterEqual, DataLoaderUtils.ToBoolOp(DataLoaderUtils.GetBoolOpStringFrom(">=10"), BoolOpType.Equal));
     }
 

@@ -49,7 +49,7 @@ public sealed class ShopImporterTests : SheetFixture
     {
         Assert.Equal(new Reward(200, 0, 0, 0), CurrencyField.GetShopCurrencyReward("C:100 C:200 X:5 L:3"));
         Assert.Equal(
-            ["Possible error in [C:100 C:200 X:5 L:3]: doubled id", "[GameData] Unsupported currency type: X"], Problems);
+            ["[DataLoaderUtils] Possible error in [C:100 C:200 X:5 L:3]: doubled id", "[GameData] Unsupported currency type: X"], Problems);
     }
 
     [Fact]

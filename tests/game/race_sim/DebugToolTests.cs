@@ -77,7 +77,7 @@ public class DebugToolTests : StartupFixture
         var panel = new SceneObject("panel").AddComponent<GameSimulatorGUI>();
         panel.SimulateAllCars();
 
-        var rows = LogLines.Select(line => line.Text).Single(text => text.StartsWith("Result:\n")).Split('\n')[1..^1];
+        var rows = LogLines.Select(line => line.Text).Single(text => text.Contains("Result:\n")).Split('\n')[1..^1];
         Assert.Equal(["12", "21", "22", "31", "32", "41", "42", "51", "52"], rows.Select(row => row.Split('\t')[0]));
         Assert.All(rows, row => Assert.Equal(9, row.Split('\t').Length));
     }

@@ -52,7 +52,7 @@ public sealed partial class BossMenuLoader
     /// <summary>Sends the beaten boss off and brings the next one in.</summary>
     private void AnimateBossChange()
     {
-        Log.Info(GetTag() + "Last sub boss");
+        Log.Info("Last sub boss");
         bossChangeAnimPlayed = true;
         ToggleContinue(false);
         speechBubble.Object.SetActive(false);

@@ -61,8 +61,6 @@ public sealed partial class BossMenuLoader : Component
     /// <summary>Announces it.</summary>
     public required Element new_race_type { get; init; }
 
-    private string GetTag() => "[BossMenuLoader] ";
-
     private bool DecidesBoss => bossCompletion.currentStep + 1 == bossCompletion.totalSteps;
 
     /// <summary>Goes on: to the next boss if there is one to be seen, or else to the menu.</summary>

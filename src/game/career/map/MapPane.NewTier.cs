@@ -42,7 +42,7 @@ public sealed partial class MapPane
 
     private void PlayNewTierDemo(int index)
     {
-        Log.Info($"{GetTag()}Playing demo from tier {index}");
+        Log.Info($"Playing demo from tier {index}");
         MenuControl.InputSuppressed = true;
         list.SlowRoll(index, RollTime);
     }

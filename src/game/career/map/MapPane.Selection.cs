@@ -17,7 +17,7 @@ public sealed partial class MapPane
             : tier.bossRaceGroup.CanRace() ? MapItem.Type.RaceBoss
             : tier.influenceRaceGroup.CanRace() ? MapItem.Type.RaceInfluence
             : MapItem.Type.RaceZone;
-        Log.Info($"{GetTag()}First race of tier {tier.tier}: {type}");
+        Log.Info($"First race of tier {tier.tier}: {type}");
         ForceSelect(type);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class MapPane
     {
         if (lastSelectedRaceItem == null || currentChosenRace == null)
         {
-            Log.Error(GetTag() + "Attempting to race without a selected race, will try to select");
+            Log.Error("Attempting to race without a selected race, will try to select");
             SelectFirstRace(currentTierData!);
         }
         else if (lastSelectedRaceItem.type == MapItem.Type.RaceDaily)
@@ -99,10 +99,10 @@ public sealed partial class MapPane
 
     private void LoadRaceInfo(RaceMapItem item)
     {
-        Log.Info($"{GetTag()}Trying to load race info for: {item.type}");
+        Log.Info($"Trying to load race info for: {item.type}");
         if (item.raceGroup is not { } group)
         {
-            Log.Warning(GetTag() + "Not implemented");
+            Log.Warning("Not implemented");
             return;
         }
         raceInfoBar.LoadRace(group);

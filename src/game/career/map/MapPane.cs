@@ -113,7 +113,7 @@ public sealed partial class MapPane : Pane
 
     public void ShowTier(int tier)
     {
-        Log.Info($"{GetTag()}Trying to show tier: {tier}");
+        Log.Info($"Trying to show tier: {tier}");
         lastChosenTier = raceInfoBar.currentTier = tier;
         currentTierIndex = tier - 1;
         if (InfoBar.instance is { } bar)

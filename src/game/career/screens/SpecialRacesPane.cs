@@ -32,7 +32,7 @@ public sealed class SpecialRacesPane : Pane
     /// <summary>Shows the races again to a player who comes back; after a race that belongs to no tier, those of the tier left for it.</summary>
     public void SetWithTier(int tier, bool isNoTierRace)
     {
-        Log.Info($"{GetTag()} SetWithTier, tier: {tier}");
+        Log.Info($" SetWithTier, tier: {tier}");
         currentTier = isNoTierRace
             ? GameEngine.Preferences.GetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, 1)
             : tier;
@@ -105,7 +105,7 @@ public sealed class SpecialRacesPane : Pane
         var item = Array.Find(raceItems, item => item.type == type);
         if (item == null)
         {
-            Log.Error(GetTag() + " selected raceItem with no definied type...");
+            Log.Error(" selected raceItem with no definied type...");
         }
         return item;
     }

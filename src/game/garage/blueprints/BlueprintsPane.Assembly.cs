@@ -37,7 +37,7 @@ public sealed partial class BlueprintsPane
     {
         if (Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
         {
-            Log.Error(GetTag() + "Car cant be bought with blueprints");
+            Log.Error("Car cant be bought with blueprints");
             return;
         }
         if (!PlayerData.TryRemoveItem(item, car.blueprintCount))
@@ -52,7 +52,7 @@ public sealed partial class BlueprintsPane
             ShowDeliveryWindow(bought);
         }
         CarPurchase.Finish(car);
-        Log.Info($"{GetTag()}Bought {car.id} with blueprints");
+        Log.Info($"Bought {car.id} with blueprints");
         Refresh();
     }
 

@@ -151,7 +151,7 @@ public sealed partial class BlueprintsPane : Pane
 
     private void RewardedVideoRewardReceive()
     {
-        Log.Info($"{GetTag()}Awarding player, adSlot: {AdSlot.SKIP}");
+        Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
         if (currentPlayerCar is { IsBeingDelivered: true } car)
         {
             car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);

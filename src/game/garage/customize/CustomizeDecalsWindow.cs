@@ -110,7 +110,7 @@ public sealed partial class CustomizeDecalsWindow : Component
             var id = colorIds[currentColorIndex];
             Showcase?.SetCurrentCarColorId(id);
             currentPlayerCar.SetColorId(id);
-            Log.Info($"{GetTag()}Showing color: {id}");
+            Log.Info($"Showing color: {id}");
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeColorChanged);
             RefreshTutorial();
             RefreshSwatches();
@@ -124,7 +124,7 @@ public sealed partial class CustomizeDecalsWindow : Component
         {
             Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
             currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
-            Log.Info($"{GetTag()}Showing decal color: {currentDecalColorIndex}");
+            Log.Info($"Showing decal color: {currentDecalColorIndex}");
             RefreshSwatches();
             Cars.MarkPlayerCarCustomized();
         }
@@ -189,13 +189,11 @@ public sealed partial class CustomizeDecalsWindow : Component
         }
     }
 
-    private static string GetTag() => "[CustomizeDecalsWindow] ";
-
     private static bool TryMove(ref int index, int change, int count, string what)
     {
         if (count == 0)
         {
-            Log.Info($"{GetTag()}No {what}");
+            Log.Info($"No {what}");
             return false;
         }
         index = (((index + change) % count) + count) % count;
@@ -225,7 +223,7 @@ public sealed partial class CustomizeDecalsWindow : Component
         decals = car.Data.decals;
         if (!car.Data.IsDecalAvailable(car.currentDecalId))
         {
-            Log.Warning($"{GetTag()}Current decal not found: {car.currentDecalId}");
+            Log.Warning($"Current decal not found: {car.currentDecalId}");
         }
     }
 

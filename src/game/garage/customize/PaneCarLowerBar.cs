@@ -75,7 +75,7 @@ public sealed class PaneCarLowerBar : Component
         }
         else
         {
-            Log.Info(GetTag() + "Neons are not to be had yet");
+            Log.Info("Neons are not to be had yet");
         }
     }
 
@@ -99,8 +99,6 @@ public sealed class PaneCarLowerBar : Component
     public void SetSwitchNeonButtonActive(bool active) => neonSwitchButton.SetActive(active);
 
     protected override void OnEnabled() => optionChosen = Option.Colors;
-
-    private static string GetTag() => "[PaneCarLowerBar] ";
 
     private void SwitchBlends(Option option)
     {

@@ -47,7 +47,7 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
     /// <param name="skipAction">Runs once the skip has been paid.</param>
     public void SetDeliveryConfirmation(int deliverySeconds, int skipPrice, Action skipAction)
     {
-        Log.Info($"[DeliveryWindow] Seconds: {deliverySeconds}, skip price: {skipPrice}");
+        Log.Info($"Seconds: {deliverySeconds}, skip price: {skipPrice}");
         ShowGroup(isDelivered: false);
         descriptionDisplay.RefreshParams(FormatHelper.FormatSeconds(deliverySeconds));
         skipPriceDisplay.Text = FormatHelper.FormatAmount(skipPrice);

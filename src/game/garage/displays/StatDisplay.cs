@@ -28,7 +28,7 @@ public class StatDisplay : Component
     }
 
     public virtual void Set(int currentValue, int changeValue) =>
-        Log.Warning($"[StatDisplay] Trying to change a non-changeable stat display: {Object.Path}");
+        Log.Warning($"Trying to change a non-changeable stat display: {Object.Path}");
 
     public void SetBounds(int min, int max)
     {

@@ -124,7 +124,7 @@ public sealed partial class GaragePane : Pane
         }
         else
         {
-            Log.Info($"{GetTag()}Tier change ignored: {tier}, allowed tiers: {allowedTiers!.ToPrintableString()}");
+            Log.Info($"Tier change ignored: {tier}, allowed tiers: {allowedTiers!.ToPrintableString()}");
         }
     }
 
@@ -203,7 +203,7 @@ public sealed partial class GaragePane : Pane
 
     private void RewardedVideoRewardReceive()
     {
-        Log.Info($"{GetTag()}Awarding player, adSlot: {AdSlot.SKIP}");
+        Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
         if (currentCar is { IsBeingDelivered: true } car)
         {
             car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);

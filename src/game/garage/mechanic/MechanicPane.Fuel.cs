@@ -44,14 +44,14 @@ public sealed partial class MechanicPane
         }
         PlayerData.RefillFuel();
         Refresh();
-        Log.Info(GetTag() + "Fuel refilled");
+        Log.Info("Fuel refilled");
         MenuControl.instance!.GoBack();
         Analytics.ReportEvent("refill_fuel");
     }
 
     public void UpgradeTankAction()
     {
-        Log.Info(GetTag() + "Trying to upgrade tank");
+        Log.Info("Trying to upgrade tank");
         StoreManager.TryPurchaseItem(ShopData.FuelExtensionId);
     }
 
@@ -108,7 +108,7 @@ public sealed partial class MechanicPane
 
     private void RewardedVideoClosed()
     {
-        Log.Info(GetTag() + "Awarding player");
+        Log.Info("Awarding player");
         Analytics.ReportFuelScreenWatched();
         PlayerData.AddFuel(mechanicData.fuelPerVidAd, allowOverflow: false);
         Refresh();
@@ -122,7 +122,7 @@ public sealed partial class MechanicPane
 
     private void LeaveWith(string news)
     {
-        Log.Info(GetTag() + news);
+        Log.Info(news);
         isFreeFuelChosen = false;
         Refresh();
         MenuControl.instance!.GoBack();

@@ -21,8 +21,6 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
     /// <summary>The type of part that is listed.</summary>
     public SubPartType currentSelected { get; private set; } = SubPartType.All;
 
-    public static string GetTag() => "[SubPartMarketWindow] ";
-
     public override void Show()
     {
         base.Show();
@@ -80,7 +78,7 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
         var amount = GetSelectedItemValue();
         if (!PlayerData.TryRemoveItems(subPartPicker.GetAllFocusedSubParts()))
         {
-            Log.Error(GetTag() + "Error sell");
+            Log.Error("Error sell");
             return;
         }
         PlayerData.AddCurrency(CurrencyType.Cash, amount, refresh: true);

@@ -81,7 +81,7 @@ public sealed partial class UpgradePane
         var rating = playerCar.GetRating();
         var isAtOnce = currency == CurrencyType.Premium || !bought.HasDelivery();
         playerCar.SetOwnedUpgradeStage(type, bought.level, forceNoDelivery: isAtOnce);
-        Log.Info($"{GetTag()}Bought ({type}|{bought.level}) with {currency}");
+        Log.Info($"Bought ({type}|{bought.level}) with {currency}");
         if (wasFree)
         {
             Tutorial.TutorialEventCompleted(TutorialEvent.UpgradeBought);

@@ -17,7 +17,7 @@ public sealed partial class UpgradePane
         }
         else
         {
-            Log.Warning($"{GetTag()}Not enough premium");
+            Log.Warning("Not enough premium");
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
         }
     }
@@ -69,7 +69,7 @@ public sealed partial class UpgradePane
     /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
     private void RewardedVideoRewardReceive()
     {
-        Log.Info($"{GetTag()}Awarding player");
+        Log.Info("Awarding player");
         playerCar.SubstractDeliveryTime(currentUpgradeType, RemoteConfig.Instance.AdSecondsSkipPart);
         Analytics.ReportAdReduceTimeEvent();
         if (playerCar.IsUpgradeBeingDelivered(currentUpgradeType))

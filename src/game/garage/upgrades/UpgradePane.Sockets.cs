@@ -107,7 +107,7 @@ public sealed partial class UpgradePane
         var cost = RemoteConfig.Instance.GetSubpartRemovalCost(part.rarity);
         if (cost != null && !PlayerData.TrySpendingCurrency(cost.currencyType, cost.cost))
         {
-            Log.Warning($"{GetTag()}Not enough premium");
+            Log.Warning("Not enough premium");
             PopupManager.CreateInsufficientFundsPopup(cost.currencyType, null);
             return;
         }
@@ -214,7 +214,7 @@ public sealed partial class UpgradePane
     {
         if (!PlayerData.TryRemoveItem(part.invId, 1))
         {
-            Log.Warning($"{GetTag()}Player doesnt own part: {part.invId}");
+            Log.Warning($"Player doesnt own part: {part.invId}");
             return;
         }
         playerCar.SetSubPartRarity(currentUpgradeType, selectedSubPartSocket, part.rarity);

@@ -73,7 +73,7 @@ public sealed class LootboxDropDisplay : Component
         Card.ShowBlueprint();
         if (blueprint == null || CarManager.Instance.GetCar(blueprint.carId) is not { } car)
         {
-            Log.Warning($"[LootboxDropDisplay] No car for blueprint: {blueprint?.id}");
+            Log.Warning($"No car for blueprint: {blueprint?.id}");
             return;
         }
         Card.Name.Text = car.displayName;

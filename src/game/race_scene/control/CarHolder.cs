@@ -41,8 +41,6 @@ public sealed partial class CarHolder : Component
 
     public int MaxGear => simCar?.MaxGear ?? 0;
 
-    public static string GetTag() => "[CarHolder] ";
-
     public void SetSimCar(Car car)
     {
         Forget();
@@ -147,7 +145,7 @@ public sealed partial class CarHolder : Component
     {
         if (loggingEnabled)
         {
-            Log.Warning(GetTag() + text);
+            Log.Warning(text);
         }
     }
 }

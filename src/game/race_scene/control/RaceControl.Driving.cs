@@ -86,7 +86,7 @@ public sealed partial class RaceControl
 
     private void RacingPhaseStarted()
     {
-        Log.Info(GetTag() + "Race started");
+        Log.Info("Race started");
         SetState(State.Started);
         player.car.RaceStarted();
         if (!isSoloRace)
@@ -119,7 +119,7 @@ public sealed partial class RaceControl
             racer.finished = true;
             racer.finishSpeed = MathF.Floor(simRace.GetFinishSpeed(index));
             racer.time = simRace.GetFinishTime(index);
-            Log.Info($"{GetTag()}Racer {index} finished race: {racer.time}ms");
+            Log.Info($"Racer {index} finished race: {racer.time}ms");
         }
     }
 
@@ -142,7 +142,7 @@ public sealed partial class RaceControl
         if (!endCameraEvenFinishPassed && !ignoreCloseEndCam && Math.Min(playerWay, opponentWay) < cameraControl.endCameraDistance)
         {
             endCameraEvenFinishPassed = true;
-            Log.Info(GetTag() + "Passing even end camera threshold");
+            Log.Info("Passing even end camera threshold");
             if (MathF.Abs(playerWay - opponentWay) < cameraControl.endCameraDistanceDelta)
             {
                 cameraControl.SwitchToEndCam();
@@ -150,7 +150,7 @@ public sealed partial class RaceControl
                 RaceWillEnd();
                 return;
             }
-            Log.Info(GetTag() + "... and cars arent close");
+            Log.Info("... and cars arent close");
         }
         if (playerWay < cameraControl.endCameraSoloDistance)
         {

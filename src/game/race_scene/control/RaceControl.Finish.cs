@@ -73,11 +73,11 @@ public sealed partial class RaceControl
 
     private void ResolveEqualTimes()
     {
-        Log.Info(GetTag() + "Resolving equal times");
+        Log.Info("Resolving equal times");
         var isPlayerSlower = player.finishSpeed < opponent.finishSpeed;
         if (player.finishSpeed == opponent.finishSpeed)
         {
-            Log.Info(GetTag() + "Resolving equal speeds");
+            Log.Info("Resolving equal speeds");
             isPlayerSlower = GameEngine.Random.Range(0, 2) == 0;
         }
         (isPlayerSlower ? player : opponent).time++;
@@ -90,9 +90,9 @@ public sealed partial class RaceControl
         {
             ResolveEqualTimes();
         }
-        Log.Info(GetTag() + "Race finished");
-        Log.Info($"{GetTag()}Player time: {player.time}");
-        Log.Info($"{GetTag()}Opponent time: {opponent.time}");
+        Log.Info("Race finished");
+        Log.Info($"Player time: {player.time}");
+        Log.Info($"Opponent time: {opponent.time}");
         WriteResults();
         var hasWon = isSoloRace || player.time < opponent.time;
         ui.SetInputActive(false);
@@ -119,9 +119,9 @@ public sealed partial class RaceControl
     private void WriteResults()
     {
         var replay = GenerateRacerReplay(player);
-        Log.Info($"{GetTag()}Inputs: {replay.inputs.ToPrintableString()}");
-        Log.Info($"{GetTag()}Replay:\n{replay.ToJson(prettyPrint: true)}");
-        Log.Info($"{GetTag()}Replay tsv:\n{replay.ToTSV()}");
+        Log.Info($"Inputs: {replay.inputs.ToPrintableString()}");
+        Log.Info($"Replay:\n{replay.ToJson(prettyPrint: true)}");
+        Log.Info($"Replay tsv:\n{replay.ToTSV()}");
         race.playerResult = player.GetRaceResult();
         race.playerResult.replay = replay;
         race.opponentResult = isSoloRace ? null : opponent.GetRaceResult();

@@ -22,14 +22,14 @@ public sealed partial class RaceControl
     {
         if (pausable)
         {
-            Log.Info(GetTag() + "Pausing");
+            Log.Info("Pausing");
             SetPaused(true);
         }
     }
 
     public void Unpause()
     {
-        Log.Info(GetTag() + "Unpausing");
+        Log.Info("Unpausing");
         SetPaused(false);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class RaceControl
         }
         else if (race.RaceVariant == RaceVariant.Versus)
         {
-            Log.Warning(GetTag() + "Unpaused while playing versus");
+            Log.Warning("Unpaused while playing versus");
             QuitUnlessEnding();
         }
     }
@@ -95,7 +95,7 @@ public sealed partial class RaceControl
     {
         if (!isConnected && race?.RaceVariant == RaceVariant.Versus)
         {
-            Log.Warning(GetTag() + "Connection lost while playing versus");
+            Log.Warning("Connection lost while playing versus");
             QuitUnlessEnding();
         }
     }
@@ -104,7 +104,7 @@ public sealed partial class RaceControl
     {
         if (raceWillEnd)
         {
-            Log.Info(GetTag() + "... but race is going to end anyway");
+            Log.Info("... but race is going to end anyway");
         }
         else
         {

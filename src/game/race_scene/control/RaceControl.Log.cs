@@ -14,7 +14,7 @@ public sealed partial class RaceControl
         AddTo(text, PlayerIndex, player);
         AddTo(text, OpponentIndex, isSoloRace ? null : opponent);
         var path = Path.Combine(GameEngine.Options.Folders.Data, $"race{now.Ticks}.txt");
-        Log.Info($"{GetTag()}Saving race log to: {path}");
+        Log.Info($"Saving race log to: {path}");
         File.WriteAllText(path, text.ToString());
     }
 

@@ -110,7 +110,7 @@ public sealed partial class RaceControl
     {
         if (race.opponent is not { } rival)
         {
-            Log.Info(GetTag() + "No opponent");
+            Log.Info("No opponent");
             return;
         }
         var color = race.isDebug && debugRaceAsset is { useOpponentColorOverride: true }
@@ -166,7 +166,7 @@ public sealed partial class RaceControl
         opponent.car.SetupForAI();
         if (race.opponent is { UseReplay: true, ReplayInputFrames: { } inputs })
         {
-            Log.Info(GetTag() + "Using replay for opponent");
+            Log.Info("Using replay for opponent");
             simRace.cars[OpponentIndex].SetReplayMode(inputs);
         }
     }

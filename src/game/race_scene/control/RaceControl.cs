@@ -80,8 +80,6 @@ public sealed partial class RaceControl : Component
 
     public int mapTier { get; private set; }
 
-    public static string GetTag() => "[RaceControl] ";
-
     /// <summary>Whether the race counts for a ladder of other players.</summary>
     public bool IsOldMultiplayerRace() => GamesService.MultiplayerController.CanUseMultiplayer(race.RaceVariant);
 
@@ -118,7 +116,7 @@ public sealed partial class RaceControl : Component
     {
         if (cameraControl.IsAlive())
         {
-            Log.Info(GetTag() + "Skipping intro");
+            Log.Info("Skipping intro");
             cameraControl.SkipIntroCams();
         }
     }

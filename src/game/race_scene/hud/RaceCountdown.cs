@@ -19,8 +19,6 @@ public sealed class RaceCountdown : Component
 
     public required SpriteRenderer display { get; init; }
 
-    public static string GetTag() => "[RaceCountdown]";
-
     public void Play(Action onComplete, Func<int> timeGetter)
     {
         Object.SetActive(true);

@@ -21,7 +21,7 @@ public sealed class RaceFinishedOverlay : Component
     private bool win;
     private bool menuLoadStarted;
 
-    public RaceFinishedOverlay() => watch = new IntersceneWatch(GetTag(), ForceLoad);
+    public RaceFinishedOverlay() => watch = new IntersceneWatch("[RaceFinishedOverlay] ", ForceLoad);
 
     /// <summary>What sweeps across the screen.</summary>
     public required Transform car { get; init; }
@@ -41,8 +41,6 @@ public sealed class RaceFinishedOverlay : Component
 
     /// <summary>The player left the race before its end.</summary>
     public bool hasQuit { get; set; }
-
-    public static string GetTag() => "[RaceFinishedOverlay] ";
 
     public static RaceFinishedOverlay? Create(bool daily)
     {
@@ -108,7 +106,7 @@ public sealed class RaceFinishedOverlay : Component
         Invoke(ShowResult, 0.25f);
         Invoke(Completed, 0.6f);
         AmbientAudio.Instance.Reset();
-        Log.Info(GetTag() + "Starting animation");
+        Log.Info("Starting animation");
     }
 
     private void ShowResult() => resultPic.Object.SetActive(true);
@@ -117,28 +115,28 @@ public sealed class RaceFinishedOverlay : Component
     {
         GameEngine.Time.TargetFrameRate = UsualFrameRate;
         GameEngine.Time.Scale = 1;
-        Log.Info(GetTag() + "Animation finished");
-        Log.Info(GetTag() + "Trying to load");
+        Log.Info("Animation finished");
+        Log.Info("Trying to load");
         GameEngine.Scenes.Load(SceneNames.Interscene);
     }
 
     private void SceneLoaded(string scene)
     {
-        Log.Info($"{GetTag()}Level loaded: {scene}");
+        Log.Info($"Level loaded: {scene}");
         switch (scene)
         {
             case SceneNames.Interscene:
-                Log.Info(GetTag() + "Attempting to clear");
+                Log.Info("Attempting to clear");
                 GameEngine.Resources.UnloadUnused();
-                Log.Info(GetTag() + "Cleared unused");
+                Log.Info("Cleared unused");
                 ContinueLoading();
                 break;
             case SceneNames.Menu or SceneNames.AfterBoss:
-                Log.Info($"{GetTag()}Attempting to destroy, Race.current.forfeited = {Race.current?.forfeited}");
+                Log.Info($"Attempting to destroy, Race.current.forfeited = {Race.current?.forfeited}");
                 Leave();
                 break;
             default:
-                Log.Warning($"{GetTag()}Loaded unsupported level: {scene}");
+                Log.Warning($"Loaded unsupported level: {scene}");
                 break;
         }
     }
@@ -151,7 +149,7 @@ public sealed class RaceFinishedOverlay : Component
 
     private void ContinueLoading()
     {
-        Log.Info(GetTag() + "Continuing with load");
+        Log.Info("Continuing with load");
         menuLoadStarted = true;
         GameEngine.Scenes.LoadInBackground(
             Race.current?.RaceVariant == RaceVariant.Boss && !hasQuit ? SceneNames.AfterBoss : SceneNames.Menu);

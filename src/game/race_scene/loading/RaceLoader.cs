@@ -31,15 +31,13 @@ public class RaceLoader : Component
     private Tween? heartbeat;
     private bool startedLoading;
 
-    public RaceLoader() => watch = new IntersceneWatch(GetTag(), ContinueLoad);
+    public RaceLoader() => watch = new IntersceneWatch("[RaceLoader] ", ContinueLoad);
 
     /// <summary>The loader of the race being loaded, or none.</summary>
     public static RaceLoader? instance => Live.Value.IsAlive() ? Live.Value : null;
 
     /// <summary>The race stands ready behind the loader.</summary>
     public bool isLoaded { get; private set; }
-
-    public static string GetTag() => "[RaceLoader] ";
 
     /// <summary>Leaves the open scene for the current race.</summary>
     public static void LoadMap()
@@ -61,19 +59,19 @@ public class RaceLoader : Component
 
     public void GameLoadedAfterDelay(float delay)
     {
-        Log.Info($"{GetTag()}Delaying load by: {delay}");
+        Log.Info($"Delaying load by: {delay}");
         Reinvoke(GameLoaded, delay);
     }
 
     public virtual void GameLoaded()
     {
-        Log.Info(GetTag() + "Game loaded");
+        Log.Info("Game loaded");
         isLoaded = true;
     }
 
     public void Hide()
     {
-        Log.Info(GetTag() + "Trying to hide");
+        Log.Info("Trying to hide");
         Object.Destroy();
         heartbeat?.Kill();
         LoaderHidden.Fire();
@@ -110,24 +108,24 @@ public class RaceLoader : Component
 
     private static IEnumerator LoadInterscene()
     {
-        Log.Info(GetTag() + "Starting load");
+        Log.Info("Starting load");
         yield return null;
-        Log.Info(GetTag() + "Waited 1");
+        Log.Info("Waited 1");
         GameEngine.Scenes.Load(SceneNames.Interscene);
     }
 
     private void SceneLoaded(string scene)
     {
-        Log.Info($"{GetTag()}Level loaded: {scene}");
+        Log.Info($"Level loaded: {scene}");
         if (scene != SceneNames.Interscene)
         {
             return;
         }
-        Log.Info(GetTag() + "Interscene loaded, cleaning");
+        Log.Info("Interscene loaded, cleaning");
         MenuSprites.CleanUp();
-        Log.Info(GetTag() + "Cleaned 1");
+        Log.Info("Cleaned 1");
         GameEngine.Resources.UnloadUnused();
-        Log.Info(GetTag() + "Cleaned up");
+        Log.Info("Cleaned up");
         ContinueLoad();
     }
 
@@ -136,10 +134,10 @@ public class RaceLoader : Component
         startedLoading = true;
         var race = Race.current!.raceData;
         var scene = MapScenes.GetName(race.mapTierOverride >= 1 ? race.mapTierOverride : race.Tier);
-        Log.Info($"{GetTag()}Trying to load: {scene}");
+        Log.Info($"Trying to load: {scene}");
         GameEngine.Scenes.LoadInBackground(scene);
     }
 
     private void LogHeartbeat() => Log.Info(
-        $"{GetTag()}DOT heartbeat: {GameEngine.Scenes.ActiveName} enabled: {Enabled.ToYesNoString()} TS: {GameEngine.Time.Scale}");
+        $"DOT heartbeat: {GameEngine.Scenes.ActiveName} enabled: {Enabled.ToYesNoString()} TS: {GameEngine.Time.Scale}");
 }

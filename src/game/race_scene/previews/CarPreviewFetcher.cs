@@ -20,8 +20,6 @@ public sealed class CarPreviewFetcher : Component
 
     public bool isGeneratingPreview { get; private set; }
 
-    public static string GetTag() => "[CarPreviewFetcher] ";
-
     public void GenerateCarPreview(string carId) => GenerateCarPreview(new CarDescriptor { id = carId, colorId = UsualColorId });
 
     public void GenerateCarPreview(CarDescriptor desc)
@@ -90,7 +88,7 @@ public sealed class CarPreviewFetcher : Component
         }
         else
         {
-            Log.Warning($"{GetTag()}No renderer at: {Object.Path}, cleaning generated texture");
+            Log.Warning($"No renderer at: {Object.Path}, cleaning generated texture");
             CleanPreview();
         }
         isGeneratingPreview = false;

@@ -14,7 +14,7 @@ public sealed partial class CarPreviewGenerator
     {
         if ((model ?? Object.GetComponentInChildren<CarModel>()) is not { } car)
         {
-            Log.Warning(GetTag() + "No car");
+            Log.Warning("No car");
             return;
         }
         var (left, right) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

@@ -43,8 +43,6 @@ public sealed partial class CarPreviewGenerator : Component
 
     public bool isGenerating { get; private set; }
 
-    public static string GetTag() => "[CarPreviewGenerator] ";
-
     /// <summary>Asks for a picture; from the callback on, the texture belongs to whoever asked.</summary>
     /// <param name="rtSizeXOverride">Width of the picture, -1 for the usual one.</param>
     public void Generate(
@@ -52,7 +50,7 @@ public sealed partial class CarPreviewGenerator : Component
     {
         if (completionCallback == null)
         {
-            Log.Error(GetTag() + "Callback can not be null, ignoring request");
+            Log.Error("Callback can not be null, ignoring request");
             return;
         }
         Object.SetActive(true);
@@ -69,7 +67,7 @@ public sealed partial class CarPreviewGenerator : Component
     {
         if (requests.Find(request => request.Descriptor == carDescriptor) is not { } cancelled)
         {
-            Log.Info($"{GetTag()}Nothing to cancel by descriptor: {carDescriptor}");
+            Log.Info($"Nothing to cancel by descriptor: {carDescriptor}");
             return;
         }
         requests.Remove(cancelled);
@@ -145,7 +143,7 @@ public sealed partial class CarPreviewGenerator : Component
         catch (Exception exception)
         {
             // The others still wait for their pictures.
-            Log.Exception(exception, GetTag());
+            Log.Exception(exception, "[CarPreviewGenerator] ");
         }
     }
 

@@ -12,7 +12,6 @@ namespace VortaRun.Game.RaceScene;
 public sealed class ResultsCarAnim : Component
 {
     private const string ClipName = "anim";
-    private const string Tag = "[ResultsCarAnim] ";
     private const int NoNeonColor = 7;
     private const float ExitTime = 1;
 
@@ -181,13 +180,13 @@ public sealed class ResultsCarAnim : Component
     {
         if (!descriptor.IsValid())
         {
-            Log.Error(Tag + "Descriptor isnt valid");
+            Log.Error("Descriptor isnt valid");
             return null;
         }
-        Log.Info($"{Tag}for {racer}: descriptor.partGroupId: {descriptor.partGroupId}");
+        Log.Info($"for {racer}: descriptor.partGroupId: {descriptor.partGroupId}");
         if (CarManager.Instance.GetCar(descriptor.id) is not { modelId.Length: > 0 } data || CarModel.Spawn(data.modelId) is not { } model)
         {
-            Log.Info($"{Tag}Car {descriptor.id} doesnt exist or have a model id");
+            Log.Info($"Car {descriptor.id} doesnt exist or have a model id");
             return null;
         }
         model.Setup(descriptor);

@@ -28,7 +28,7 @@ public sealed partial class ResultsPane
     /// <summary>Drives the same race again, if all that it asks for is there.</summary>
     public void RestartAction()
     {
-        Log.Info(GetTag() + "Restart");
+        Log.Info("Restart");
         // Only then is the last opponent kept; other races choose anew.
         MultiplayerController.RaceWasRestarted = MultiplayerController.CanUseMultiplayer(race!.RaceVariant);
         MenuControl.instance!.GoRace(race.raceData);
@@ -41,7 +41,7 @@ public sealed partial class ResultsPane
             PopupManager.CreateNoNetPopup(null);
             return;
         }
-        Log.Info(GetTag() + "Share");
+        Log.Info("Share");
         if (!shared)
         {
             shared = true;
@@ -51,7 +51,7 @@ public sealed partial class ResultsPane
 
     public void ProfileAction()
     {
-        Log.Info(GetTag() + "Profile");
+        Log.Info("Profile");
         MenuControl.instance!.GoBackTo(PaneType.Profile);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class ResultsPane
 
     public void MechanicAction()
     {
-        Log.Info(GetTag() + "Mechanic");
+        Log.Info("Mechanic");
         FollowOffer(PaneType.Mechanic);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ResultsPane
 
     private void GoNext()
     {
-        Log.Info(GetTag() + "Next");
+        Log.Info("Next");
         GoOnFrom(race);
         if (SpecialOfferController.specialOffersSeen)
         {
@@ -98,7 +98,7 @@ public sealed partial class ResultsPane
                 menu.GoBackTo(PaneType.GameEvents);
                 break;
             default:
-                Log.Info($"{GetTag()}ResultsPane - GoNext - current race variant ({race?.RaceVariant}) is default, going back to map pane");
+                Log.Info($"ResultsPane - GoNext - current race variant ({race?.RaceVariant}) is default, going back to map pane");
                 menu.GoBackTo(PaneType.RaceMap);
                 break;
         }

@@ -14,7 +14,7 @@ public sealed partial class ResultsPane
     {
         if (!doubledReward && PlayerData.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod)
         {
-            Log.Info(GetTag() + "double race reward");
+            Log.Info("double race reward");
             doubleRewardVideo.Start();
         }
     }
@@ -22,14 +22,14 @@ public sealed partial class ResultsPane
     public void FreeFuelAction()
     {
         GameSessionInfo.resultsOfferClicks++;
-        Log.Info(GetTag() + "Free fuel");
+        Log.Info("Free fuel");
         fuelVideo.Start();
     }
 
     public void RefillAction()
     {
         GameSessionInfo.resultsOfferClicks++;
-        Log.Info(GetTag() + "Fuel refill");
+        Log.Info("Fuel refill");
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
         {
             PlayerData.RefillFuel();
@@ -57,7 +57,7 @@ public sealed partial class ResultsPane
     public void IAPAction()
     {
         GameSessionInfo.resultsOfferIAPClicked = true;
-        Log.Info(GetTag() + "IAP");
+        Log.Info("IAP");
         StoreManager.TryPurchaseItem(buttons.currentIAPId);
     }
 
@@ -76,13 +76,13 @@ public sealed partial class ResultsPane
 
     private void DoubleRewardVideoClosed()
     {
-        Log.Info(GetTag() + "#### post-race double reward ad watched");
+        Log.Info("#### post-race double reward ad watched");
         doubledReward = true;
         PlayerData.AdDoubleRaceCount++;
         raceRewardButton.SetAdWatched(2 * rewardDisplays.total.Cash);
         PlayerData.AddCurrency(CurrencyType.Cash, rewardDisplays.total.Cash, refresh: true);
         var raceType = RaceTypeToString(race!);
-        Log.Info($"{GetTag()} sending double reward ad event: double_reward_watched - race_type: {raceType}");
+        Log.Info($" sending double reward ad event: double_reward_watched - race_type: {raceType}");
         Analytics.ReportDoubleRewardWatchedEvent(raceType);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class ResultsPane
     {
         var isImproved = PlayerData.ImprovedFreeFuelShowed;
         var amount = isImproved ? 2 : 1;
-        Log.Info($"{GetTag()}#### post-race free fuel ad watched, reward = {amount} fuel");
+        Log.Info($"#### post-race free fuel ad watched, reward = {amount} fuel");
         PlayerData.AddFuel(amount, allowOverflow: false);
         if (isImproved)
         {

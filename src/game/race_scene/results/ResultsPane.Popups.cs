@@ -102,7 +102,7 @@ public sealed partial class ResultsPane
         {
             return false;
         }
-        Log.Info(GetTag() + "Ignoring popups during tutorial");
+        Log.Info("Ignoring popups during tutorial");
         return true;
     }
 

@@ -59,7 +59,7 @@ public sealed partial class ResultsPane
     {
         if (race.opponent is not { } opponent)
         {
-            Log.Info(GetTag() + "No opponent");
+            Log.Info("No opponent");
             return;
         }
         var car = CarManager.Instance.GetCar(opponent.carParams?.id);

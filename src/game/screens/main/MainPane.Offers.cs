@@ -50,7 +50,7 @@ public sealed partial class MainPane
 
     private void HandlePromoPacks()
     {
-        Log.Info($"{GetTag()}Promo counter: {Promotions.starterPackPromptCounter}");
+        Log.Info($"Promo counter: {Promotions.starterPackPromptCounter}");
         if (OfferStarterPack() || OfferOneTime())
         {
             StartRemotePack();
@@ -128,12 +128,12 @@ public sealed partial class MainPane
         }
         if (Promotions.HasStarterPackActive || RemoteConfig.StartedPackThisSession)
         {
-            Log.Warning($"{GetTag()}Trying to start remote variant pack, but there's a pack started!");
+            Log.Warning("Trying to start remote variant pack, but there's a pack started!");
             return;
         }
         if (Promotions.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack)
         {
-            Log.Warning($"{GetTag()}No promo pack defined: {RemoteConfig.StarterPackId}");
+            Log.Warning($"No promo pack defined: {RemoteConfig.StarterPackId}");
             return;
         }
         RemoteConfig.StartedPackThisSession = true;

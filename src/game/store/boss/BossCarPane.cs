@@ -38,7 +38,7 @@ public sealed class BossCarPane : Pane
         }
         else
         {
-            Log.Error($"{GetTag()}No boss iap for tier: {tier}");
+            Log.Error($"No boss iap for tier: {tier}");
         }
     }
 

@@ -8,8 +8,6 @@ namespace VortaRun.Game.Store;
 /// <summary>Offers one monster truck, or all of them.</summary>
 public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
 {
-    private const string Tag = "[MonsterTruckOfferWindow] ";
-
     private MonsterPackData? pack;
 
     public required MonsterTruckOfferGroup windowOfferGroup;
@@ -27,11 +25,11 @@ public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
         var tier = MonsterOffersManager.Instance.monsterTier;
         if (!isOn)
         {
-            Log.Info($"{Tag}Nothing to show: {offerType}");
+            Log.Info($"Nothing to show: {offerType}");
         }
         else if (GameData.instance.shopData.GetMonsterPack(tier) is not { } offered)
         {
-            Log.Error($"{Tag}No pack for tier: {tier}");
+            Log.Error($"No pack for tier: {tier}");
         }
         else if (PopupIAP.CanShow(offered.id))
         {

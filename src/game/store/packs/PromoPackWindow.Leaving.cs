@@ -57,7 +57,7 @@ public sealed partial class PromoPackWindow
                 }
                 break;
             case var type:
-                Log.Warning($"{GetTag()}Bought other item, ignoring: {id} {type}");
+                Log.Warning($"Bought other item, ignoring: {id} {type}");
                 return;
         }
         if (Promotions.IsAnyPackOfferActive)

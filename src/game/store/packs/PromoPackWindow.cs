@@ -31,8 +31,6 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
 
     private static PromotionManager Promotions => PromotionManager.Instance;
 
-    private static string GetTag() => "[PromoPackWindow] ";
-
     /// <summary>Opens on the first pack of a kind, or of any.</summary>
     public void ShowAny(PromoOfferType? type = null)
     {
@@ -50,7 +48,7 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
 
     public void SetupFor(PromoOfferType packType, string packId)
     {
-        Log.Info($"{GetTag()}Trying to show pack id: {packId}");
+        Log.Info($"Trying to show pack id: {packId}");
         noPackGroup.SetActive(false);
         if (packType == currentPackType && packId == currentPackId)
         {
@@ -116,14 +114,14 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
     {
         if (promoPackButtons.Count == 0)
         {
-            Log.Warning(GetTag() + "No promos active, showing none");
+            Log.Warning("No promos active, showing none");
             SetupForNone();
             return;
         }
         var first = promoPackButtons.Find(button => type == null || button.packType == type);
         if (first == null)
         {
-            Log.Warning($"{GetTag()}No promos active for: {type}, showing first available");
+            Log.Warning($"No promos active for: {type}, showing first available");
             first = promoPackButtons[0];
         }
         SetupFor(first.packType, first.packId);

@@ -44,7 +44,7 @@ public sealed class PriceButtonGroup : Component
         }
         if (shown.Count > MostPrices)
         {
-            Log.Error("[PriceButtonGroup] Having over 2 prices is not supported");
+            Log.Error("Having over 2 prices is not supported");
         }
         if (shown.Count == 0)
         {

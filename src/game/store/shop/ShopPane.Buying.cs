@@ -29,7 +29,7 @@ public sealed partial class ShopPane
         }
         if (isSpecialOffer ? !TryBuySpecialOffer() : !TryBuy(lootbox))
         {
-            Log.Warning($"{GetTag()}Lootbox {id} couldnt be bought");
+            Log.Warning($"Lootbox {id} couldnt be bought");
             return;
         }
         tabCanvas.SetActive(false);
@@ -62,7 +62,7 @@ public sealed partial class ShopPane
         var promotions = PromotionManager.Instance;
         if (!promotions.IsSpecialLootboxOfferActive || promotions.activeSpecialLootboxOffer!.GetData() is not { } offer)
         {
-            Log.Error(GetTag() + "Trying to buy special lootbox offer, but there is none active!");
+            Log.Error("Trying to buy special lootbox offer, but there is none active!");
             RefreshLootboxes();
             return false;
         }

@@ -72,7 +72,7 @@ public sealed partial class ShopPane
         }
         else
         {
-            Log.Warning(GetTag() + "Lootboxes arent enabled");
+            Log.Warning("Lootboxes arent enabled");
         }
     }
 

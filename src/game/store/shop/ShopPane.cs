@@ -189,7 +189,7 @@ public sealed partial class ShopPane : Pane
 
     private void IAPPurchased(string id, int amount)
     {
-        Log.Info($"{GetTag()}IAP {id} purchased on page: {currentPageType}");
+        Log.Info($"IAP {id} purchased on page: {currentPageType}");
         tabCanvas.SetActive(!PopupManager.HasActivePopups());
         if (GameData.instance.shopData.GetNormalItem(id) is { } pack)
         {

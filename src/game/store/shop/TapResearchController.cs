@@ -47,7 +47,7 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
             }
             GameEngine.Preferences.SetInt(ProfileCompletedKey, 1);
         }
-        Log.Info($"{GetTag()}Received {reward.Amount} for a survey: {reward.Payout}");
+        Log.Info($"Received {reward.Amount} for a survey: {reward.Payout}");
         var gold = Reward.WithPremium(reward.Amount);
         PlayerData.AddReward(gold, isIap: true, refresh: true);
         if (GameEngine.Scenes.ActiveName == SceneNames.Menu)

@@ -26,7 +26,7 @@ public sealed class TapjoyManager : MonoSingleton<TapjoyManager>
             Connect(ShowOffers);
             return;
         }
-        Log.Info(GetTag() + "Attempting to open offers");
+        Log.Info("Attempting to open offers");
         Hosted.Offerwall.RequestContent(Placement).Then(request =>
         {
             if (request.IsSuccess && request.Value)
@@ -35,7 +35,7 @@ public sealed class TapjoyManager : MonoSingleton<TapjoyManager>
             }
             else
             {
-                Log.Info($"{GetTag()}No offers: {request.Error?.Message ?? "none left"}");
+                Log.Info($"No offers: {request.Error?.Message ?? "none left"}");
             }
         });
         CheckTapjoyBalance();
@@ -52,7 +52,7 @@ public sealed class TapjoyManager : MonoSingleton<TapjoyManager>
         PaidBalance = call.Value.Amount;
         if (earned > 0)
         {
-            Log.Info($"{GetTag()}Currency earned: {earned}");
+            Log.Info($"Currency earned: {earned}");
             PlayerData.AddCurrency(CurrencyType.Premium, earned, refresh: true);
         }
     });

@@ -45,14 +45,14 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
     {
         if (GameData.instance.shopData.GetSpecialStartingOffer(pack) is not { } offer)
         {
-            Log.Warning($"[SpecialStartingOfferWindow] No pack of number {pack}");
+            Log.Warning($"No pack of number {pack}");
             return;
         }
         if (!PopupIAP.CanShow(offer.id) || !(forceShow || RemoteConfig.Instance.CanShowStartingOffer))
         {
             return;
         }
-        Log.Info("[SpecialStartingOfferWindow] Show()");
+        Log.Info("Show()");
         base.Show();
         (packNo, milestoneVar, this.pack) = (pack, milestone, offer);
         EscapeButtonHandler.Register(this);

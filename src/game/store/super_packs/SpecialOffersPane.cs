@@ -13,7 +13,7 @@ public sealed class SpecialOffersPane : Component
     {
         if (SpecialOfferController.GetOfferedSet() is not { } set)
         {
-            Log.Warning($"[SpecialOffersPane] No packs in set {SpecialOfferController.offerPrefs.OfferSet}, the sale ends");
+            Log.Warning($"No packs in set {SpecialOfferController.offerPrefs.OfferSet}, the sale ends");
             SpecialOfferController.Instance.Close();
             return;
         }

@@ -7,8 +7,6 @@ namespace VortaRun.Game.Store;
 /// <summary>Sells the subscription in three plans; a running plan can be changed for a longer one.</summary>
 public sealed class VipOfferWindow : Window, IEscapeBackable
 {
-    private const string Tag = "[VipOfferWindow] ";
-
     public required VipOfferPanel[] offerPanels;
 
     public override void Show()
@@ -53,7 +51,7 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
         }
         else
         {
-            Log.Info($"{Tag}The player has this plan or a longer one: {PlayerData.SubscritpionType}");
+            Log.Info($"The player has this plan or a longer one: {PlayerData.SubscritpionType}");
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class VersusAvatarFetcher : Component, IVersusAvatarFetcher
     {
         if (avatarId != currentId)
         {
-            Log.Warning($"[VersusAvatarFetcher] Received texture for a different id: {avatarId} vs {currentId}");
+            Log.Warning($"Received texture for a different id: {avatarId} vs {currentId}");
             return;
         }
         Show(avatarTexture);

@@ -102,11 +102,11 @@ public sealed partial class VersusBetWindow : Window
     {
         if (!isPlayerBetting)
         {
-            Log.Warning("[VersusBetWindow] Trying to make a bet during the ai turn");
+            Log.Warning("Trying to make a bet during the ai turn");
         }
         else if (!PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue))
         {
-            Log.Warning("[VersusBetWindow] The player can't pay the bet");
+            Log.Warning("The player can't pay the bet");
         }
         else if (CanAccept)
         {

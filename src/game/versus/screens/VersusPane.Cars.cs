@@ -71,7 +71,7 @@ public sealed partial class VersusPane
         }
         else
         {
-            Log.Warning($"{GetTag()}No car for tier: {tier}");
+            Log.Warning($"No car for tier: {tier}");
             InfoBar.instance?.ResetCar();
         }
     }

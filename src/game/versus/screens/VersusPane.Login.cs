@@ -40,7 +40,7 @@ public sealed partial class VersusPane
 
     private IEnumerator LoginForVersus()
     {
-        Log.Info(GetTag() + "Starting all versus logins");
+        Log.Info("Starting all versus logins");
         fbWindow.Hide();
         loadingWindow.Show();
         yield return StartCoroutine(LoginToFacebook);
@@ -49,7 +49,7 @@ public sealed partial class VersusPane
             yield return StartCoroutine(LoginToPlayfab);
         }
         loadingWindow.Hide();
-        Log.Info(GetTag() + "Finished all versus logins");
+        Log.Info("Finished all versus logins");
         GetNewReplays();
         Refresh();
     }
@@ -58,20 +58,20 @@ public sealed partial class VersusPane
     {
         if (!SocialMedia.FBIsLoggedIn)
         {
-            Log.Info(GetTag() + "FB session isnt valid, logging in");
+            Log.Info("FB session isnt valid, logging in");
             SocialMedia.LoginToFb(null);
             yield return WaitWhile(() => SocialMedia.isFbLoggingIn || SocialMedia.isConfirmingLogin, LongestWait);
-            Log.Info($"{GetTag()}FB login finished, success={SocialMedia.FBIsLoggedIn}");
+            Log.Info($"FB login finished, success={SocialMedia.FBIsLoggedIn}");
         }
         if (SocialMedia.FBIsLoggedIn && !SocialMedia.isFBUserInfoCurrent)
         {
-            Log.Info(GetTag() + "Waiting for FB user info");
+            Log.Info("Waiting for FB user info");
             if (!SocialMedia.isRefreshingFBUserInfo)
             {
                 SocialMedia.RefreshFBUserInfo();
             }
             yield return WaitWhile(() => SocialMedia.isRefreshingFBUserInfo, LongestWait);
-            Log.Info($"{GetTag()}FB user info finished, success={SocialMedia.isFBUserInfoCurrent}");
+            Log.Info($"FB user info finished, success={SocialMedia.isFBUserInfoCurrent}");
         }
         fbProperlyLoggedIn = SocialMedia.FBIsLoggedIn && SocialMedia.isFBUserInfoCurrent;
         if (!fbProperlyLoggedIn)
@@ -84,31 +84,31 @@ public sealed partial class VersusPane
     {
         if (!Backend.IsLoggedIn)
         {
-            Log.Info(GetTag() + "Player isnt logged into playfab, logging in");
+            Log.Info("Player isnt logged into playfab, logging in");
             if (!Backend.IsLoggingIn)
             {
                 Backend.Login();
             }
             yield return WaitWhile(() => Backend.IsLoggingIn, LongestWait);
-            Log.Info($"{GetTag()}Playfab login finished, success={Backend.IsLoggedIn}");
+            Log.Info($"Playfab login finished, success={Backend.IsLoggedIn}");
         }
         if (!Backend.IsLoggedIn)
         {
             CreateLoginFailurePopup();
             yield break;
         }
-        Log.Info(GetTag() + "Updating fb data");
+        Log.Info("Updating fb data");
         fbDataUpdating = true;
         Backend.UpdateFacebookData(
             SocialMedia.fbId, SocialMedia.fbName, () => FbDataUpdateFinished(true), () => FbDataUpdateFinished(false));
         Versus.RefreshPlayerAvatar();
         if (Backend.HasFBDataSaved)
         {
-            Log.Info(GetTag() + "Player had FB data previously, skipping the wait");
+            Log.Info("Player had FB data previously, skipping the wait");
             yield break;
         }
         yield return WaitWhile(() => fbDataUpdating, LongestUpload);
-        Log.Info($"{GetTag()}FB data update finished, success={fbDataUpdatedSuccessfully}, timedOut={fbDataUpdating}");
+        Log.Info($"FB data update finished, success={fbDataUpdatedSuccessfully}, timedOut={fbDataUpdating}");
         FbDataUpdateFinished(false);
         if (!fbDataUpdatedSuccessfully)
         {

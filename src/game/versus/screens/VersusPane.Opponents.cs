@@ -40,7 +40,7 @@ public sealed partial class VersusPane
     {
         if (Versus.GetBetData(tier) is not { } bet)
         {
-            Log.Warning($"{GetTag()}Cant find bet condition for tier: {tier}");
+            Log.Warning($"Cant find bet condition for tier: {tier}");
             return;
         }
         var rating = Versus.GetCarParams(tier)!.Rating;

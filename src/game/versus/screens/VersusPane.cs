@@ -68,7 +68,7 @@ public sealed partial class VersusPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        Log.Info($"{GetTag()}Entering versus for tier: {tier}");
+        Log.Info($"Entering versus for tier: {tier}");
         canUpdateBarCar = true;
         loadingWindow.Hide();
         fbWindow.Hide();
@@ -195,7 +195,7 @@ public sealed partial class VersusPane : Pane
     {
         if (IsBargaining)
         {
-            Log.Warning(GetTag() + "Player came back during betting, cancelling");
+            Log.Warning("Player came back during betting, cancelling");
             betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.Timeout);
         }
     }
@@ -212,7 +212,7 @@ public sealed partial class VersusPane : Pane
             Refresh();
             return;
         }
-        Log.Warning(GetTag() + "Connection lost");
+        Log.Warning("Connection lost");
         if (IsBargaining)
         {
             betChooseGroup.CancelBetting(VersusBetWindow.BetCancelReason.ConnectionLost);

@@ -43,7 +43,7 @@ public static partial class SocialMedia
             {
                 return;
             }
-            Log.Info(Tag + "New day has come");
+            Log.Info("New day has come");
             preferences.SetInt(SendersKey, 0);
             preferences.SetInt(StateKey, 0);
             SentToday.Clear();

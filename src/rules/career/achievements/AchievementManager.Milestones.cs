@@ -68,7 +68,7 @@ public sealed partial class AchievementManager
         }
         else
         {
-            Log.Warning(GetTag() + "Default case");
+            Log.Warning("Default case");
         }
     }
 }

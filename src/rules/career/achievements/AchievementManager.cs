@@ -30,7 +30,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         var isNew = string.IsNullOrEmpty(save.GetString(AchievsPrefsKey));
         if (isNew)
         {
-            Log.Info(GetTag() + "No achievs to load");
+            Log.Info("No achievs to load");
         }
         else if (!save.TryLoadBlock(AchievsPrefsKey, LoadAchievs))
         {
@@ -39,7 +39,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
 
         if (string.IsNullOrEmpty(save.GetString(AchievDataPrefsKey)))
         {
-            Log.Info(GetTag() + "No achiev data to load");
+            Log.Info("No achiev data to load");
         }
         else
         {
@@ -170,7 +170,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     public void UpgradeCashSpent(int cash)
     {
         Add(ref counters.cashSpentOnUpgrades, cash);
-        Log.Info($"{GetTag()}cashSpentOnUpgrades = {counters.cashSpentOnUpgrades}");
+        Log.Info($"cashSpentOnUpgrades = {counters.cashSpentOnUpgrades}");
         UnlockFrom(500_001, counters.cashSpentOnUpgrades, AchievID.UpgradesManiac);
         SaveAchievData();
     }

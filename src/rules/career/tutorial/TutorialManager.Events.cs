@@ -63,7 +63,7 @@ public sealed partial class TutorialManager
                 SaveStep(TutorialStep.BossRaceLost);
                 break;
             case TutorialEvent.FinishedRaceAfterRanking:
-                Log.Info(GetTag() + "Changing step to daily, should check if first boss is beaten...");
+                Log.Info("Changing step to daily, should check if first boss is beaten...");
                 SaveStep(TutorialStep.DailyRace);
                 break;
             case TutorialEvent.MechanicVisited when Step is TutorialStep.VisitMechanic or TutorialStep.VisitMechanicExplained:
@@ -74,7 +74,7 @@ public sealed partial class TutorialManager
                 SaveStep(TutorialStep.TutorialFinished);
                 break;
             case TutorialEvent.SoloRacePedalRevved or TutorialEvent.SoloRaceTimeToShift or TutorialEvent.SoloRaceShifted:
-                Log.Warning(GetTag() + "Event not found");
+                Log.Warning("Event not found");
                 break;
             default:
                 CompleteLesson(completed);

@@ -36,7 +36,7 @@ public sealed partial class TutorialManager
 
     public void MovePlayerToDealer()
     {
-        Log.Info(GetTag() + "Move to dealer");
+        Log.Info("Move to dealer");
         Step = TutorialStep.BuyCarReceivedMoney;
         Save();
         MenuControl.instance!.dealerPane?.SetForSpecificTier(1);
@@ -110,7 +110,7 @@ public sealed partial class TutorialManager
                 SelectOnMap(MapItem.Type.RaceBoss);
                 break;
             case TutorialStep.DailyRace:
-                Log.Info(GetTag() + "Tutorial explaining daily itp...");
+                Log.Info("Tutorial explaining daily itp...");
                 SelectOnMap(MapItem.Type.SpecialRaces);
                 ShowAgent("popup_okay", null, "tutorial_agent_daily_race_intro");
                 TutorialEventCompleted(TutorialEvent.DailyRaceExplained);

@@ -22,7 +22,7 @@ public sealed partial class CarManager
         }
         else
         {
-            Log.Error($"{GetTag()}No blueprint by inv id: {blueprintInvId}");
+            Log.Error($"No blueprint by inv id: {blueprintInvId}");
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class CarManager
         }
         else
         {
-            Log.Error($"{GetTag()}No blueprint by id: {blueprintId}");
+            Log.Error($"No blueprint by id: {blueprintId}");
         }
     }
 
@@ -43,18 +43,18 @@ public sealed partial class CarManager
     {
         if (GetCar(blueprint.carId) is not { } car)
         {
-            Log.Error($"{GetTag()}Car {blueprint.carId} is not defined for blueprint: {blueprint.id}");
+            Log.Error($"Car {blueprint.carId} is not defined for blueprint: {blueprint.id}");
             return;
         }
 
         if (IsCarOwned(car.id) || PlayerData.HasItem(blueprint.invId!, car.blueprintCount))
         {
-            Log.Info(GetTag() + "Player has the car or all blueprints, awarding blank");
+            Log.Info("Player has the car or all blueprints, awarding blank");
             PlayerData.AddItem(BlankBlueprintId, count);
         }
         else
         {
-            Log.Info($"{GetTag()}Adding blueprint: {blueprint.invId} for car: {car.id}");
+            Log.Info($"Adding blueprint: {blueprint.invId} for car: {car.id}");
             PlayerData.AddItem(blueprint.invId, count);
         }
 

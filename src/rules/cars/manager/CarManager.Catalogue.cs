@@ -22,7 +22,7 @@ public sealed partial class CarManager
         var car = Array.Find(GameData.instance.cars, car => car.modelId == modelId);
         if (car == null)
         {
-            Log.Error($"{GetTag()}No car by model id: {modelId}");
+            Log.Error($"No car by model id: {modelId}");
         }
 
         return car;
@@ -71,7 +71,7 @@ public sealed partial class CarManager
             return decal;
         }
 
-        Log.Error($"{GetTag()}Decal not found: {id}");
+        Log.Error($"Decal not found: {id}");
         return Array.Find(decals, decal => decal.id == DecalData.NoneId) ?? new DecalData();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class CarManager
             return decalColors[id];
         }
 
-        Log.Warning($"{GetTag()}No decal (for neon) color by id: {id}");
+        Log.Warning($"No decal (for neon) color by id: {id}");
         return Color.White;
     }
 

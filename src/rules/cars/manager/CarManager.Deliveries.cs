@@ -45,7 +45,7 @@ public sealed partial class CarManager
         {
             var next = Math.Max(waits.Min(), 1);
             Invoke(RefreshPendingCarDeliveries, next);
-            Log.Info($"{GetTag()}Next pending car delivery in: {next}");
+            Log.Info($"Next pending car delivery in: {next}");
         }
     }
 
@@ -63,7 +63,7 @@ public sealed partial class CarManager
         }
         else
         {
-            Log.Warning($"{GetTag()}Attempting to skip delivery for a car that isnt being delivered: {id}");
+            Log.Warning($"Attempting to skip delivery for a car that isnt being delivered: {id}");
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class CarManager
         if (waits.Length > 0)
         {
             var next = waits.Min() + 1;
-            Log.Info($"{GetTag()}Next pending upgrade in: {next}");
+            Log.Info($"Next pending upgrade in: {next}");
             Invoke(FitPendingUpgrades, next);
         }
     }
@@ -93,7 +93,7 @@ public sealed partial class CarManager
             return;
         }
 
-        Log.Info(GetTag() + "Fitting pending upgrades");
+        Log.Info("Fitting pending upgrades");
         FitNewUpgrades();
         RefreshPendingUpgradeDeliveries();
     }
@@ -138,7 +138,7 @@ public sealed partial class CarManager
 
     private void CarDelivered(PlayerCar car, bool deliverySkipped)
     {
-        Log.Info($"{GetTag()}Car delivered: {car.carId} skip used: {deliverySkipped}");
+        Log.Info($"Car delivered: {car.carId} skip used: {deliverySkipped}");
         car.MarkDelivered(deliverySkipped);
         CarDeliveredEvent.Fire(car.Data);
     }

@@ -78,7 +78,7 @@ public sealed partial class CarManager
 
         if (step == MostAutomaticSteps)
         {
-            Log.Info(GetTag() + "LOOP LIMIT REACHED");
+            Log.Info("LOOP LIMIT REACHED");
         }
 
         car.SetAllUpgrades(carParams.upgradeLevels);

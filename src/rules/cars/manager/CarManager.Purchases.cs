@@ -57,7 +57,7 @@ public sealed partial class CarManager
 
         if (GetCar(id) == null)
         {
-            Log.Error($"{GetTag()}Trying to buy a non-existent car: {id}");
+            Log.Error($"Trying to buy a non-existent car: {id}");
             return null;
         }
 

@@ -62,7 +62,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
 
     public void SavePlayerCars()
     {
-        Log.Info(GetTag() + "Saving player cars");
+        Log.Info("Saving player cars");
         foreach (var car in playerCars.Values)
         {
             car.Save();
@@ -70,7 +70,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
 
         var ids = string.Join(SaveSeparator, playerCars.Keys);
         SaveManager.Instance.SetString(PrefsKey, ids);
-        Log.Info($"{GetTag()}Saved player cars: {ids}");
+        Log.Info($"Saved player cars: {ids}");
     }
 
     public bool IsCarOwned(string? id) => id != null && playerCars.ContainsKey(id);
@@ -84,7 +84,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
 
         if (!playerCars.TryGetValue(id, out var car))
         {
-            Log.Error($"{GetTag()}Player doesnt own car: {id}");
+            Log.Error($"Player doesnt own car: {id}");
         }
 
         return car;
@@ -109,7 +109,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
         var best = GetBestCar(car => tiers.Contains(car.Data.tier) && !car.IsBeingDelivered);
         if (best == null)
         {
-            Log.Warning($"{GetTag()}No cars of tiers {tiers.ToPrintableString()} found when getting best");
+            Log.Warning($"No cars of tiers {tiers.ToPrintableString()} found when getting best");
         }
 
         return best?.carId;
@@ -124,7 +124,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
         }
         else
         {
-            Log.Warning($"{GetTag()}No cars of tiers {tiers.ToPrintableString()} found when setting best");
+            Log.Warning($"No cars of tiers {tiers.ToPrintableString()} found when setting best");
         }
     }
 
@@ -151,10 +151,10 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
         playerCars.Clear();
         Array.ForEach(GameData.instance.cars, static car => car.additional_sockets.Clear());
         var saved = SaveManager.Instance.GetString(PrefsKey);
-        Log.Info($"{GetTag()}Loading player cars: {saved}");
+        Log.Info($"Loading player cars: {saved}");
         if (string.IsNullOrEmpty(saved))
         {
-            Log.Info(GetTag() + "No data to load");
+            Log.Info("No data to load");
             return;
         }
 
@@ -162,11 +162,11 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
         {
             if (!IsInCatalogue(id))
             {
-                Log.Warning($"{GetTag()}No ID in cars: {id}");
+                Log.Warning($"No ID in cars: {id}");
             }
             else if (IsCarOwned(id))
             {
-                Log.Warning($"{GetTag()}Car already added: {id}");
+                Log.Warning($"Car already added: {id}");
             }
             else
             {
@@ -174,7 +174,7 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
             }
         }
 
-        Log.Info(GetTag() + "Loaded player cars");
+        Log.Info("Loaded player cars");
     }
 
     /// <summary>A car in use that the player doesn't own would leave every screen without one.</summary>

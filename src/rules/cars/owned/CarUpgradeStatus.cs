@@ -8,8 +8,6 @@ public sealed class CarUpgradeStatus
 {
     public const int MaxLevel = 5;
 
-    private const string Tag = "[CarUpgradeStatus] ";
-
     /// <summary>Stays after the delivery until the level is fitted.</summary>
     private DateTime? deliveryDate;
 
@@ -62,7 +60,7 @@ public sealed class CarUpgradeStatus
     {
         if (slot is < 0 or > SubPart.MaxSlot)
         {
-            Log.Error($"{Tag}Invalid slot: {slot}");
+            Log.Error($"Invalid slot: {slot}");
             return;
         }
 

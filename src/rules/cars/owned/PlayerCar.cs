@@ -47,7 +47,7 @@ public sealed partial class PlayerCar
             }
             else
             {
-                Log.Warning($"[PlayerCar] Upgrade save has nonexistent type: {upgrade.type}");
+                Log.Warning($"Upgrade save has nonexistent type: {upgrade.type}");
             }
         }
     }

@@ -11,8 +11,6 @@ public sealed class CarParams
     public const int RandomColorId = -1;
     public const string RandomDecalId = "random";
 
-    private const string Tag = "[CarParams] ";
-
     public string id = "1";
     public UpgradeVals upgradeLevels;
     public SubPartGroup subPartGroup = new();
@@ -87,7 +85,7 @@ public sealed class CarParams
 
         if (GameData.instance == null)
         {
-            Log.Error(Tag + "Cant get carData while app isnt playing");
+            Log.Error("Cant get carData while app isnt playing");
             return;
         }
 
@@ -98,7 +96,7 @@ public sealed class CarParams
     {
         if (data != null && data.id != id)
         {
-            Log.Error($"{Tag}Cant set cardata with a diff id: {id} vs {data.id}");
+            Log.Error($"Cant set cardata with a diff id: {id} vs {data.id}");
             return;
         }
 
@@ -222,12 +220,12 @@ public sealed class CarParams
     {
         if (decalId is null or "" or "0")
         {
-            Log.Warning($"{Tag}Decal not set for car:{id}");
+            Log.Warning($"Decal not set for car:{id}");
             decalId = car.GetDefaultCarDecal().decalId;
         }
         else if (!IsDecalRandom() && !car.IsDecalAvailable(decalId))
         {
-            Log.Warning($"{Tag}Decal: {decalId} not available for car:{id}");
+            Log.Warning($"Decal: {decalId} not available for car:{id}");
         }
     }
 }

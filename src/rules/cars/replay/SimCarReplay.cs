@@ -7,8 +7,6 @@ namespace VortaRun.Game.RaceSim;
 /// <summary>One car's recorded race: the car, its input changes and its finish time.</summary>
 public sealed class SimCarReplay
 {
-    private const string Tag = "[SimCarReplay] ";
-
     public int version;
     public CarDescriptor? carDescriptor;
     public CarInputFrame[]? inputs;
@@ -29,7 +27,7 @@ public sealed class SimCarReplay
         }
         catch (Exception failure)
         {
-            Log.Error($"{Tag}Cant parse replay:\n{failure.Message}\nfrom:\n{text}");
+            Log.Error($"Cant parse replay:\n{failure.Message}\nfrom:\n{text}");
             return null;
         }
     }

@@ -37,7 +37,7 @@ public sealed class SubPart
             case SubPartType.NitroPower: return new StatGroup { nitroPower = bonus };
             case SubPartType.Locked: return new StatGroup();
             default:
-                Log.Warning($"[SubPart] Unhandled type: {type}");
+                Log.Warning($"Unhandled type: {type}");
                 return new StatGroup();
         }
     }

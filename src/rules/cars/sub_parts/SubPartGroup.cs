@@ -5,7 +5,6 @@ namespace VortaRun.Game.RaceSim;
 /// <summary>The sub parts fitted to one car: a number for each kind of upgrade whose digits are the rarities in its sockets.</summary>
 public sealed class SubPartGroup
 {
-    private const string Tag = "[SubPartGroup] ";
     private const int EpicInFourSockets = 4444;
 
     private static readonly int[] slotMults = [1, 10, 100, 1000, 10000];
@@ -84,7 +83,7 @@ public sealed class SubPartGroup
 
     private static int Unsupported(UpgradeType type)
     {
-        Log.Error($"{Tag}Unsupported upgrade: {type}");
+        Log.Error($"Unsupported upgrade: {type}");
         return 0;
     }
 
@@ -95,7 +94,7 @@ public sealed class SubPartGroup
             return true;
         }
 
-        Log.Error($"{Tag}Unsupported slot: {slot}");
+        Log.Error($"Unsupported slot: {slot}");
         return false;
     }
 }

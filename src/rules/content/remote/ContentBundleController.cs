@@ -42,9 +42,9 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             ?? GameEngine.Resources.Load<GameData>(GameData.BuiltInPath)
             ?? throw new InvalidOperationException("The game was built without its content");
         data.Setup();
-        Log.Info(GetTag() + (isContentDownloaded
+        Log.Info(isContentDownloaded
             ? " - LoadContent() content is downloaded"
-            : " - LoadContent() content is loaded from the default file 'gamedata'"));
+            : " - LoadContent() content is loaded from the default file 'gamedata'");
         return data;
     }
 
@@ -52,10 +52,10 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private IEnumerator Check(string name)
     {
-        Log.Info($"{GetTag()}start CheckContent, gameDataName: {name}\n Required prefix: {ContentRecords.RequiredPrefix}");
+        Log.Info($"start CheckContent, gameDataName: {name}\n Required prefix: {ContentRecords.RequiredPrefix}");
         if (!name.StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal))
         {
-            Log.Info($"{GetTag()}Gamedata doesnt start with required prefix, forcing local, gameDataName: {name}");
+            Log.Info($"Gamedata doesnt start with required prefix, forcing local, gameDataName: {name}");
             RemoteConfig.Instance.LastSavedContentName = BuiltInName;
             FinishChecking();
             yield break;
@@ -77,7 +77,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             yield break;
         }
 
-        Log.Info($"{GetTag()}cached version hash: {hash}");
+        Log.Info($"cached version hash: {hash}");
         yield return Download(name, hash);
     }
 
@@ -88,15 +88,15 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         yield return LimitedWait.For(request);
         if (request.Package?.Load<PackageManifest>(PackageManifest.AssetName) is not { } manifest)
         {
-            Log.Warning($"{GetTag()}manifest Request error: {GetReason(request)} ({request.ResponseCode})");
+            Log.Warning($"manifest Request error: {GetReason(request)} ({request.ResponseCode})");
             yield break;
         }
 
         if (!manifest.Hashes.ContainsKey(GetContentName(name)))
         {
-            Log.Info($"{GetTag()}Now printing manifest contents: {manifest.Hashes.Keys.ToPrintableString(PrintDir.Vertical)}");
+            Log.Info($"Now printing manifest contents: {manifest.Hashes.Keys.ToPrintableString(PrintDir.Vertical)}");
             name = RemoteConfig.Instance.LastSavedContentName;
-            Log.Info($"{GetTag()}!!!! new gameDataName? : {name}");
+            Log.Info($"!!!! new gameDataName? : {name}");
         }
 
         if (manifest.Hashes.GetValueOrDefault(GetContentName(name)) is { } hash)
@@ -107,7 +107,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private IEnumerator Download(string name, string hash)
     {
-        Log.Info($"{GetTag()}started DownloadContent for item: {name}, with hash: {hash}");
+        Log.Info($"started DownloadContent for item: {name}, with hash: {hash}");
         using PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);
         yield return LimitedWait.For(request);
         downloaded = request.Package?.Load<GameData>(name);
@@ -117,7 +117,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         }
         else
         {
-            Log.Warning($"{GetTag()}content Request error: {GetReason(request)} ({request.ResponseCode})");
+            Log.Warning($"content Request error: {GetReason(request)} ({request.ResponseCode})");
             packages.Forget(GetContentName(name), hash);
         }
     }
@@ -125,7 +125,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     private void FinishChecking()
     {
         isChecked = true;
-        Log.Info(GetTag() + (isContentDownloaded ? "FinishChecking SUCCESS" : "FinishChecking FAIL"));
+        Log.Info(isContentDownloaded ? "FinishChecking SUCCESS" : "FinishChecking FAIL");
     }
 
     private static string GetReason(PackageRequest request) =>

@@ -63,7 +63,7 @@ public sealed partial class RemoteConfig
         var text = Service.GetText(key);
         if (text.Length == 0)
         {
-            Log.Warning(GetTag() + "Received iap key but no value!");
+            Log.Warning("Received iap key but no value!");
             return;
         }
 
@@ -76,7 +76,7 @@ public sealed partial class RemoteConfig
         }
         catch (Exception error) when (error is JsonException or OverflowException)
         {
-            Log.Error($"{GetTag()}Couldnt parse value at: {key} => {error.Message}");
+            Log.Error($"Couldnt parse value at: {key} => {error.Message}");
         }
     }
 
@@ -84,12 +84,12 @@ public sealed partial class RemoteConfig
     {
         if (GameData.instance.shopData.GetIAPData(productId) is { } product)
         {
-            Log.Info($"{GetTag()}Applying iap patch: {productId} | {patch.iap_sku} | {patch.ref_price}");
+            Log.Info($"Applying iap patch: {productId} | {patch.iap_sku} | {patch.ref_price}");
             product.SetVariant(patch.iap_sku, patch.ref_price);
         }
         else
         {
-            Log.Warning($"{GetTag()}No iap data by id: {productId}");
+            Log.Warning($"No iap data by id: {productId}");
         }
     }
 

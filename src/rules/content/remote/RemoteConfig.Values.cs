@@ -89,7 +89,7 @@ public sealed partial class RemoteConfig
         get
         {
             var name = Service.GetText("content_name");
-            Log.Info($"{GetTag()}Content value name: gamedata name: {name}");
+            Log.Info($"Content value name: gamedata name: {name}");
             return name;
         }
     }

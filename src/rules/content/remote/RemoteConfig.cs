@@ -62,32 +62,32 @@ public sealed partial class RemoteConfig : MonoSingleton<RemoteConfig>
         isFetching = true;
         var version = VersionChecker.ApplicationVersion;
         Log.Info(
-            $"{GetTag()}Starting fetch\nApp ver:{version} Last fetch app version: {LastFetchAppVersion}"
+            $"Starting fetch\nApp ver:{version} Last fetch app version: {LastFetchAppVersion}"
             + $" Last saved content name: {LastSavedContentName} App ver code: {VersionChecker.GetBundleVersionCode()}");
 
         var begin = GameEngine.Clock.RealTime;
         ServiceCall<bool> fetch = Service.Fetch(ChooseExpiration(version));
         yield return LimitedWait.Until(() => fetch.IsDone, timeLimit);
         Log.Info(
-            $"{GetTag()}Fetch result: Completed={fetch.IsDone} Canceled=False Faulted={fetch.Error != null}"
+            $"Fetch result: Completed={fetch.IsDone} Canceled=False Faulted={fetch.Error != null}"
             + $" TimeTaken={GameEngine.Clock.RealTime - begin:0.##}/{timeLimit}");
 
         ServiceCall<bool> activation = Service.FetchAndActivate();
         yield return LimitedWait.Until(() => activation.IsDone);
         isFetching = false;
         isFetched = true;
-        Log.Info($"{GetTag()}Activate result: {activation.IsDone}");
+        Log.Info($"Activate result: {activation.IsDone}");
         LastFetchAppVersion = version;
-        Log.Info($"{GetTag()}Updated last fetch app version: {version}");
+        Log.Info($"Updated last fetch app version: {version}");
         ParseFetchedValues();
-        Log.Info(GetTag() + "Values: " + Service.Keys.ToPrintableString(key => $"{key}=>{Service.GetText(key)}", PrintDir.Vertical));
+        Log.Info("Values: " + Service.Keys.ToPrintableString(key => $"{key}=>{Service.GetText(key)}", PrintDir.Vertical));
     }
 
     private TimeSpan? ChooseExpiration(string version)
     {
         if (LastFetchAppVersion != version)
         {
-            Log.Info(GetTag() + "App version changed, lowering cache expiration time, resetting saved content name");
+            Log.Info("App version changed, lowering cache expiration time, resetting saved content name");
             LastSavedContentName = "";
 
             // The old name would come back as the default of "content_name".
@@ -97,7 +97,7 @@ public sealed partial class RemoteConfig : MonoSingleton<RemoteConfig>
 
         if (GameEngine.Options.IsDevelopment)
         {
-            Log.Info(GetTag() + "Debug enabled, lowering cache expiration time");
+            Log.Info("Debug enabled, lowering cache expiration time");
             return DevelopmentExpiration;
         }
 

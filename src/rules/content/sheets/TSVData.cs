@@ -9,7 +9,6 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
     /// <summary>The line that holds the column names, counted from 1; the line above it only fixes their number.</summary>
     public const int DefaultDescriptorRowNumber = 2;
 
-    private const string Tag = "[TSVData] ";
     private const string IgnoreMark = "#IGNORE";
     private const string EndMark = "#EOF";
 
@@ -30,7 +29,7 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
         {
             if (position >= Count)
             {
-                Log.Error($"{Tag}Trying to access over capacity: {position} vs {Count}");
+                Log.Error($"Trying to access over capacity: {position} vs {Count}");
             }
             return rows[position];
         }
@@ -43,7 +42,7 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
         var headerLine = descriptorRowNumber == -1 ? DefaultDescriptorRowNumber : descriptorRowNumber;
         if (lines.Length <= headerLine)
         {
-            Log.Warning(Tag + (lines.Length < headerLine ? "No descriptor row" : "No data"));
+            Log.Warning(lines.Length < headerLine ? "No descriptor row" : "No data");
             return new TSVData();
         }
 
@@ -105,7 +104,7 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
             }
             else if (header[i].Length > 0)
             {
-                Log.Error($"{Tag}Duplicate descriptor: {header[i]} at {first} and {i}");
+                Log.Error($"Duplicate descriptor: {header[i]} at {first} and {i}");
             }
         }
         return columns;

@@ -47,7 +47,7 @@ public static partial class Analytics
     public static void SetUserProperty(string property, string value)
     {
         Hosted.PlatformAnalytics.SetUserProperty(property, value);
-        Log.Info($"{GetTag()}SetUserProperty: {property}, value: {value}");
+        Log.Info($"SetUserProperty: {property}, value: {value}");
     }
 
     private static void ReportSdkEvent(Target target, string eventName, EventParam[] parameters)
@@ -106,12 +106,12 @@ public static partial class Analytics
                 return payload["signature"].GetString();
             }
 
-            Log.Error(GetTag() + "No signature in transaction");
+            Log.Error("No signature in transaction");
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             // The message may quote the receipt.
-            Log.Error($"{GetTag()}Json receipt parse failure: {error.GetType().Name}");
+            Log.Error($"Json receipt parse failure: {error.GetType().Name}");
         }
 
         return null;

@@ -9,25 +9,23 @@ public abstract class ConnectivityBase : Component
     /// <summary>Raised with whether there is a connection now.</summary>
     public static readonly GameEvent<bool> onNetworkStateChangeEvent = new();
 
-    private const string Tag = "[ConnectivityBase] ";
-
     public bool IsConnected() => Hosted.Connectivity.IsConnected;
 
     public void Register()
     {
-        Log.Info(Tag + "Register");
+        Log.Info("Register");
         Hosted.Connectivity.Register();
     }
 
     public void Deregister()
     {
-        Log.Info(Tag + "Deregister");
+        Log.Info("Deregister");
         Hosted.Connectivity.Deregister();
     }
 
     protected void InitInternal()
     {
-        Log.Info(Tag + "InitInternal");
+        Log.Info("InitInternal");
         NetworkStateReceiver.Create();
         NetworkStateReceiver.onNetworkStateChangeEvent.Add(OnNetworkStateChangeEvent);
     }

@@ -44,7 +44,7 @@ public static class Device
     {
         if (aspect < 1.32f)
         {
-            Log.Warning("[Device] Unsupported ratio");
+            Log.Warning("Unsupported ratio");
         }
 
         return aspect switch

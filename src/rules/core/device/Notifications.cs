@@ -26,7 +26,7 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
     {
         if (!Allowed || !Options.NotificationsEnabled)
         {
-            Log.Info(GetTag() + "Ignoring notif, not allowed");
+            Log.Info("Ignoring notif, not allowed");
             return;
         }
 
@@ -42,7 +42,7 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
 
     public void CancelAllNotifications()
     {
-        Log.Info(GetTag() + "Cancelling all notifs");
+        Log.Info("Cancelling all notifs");
         Service.RemoveAll();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
         Load();
         Allowed = true;
         InstallChannel();
-        Log.Info($"{GetTag()}Current launch id = {Service.StartId}");
+        Log.Info($"Current launch id = {Service.StartId}");
         CancelAllNotifications();
         AppStateEventDispatcher.WillResume.Add(CancelAllNotifications);
         AppStateEventDispatcher.WillPause.Add(SetStandardNotif);

@@ -11,8 +11,6 @@ public sealed partial class Inventory
     [JsonInclude]
     private Dictionary<string, Item> items = [];
 
-    public static string GetTag() => "[Inventory] ";
-
     /// <summary>Reads a saved inventory; nothing when the text is damaged.</summary>
     public static Inventory? FromJson(string? saveString)
     {
@@ -34,7 +32,7 @@ public sealed partial class Inventory
         }
         catch (Exception error) when (error is JsonException or ArgumentException)
         {
-            Log.Error($"{GetTag()}Exception while loading: {error.Message}");
+            Log.Error($"Exception while loading: {error.Message}");
             return null;
         }
     }
@@ -93,11 +91,11 @@ public sealed partial class Inventory
             {
                 char[] digits = [.. key.Where(char.IsAsciiDigit)];
                 newKey = $"sp_{digits[1]}_{digits[2]}";
-                Log.Error($"{GetTag()}OldKey: {key} new key: {newKey}");
+                Log.Error($"OldKey: {key} new key: {newKey}");
             }
             else
             {
-                Log.Info($"{GetTag()}Skip: {key}");
+                Log.Info($"Skip: {key}");
             }
 
             AddItem(newKey, item.quantity);

@@ -88,7 +88,7 @@ public static partial class PlayerData
     /// <summary>Fills the tank; one that holds more already keeps it.</summary>
     public static void RefillFuel()
     {
-        Log.Info(GetTag() + "Refilling fuel");
+        Log.Info("Refilling fuel");
         Fuel = Math.Max(Fuel, MaxFuel);
         Save();
         ChangedEvent.Fire();

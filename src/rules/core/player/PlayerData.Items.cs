@@ -18,7 +18,7 @@ public static partial class PlayerData
     {
         if (string.IsNullOrEmpty(id))
         {
-            Log.Error(GetTag() + "Attempting to add item with empty id, ignoring");
+            Log.Error("Attempting to add item with empty id, ignoring");
             return;
         }
 
@@ -55,7 +55,7 @@ public static partial class PlayerData
         {
             if (!inventory.TryRemoveItem(item.id, item.quantity))
             {
-                Log.Error($"{GetTag()}Not able to remove item after confirming it's available: {item.id} x {item.quantity}");
+                Log.Error($"Not able to remove item after confirming it's available: {item.id} x {item.quantity}");
             }
         }
 

@@ -32,7 +32,7 @@ public static partial class PlayerData
     {
         if (!IsLevelPending())
         {
-            Log.Info(GetTag() + "Trying to award level with insufficient xp");
+            Log.Info("Trying to award level with insufficient xp");
             return null;
         }
 

@@ -39,12 +39,12 @@ public static partial class PlayerData
     public static void AddPointsToStarterIap(int points)
     {
         StarterIapPoints += points;
-        Log.Info($"{GetTag()}starter IAP points added: {points}, current points: {StarterIapPoints}");
+        Log.Info($"starter IAP points added: {points}, current points: {StarterIapPoints}");
     }
 
     public static void ResetStarterIapPoints()
     {
-        Log.Info(GetTag() + "starter IAP points reset");
+        Log.Info("starter IAP points reset");
         StarterIapPoints = 0;
     }
 
@@ -63,12 +63,12 @@ public static partial class PlayerData
     public static void AddPointsToVip(int points)
     {
         VipPoints += points;
-        Log.Info($"{GetTag()}VIP points added: {points}, current points: {VipPoints}");
+        Log.Info($"VIP points added: {points}, current points: {VipPoints}");
     }
 
     public static void ResetVipPoints()
     {
-        Log.Info(GetTag() + "VIP points reset");
+        Log.Info("VIP points reset");
         VipPoints = 0;
     }
 
@@ -80,7 +80,7 @@ public static partial class PlayerData
         }
 
         CurrentVipPointStage++;
-        Log.Info($"{GetTag()}VIP point stage: {CurrentVipPointStage}");
+        Log.Info($"VIP point stage: {CurrentVipPointStage}");
         Save();
     }
 
@@ -92,7 +92,7 @@ public static partial class PlayerData
 
     public static void SetIapRetStats(IapRetStat stats)
     {
-        Log.Info($"{GetTag()}Reward calendar: {JsonMapper.ToJson(stats)}");
+        Log.Info($"Reward calendar: {JsonMapper.ToJson(stats)}");
         IapRetStats = stats;
         Save();
     }

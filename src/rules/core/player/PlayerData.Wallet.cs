@@ -8,7 +8,7 @@ public static partial class PlayerData
     /// <summary>The player was given an amount above zero of one currency.</summary>
     public static readonly GameEvent<CurrencyType, int> CurrencyAddedEvent = new();
 
-    private static readonly string UnsupportedCurrency = GetTag() + "Currency unsupported: ";
+    private const string UnsupportedCurrency = "[PlayerData] Currency unsupported: ";
     private static readonly PerRun<int> Shortfall = new(() => 0);
 
     public static ref int Cash => ref Saved.Cash;
@@ -87,7 +87,7 @@ public static partial class PlayerData
     /// <summary>Gives a reward; what was bought for money doesn't count as earned.</summary>
     public static void AddReward(Reward reward, bool isIap, bool refresh)
     {
-        Log.Info($"{GetTag()}Rewarding: {reward}");
+        Log.Info($"Rewarding: {reward}");
         Cash = Saturating.Add(Cash, reward.Cash);
         PremiumCurrency = Saturating.Add(PremiumCurrency, reward.PremiumCurrency);
         VersusCurrency = Saturating.Add(VersusCurrency, reward.VersusCurrency);
@@ -120,7 +120,7 @@ public static partial class PlayerData
 
     public static bool TrySpendingResources(Price price)
     {
-        Log.Info($"{GetTag()}Trying to spend: {price.Cash}|{price.PremiumCurrency}|{price.VersusCurrency}"
+        Log.Info($"Trying to spend: {price.Cash}|{price.PremiumCurrency}|{price.VersusCurrency}"
             + $"  against: {Cash}|{PremiumCurrency}|{VersusCurrency}");
         if (!CanSpendResources(price))
         {

@@ -49,8 +49,6 @@ public static partial class PlayerData
 
     public static void Refresh() => ChangedEvent.Fire();
 
-    public static string GetTag() => "[PlayerData] ";
-
     public static string GetTag(string subtag) => $"[PlayerData/{subtag}] ";
 
     /// <summary>The saved form of the first session's date.</summary>

@@ -50,8 +50,6 @@ public static class ProfileData
 
     private static ProfileTotals Totals => Values.Value;
 
-    public static string GetTag() => "[ProfileData] ";
-
     public static void Init()
     {
         PlayerData.CurrencyAddedEvent.Add(CurrencyAdded);

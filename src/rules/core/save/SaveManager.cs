@@ -52,15 +52,13 @@ public sealed class SaveManager : Component
         if (Live.Value.IsAlive())
         {
             // A second store would write its own view of the game over the first one's.
-            Log.Error(GetTag() + "Instance already created!");
+            Log.Error("Instance already created!");
             return;
         }
 
         Live.Value = CreationHelper.SpawnScriptInstance<SaveManager>(PersistentAnchor.Get());
         Live.Value.Init();
     }
-
-    public static string GetTag() => "[SaveManager] ";
 
     public bool IsSaving() => timeUntilSave > 0;
 
@@ -70,7 +68,7 @@ public sealed class SaveManager : Component
     {
         if (!save.TryGetValue(key, out var data))
         {
-            Log.Warning($"{GetTag()}No {key} in save");
+            Log.Warning($"No {key} in save");
         }
 
         return data;
@@ -106,7 +104,7 @@ public sealed class SaveManager : Component
         catch (Exception error)
         {
             // The message may quote the block, which holds what only the player should see.
-            Log.Error($"{GetTag()}The block {key} doesn't read ({error.GetType().Name}); it is kept as {key}_bad");
+            Log.Error($"The block {key} doesn't read ({error.GetType().Name}); it is kept as {key}_bad");
             SetString(key + "_bad", data);
             return false;
         }
@@ -118,16 +116,16 @@ public sealed class SaveManager : Component
         var text = DistributedPrefs.GetString(PrefsKey);
         if (text == "")
         {
-            Log.Info(GetTag() + "No save");
+            Log.Info("No save");
         }
         else if (TryParse(text) is { } loaded)
         {
-            Log.Info(GetTag() + "Loaded a save");
+            Log.Info("Loaded a save");
             save = loaded;
         }
         else
         {
-            Log.Error($"{GetTag()}The saved game doesn't read; it is kept as {PrefsKey}_bad and a new game starts");
+            Log.Error($"The saved game doesn't read; it is kept as {PrefsKey}_bad and a new game starts");
             GameEngine.Preferences.SetText(PrefsKey + "_bad", text);
             DistributedPrefs.Save();
             save = [];
@@ -139,11 +137,11 @@ public sealed class SaveManager : Component
     {
         if (!hasChanges && !force)
         {
-            Log.Info(GetTag() + "Nothing new to save, ignoring");
+            Log.Info("Nothing new to save, ignoring");
             return;
         }
 
-        Log.Info(GetTag() + "Saving");
+        Log.Info("Saving");
         DistributedPrefs.SetLocalString(PrefsKey, GetText());
         timeUntilSave = 0;
         Enabled = false;
@@ -157,7 +155,7 @@ public sealed class SaveManager : Component
         {
             DistributedPrefs.SetString(PrefsKey, GetText(), uploaded);
             Flush();
-            Log.Warning(GetTag() + "Saved to google drive");
+            Log.Warning("Saved to google drive");
         }
     }
 
@@ -176,13 +174,13 @@ public sealed class SaveManager : Component
     {
         if (forcedLoad == "")
         {
-            Log.Info(GetTag() + "No save");
+            Log.Info("No save");
             return false;
         }
 
         if (TryParse(forcedLoad) is not { } loaded)
         {
-            Log.Error(GetTag() + "The text to load is no saved game; the present one stays");
+            Log.Error("The text to load is no saved game; the present one stays");
             return false;
         }
 
@@ -247,7 +245,7 @@ public sealed class SaveManager : Component
     {
         if (!DistributedPrefs.Save())
         {
-            Log.Error(GetTag() + "The disk refused the saved game; the next save tries again");
+            Log.Error("The disk refused the saved game; the next save tries again");
         }
     }
 
@@ -255,7 +253,7 @@ public sealed class SaveManager : Component
     {
         save["version"] = SaveVersion;
         var text = JsonMapper.ToJson(save);
-        Log.Info($"{GetTag()}Length: {text.Length}");
+        Log.Info($"Length: {text.Length}");
         return text;
     }
 

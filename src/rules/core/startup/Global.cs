@@ -17,8 +17,6 @@ public static class Global
     /// <summary>While the game is loading, nobody reacts to being minimised or restored.</summary>
     public static bool PauseEventSuppressed => GameEngine.Scenes.ActiveName == SceneNames.Loader;
 
-    public static string GetTag() => "[Global] ";
-
     /// <summary>Runs the start-up chain, one step a frame; does nothing when it has been started before.</summary>
     public static IEnumerator InitCoroutine()
     {
@@ -35,7 +33,7 @@ public static class Global
                 yield return null;
             }
 
-            Log.Info($"{GetTag()}Step {i}: {StartupChain.Steps[i].Name}");
+            Log.Info($"Step {i}: {StartupChain.Steps[i].Name}");
             StartupChain.Steps[i].Run();
         }
 
@@ -52,7 +50,7 @@ public static class Global
     /// <summary>Makes the managers read their blocks again; the caller then loads a scene.</summary>
     public static void ForceReload(bool loadFromManager)
     {
-        Log.Info(GetTag() + "Forcing reload");
+        Log.Info("Forcing reload");
         if (loadFromManager)
         {
             SaveManager.Instance.Load();

@@ -18,7 +18,7 @@ internal sealed class StartupStep(string name, params Action[] actions)
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, $"{Global.GetTag()}{name}");
+                Log.Exception(exception, $"[Global] {name}");
             }
         }
     }

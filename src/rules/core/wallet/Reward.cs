@@ -29,7 +29,7 @@ public record struct Reward(int Cash, int PremiumCurrency, int VersusCurrency, i
             case CurrencyType.Versus:
                 return new Reward(0, 0, amount, 0);
             default:
-                Log.Info($"[Reward] Unsupported currency: {type}");
+                Log.Info($"Unsupported currency: {type}");
                 return default;
         }
     }

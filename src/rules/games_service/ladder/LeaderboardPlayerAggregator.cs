@@ -57,7 +57,7 @@ internal sealed class LeaderboardPlayerAggregator(LeaderboardID leaderboardId, b
                 received(call.Value);
                 yield break;
             }
-            Log.Info($"[LeaderboardPlayerAggregator] ({board}) {call.Error!.Message}, waiting for next iteration");
+            Log.Info($"({board}) {call.Error!.Message}, waiting for next iteration");
             yield return Wait.Seconds(timeBetweenIterationsOnError);
         }
     }

@@ -108,7 +108,7 @@ public sealed class Rater : MonoSingleton<Rater>
         }
         else
         {
-            Log.Warning($"{GetTag()}No valid remote config, keeping base values: {download.Error}");
+            Log.Warning($"No valid remote config, keeping base values: {download.Error}");
         }
         isDownloading = false;
     }

@@ -8,7 +8,6 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>Fetches the packages of live events: all that are asked for, or none.</summary>
 public sealed class GameEventBundleFetcher
 {
-    private const string Tag = "[GameEventBundleFetcher] ";
     private const string EventPrefix = "events-";
 
     private readonly AssetPackages packages = ContentRecords.OpenPackages();
@@ -64,6 +63,6 @@ public sealed class GameEventBundleFetcher
     private void MarkErroredOut(string place, string error, int code)
     {
         fetchError = error;
-        Log.Error($"{Tag}Error at: {place} | {error} | {code}");
+        Log.Error($"Error at: {place} | {error} | {code}");
     }
 }

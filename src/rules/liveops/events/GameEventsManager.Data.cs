@@ -31,7 +31,7 @@ public sealed partial class GameEventsManager
         IsDataValid = false;
         if (config == null)
         {
-            Log.Error(GetTag() + "Cant refresh holders without a valid config");
+            Log.Error("Cant refresh holders without a valid config");
         }
         else
         {
@@ -48,7 +48,7 @@ public sealed partial class GameEventsManager
 
     private void SetData(List<GameEventHolder> holders)
     {
-        Log.Info($"{GetTag()}Setting holders: {holders.Select(holder => holder.eventId).ToPrintableString()}");
+        Log.Info($"Setting holders: {holders.Select(holder => holder.eventId).ToPrintableString()}");
         eventRaceHolders = holders;
         holders.ForEach(holder => holder.InitRaceGroup());
         foreach (var held in activeEvents)

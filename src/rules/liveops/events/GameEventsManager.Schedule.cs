@@ -28,7 +28,7 @@ public sealed partial class GameEventsManager
         {
             if (!run.IsDurationAllowed || Now > run.End)
             {
-                Log.Info($"{GetTag()}Ignoring event: {eventId}|{run.subId}, from {run.Start} for {run.durationDays} days");
+                Log.Info($"Ignoring event: {eventId}|{run.subId}, from {run.Start} for {run.durationDays} days");
             }
             else if (GetActiveEvent(eventId, run.subId) is { } held)
             {
@@ -36,7 +36,7 @@ public sealed partial class GameEventsManager
             }
             else if (FindHolder(eventId) is not { } holder)
             {
-                Log.Warning($"{GetTag()}No event definition by id: {eventId}");
+                Log.Warning($"No event definition by id: {eventId}");
             }
             else if (TryEndOtherRun(eventId, run) && TryMakeRoom())
             {
@@ -44,7 +44,7 @@ public sealed partial class GameEventsManager
             }
             else
             {
-                Log.Info($"{GetTag()}No room for event: {eventId}|{run.subId}");
+                Log.Info($"No room for event: {eventId}|{run.subId}");
             }
         }
         Save();
@@ -63,7 +63,7 @@ public sealed partial class GameEventsManager
         }
         catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
         {
-            Log.Warning($"{GetTag()}Exception while setting config: {error.Message}\n{json}");
+            Log.Warning($"Exception while setting config: {error.Message}\n{json}");
         }
         return null;
     }
@@ -73,7 +73,7 @@ public sealed partial class GameEventsManager
         var isSound = GameEventIds.IsValid(eventId) && run is { subId.Length: > 0, startDate.Year: < 9999 };
         if (!isSound)
         {
-            Log.Warning($"{GetTag()}Ignoring event: {eventId}|{run?.subId}, invalid ids");
+            Log.Warning($"Ignoring event: {eventId}|{run?.subId}, invalid ids");
         }
         return isSound;
     }
@@ -90,7 +90,7 @@ public sealed partial class GameEventsManager
         {
             return false;
         }
-        Log.Info($"{GetTag()}Clearing duplicate event: {eventId}|{other.subId}");
+        Log.Info($"Clearing duplicate event: {eventId}|{other.subId}");
         ClearEvent(other);
         return true;
     }
@@ -108,14 +108,14 @@ public sealed partial class GameEventsManager
         {
             return false;
         }
-        Log.Info($"{GetTag()}Clearing finished event: {oldest.eventId}");
+        Log.Info($"Clearing finished event: {oldest.eventId}");
         ClearEvent(oldest);
         return true;
     }
 
     private void StartEvent(GameEventHolder holder, GameEventConfig.EventDefinition run)
     {
-        Log.Info($"{GetTag()}StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
+        Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
         if (holder.eventId == GameEventIds.PerfectShifts)
         {
             ResetPerfectShifts();

@@ -53,7 +53,7 @@ public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             var seconds = DateTimeUtils.GetSecondsBetweenDates(Now, activeEvents.Min(held => held.NextChange), minValue: 1);
             Invoke(Refresh, seconds + 1f);
-            Log.Info($"{GetTag()}Refreshed, next refresh in : {seconds}");
+            Log.Info($"Refreshed, next refresh in : {seconds}");
         }
         StatusChangedEvent.Fire();
     }
@@ -73,7 +73,7 @@ public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
     {
         foreach (var held in activeEvents.FindAll(IsEventOutdated))
         {
-            Log.Info($"{GetTag()}Clearing outdated event: {held.eventId}");
+            Log.Info($"Clearing outdated event: {held.eventId}");
             ClearEvent(held);
         }
     }

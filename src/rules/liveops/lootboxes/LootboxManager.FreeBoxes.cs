@@ -44,7 +44,7 @@ public sealed partial class LootboxManager
 
         if (lootbox.reqCurrencyType != LootboxPurchaseCurrency.Time)
         {
-            Log.Warning($"{GetTag()}Lootbox {lootboxId} is not time based");
+            Log.Warning($"Lootbox {lootboxId} is not time based");
             return 0;
         }
 

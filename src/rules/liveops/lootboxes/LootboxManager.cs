@@ -27,7 +27,7 @@ public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
         var data = Array.Find(GameData.instance.lootboxes, lootbox => lootbox.id == lootboxId);
         if (data == null)
         {
-            Log.Warning($"{GetTag()}Lootbox data not found for id: {lootboxId}");
+            Log.Warning($"Lootbox data not found for id: {lootboxId}");
         }
 
         return data;
@@ -66,14 +66,14 @@ public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
         }
         else
         {
-            Log.Warning(GetTag() + "Cant show unpack window");
+            Log.Warning("Cant show unpack window");
         }
     }
 
     public UnpackedLootbox GetUnpackedLootbox(LootboxData lootbox)
     {
         var unpacked = unpacker.Unpack(lootbox, PlayerTier, improved: false);
-        Log.Info($"{GetTag()}Lootbox {lootbox.id} unpacked: {unpacked}");
+        Log.Info($"Lootbox {lootbox.id} unpacked: {unpacked}");
         GameAnalytics.LootboxOpened(lootbox.id);
         return unpacked;
     }
@@ -82,7 +82,7 @@ public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
     public void ImproveLootbox(UnpackedLootbox lootbox)
     {
         unpacker.Improve(lootbox);
-        Log.Info($"{GetTag()}Lootbox improved: {lootbox}");
+        Log.Info($"Lootbox improved: {lootbox}");
     }
 
     public void GiveDropsToPlayer(UnpackedLootbox lootbox, bool onlyImproved)

@@ -8,7 +8,6 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>Draws what a lootbox holds; it gives nothing to anybody.</summary>
 public sealed class LootboxUnpacker
 {
-    private const string Tag = "[LootboxUnpacker] ";
     private const int Band = 100;
 
     /// <summary>Stands in a fixed drop for a value that is drawn.</summary>
@@ -47,7 +46,7 @@ public sealed class LootboxUnpacker
 
         if (unpacked.isImproved)
         {
-            Log.Warning(Tag + "Unpacked lootbox is already improved!");
+            Log.Warning("Unpacked lootbox is already improved!");
             return;
         }
 
@@ -104,7 +103,7 @@ public sealed class LootboxUnpacker
             }
         }
 
-        Log.Warning($"{Tag}Invalid chance sum: {sum}, falling back to currency");
+        Log.Warning($"Invalid chance sum: {sum}, falling back to currency");
         return LootboxDropType.CurrencyCash;
     }
 
@@ -131,7 +130,7 @@ public sealed class LootboxUnpacker
             return row.rarity;
         }
 
-        Log.Error($"{Tag}Nonexisting subpart tier drop data for: {tier} roll: {roll}");
+        Log.Error($"Nonexisting subpart tier drop data for: {tier} roll: {roll}");
         return LootboxDropRarity.None;
     }
 
@@ -142,7 +141,7 @@ public sealed class LootboxUnpacker
             return row.type;
         }
 
-        Log.Error($"{Tag}Nonexisting subpart type drop data for: {rarity} roll: {roll}");
+        Log.Error($"Nonexisting subpart type drop data for: {rarity} roll: {roll}");
         return SubPartType.Power;
     }
 
@@ -153,7 +152,7 @@ public sealed class LootboxUnpacker
             return row.blueprintId;
         }
 
-        Log.Error($"{Tag} Nonexistent blueprint data for: {tier} roll: {roll}");
+        Log.Error($" Nonexistent blueprint data for: {tier} roll: {roll}");
         return Drawn;
     }
 
@@ -167,7 +166,7 @@ public sealed class LootboxUnpacker
         }
         else
         {
-            Log.Error($"{Tag}Nonexisting currency drop data for: {currency} tier: {tier} roll: {roll}");
+            Log.Error($"Nonexisting currency drop data for: {currency} tier: {tier} roll: {roll}");
         }
     }
 
@@ -181,7 +180,7 @@ public sealed class LootboxUnpacker
         }
         else
         {
-            Log.Error($"{Tag}Nonexistent subpart: {type} | {TierOf(drop)} | {rarity}");
+            Log.Error($"Nonexistent subpart: {type} | {TierOf(drop)} | {rarity}");
         }
     }
 
@@ -194,7 +193,7 @@ public sealed class LootboxUnpacker
         }
         else
         {
-            Log.Error($"{Tag}No defined blueprint: {blueprintId}");
+            Log.Error($"No defined blueprint: {blueprintId}");
         }
     }
 
@@ -216,7 +215,7 @@ public sealed class LootboxUnpacker
         FillSubPart(drop, wanted.type == Drawn ? GetSubPartType(drop.rarity, drop.detail2Roll) : (SubPartType)wanted.type);
         if (drop.id == "")
         {
-            Log.Error($"{Tag}No defined subpart: {wanted.tier} {wanted.rarity} {wanted.type}");
+            Log.Error($"No defined subpart: {wanted.tier} {wanted.rarity} {wanted.type}");
         }
 
         return drop;

@@ -19,7 +19,7 @@ public sealed class IAPData
         var index = Array.FindIndex(skuVariants, variant => variant.sku == sku);
         if (index < 0)
         {
-            Log.Warning($"[IAPData] IAP {id} doesnt have requested variant: {sku}");
+            Log.Warning($"IAP {id} doesnt have requested variant: {sku}");
             currentSkuVariant = 0;
             return;
         }

@@ -92,7 +92,7 @@ public sealed class ShopData
     {
         if (Array.Find(specialItems, item => item.allowedTiers.Contains(playerTier)) is not { } group)
         {
-            Log.Error($"[ShopData] Cant find special group for conditions: tier={playerTier} cash={playerCash} premium={playerPremium}");
+            Log.Error($"Cant find special group for conditions: tier={playerTier} cash={playerCash} premium={playerPremium}");
             return null;
         }
         var fitting = Array.FindAll(group.variants, variant => !variant.isDefault && variant.IsConditionSatisfied(playerCash, playerPremium));

@@ -57,7 +57,7 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
             _ => false,
         };
         (offerToShow, monsterTier) = isForSale ? (offerType, tier) : (MonsterOfferType.NONE, 0);
-        Log.Info($"{GetTag()}Offer to show: {offerToShow}, tier: {monsterTier}");
+        Log.Info($"Offer to show: {offerToShow}, tier: {monsterTier}");
     }
 
     /// <summary>Reads the owned trucks of the saved game; the first time and after it was replaced.</summary>

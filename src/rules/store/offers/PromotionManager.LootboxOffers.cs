@@ -15,7 +15,7 @@ public sealed partial class PromotionManager
     public void StartSpecialLootboxOffer(SpecialLootboxOfferData offer)
     {
         activeSpecialLootboxOffer = new SpecialLootboxOfferStatus { id = offer.id, endTime = Now.AddHours(offer.durationHours) };
-        Log.Info($"{GetTag()}Starting new special lootbox offer: {offer.id}");
+        Log.Info($"Starting new special lootbox offer: {offer.id}");
         Save();
     }
 
@@ -23,7 +23,7 @@ public sealed partial class PromotionManager
     {
         if (IsSpecialLootboxOfferActive)
         {
-            Log.Info($"{GetTag()}Marking special lootbox offer as finished: {activeSpecialLootboxOffer!.id}");
+            Log.Info($"Marking special lootbox offer as finished: {activeSpecialLootboxOffer!.id}");
             activeSpecialLootboxOffer = null;
             Save();
         }

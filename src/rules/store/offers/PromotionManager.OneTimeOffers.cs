@@ -19,16 +19,16 @@ public sealed partial class PromotionManager
     {
         if (oneTimeOfferData == null)
         {
-            Log.Warning(GetTag() + "Trying to start null offer, ignoring");
+            Log.Warning("Trying to start null offer, ignoring");
             return;
         }
         var id = oneTimeOfferData.id;
         if (usedOneTimeOfferIds.Contains(id))
         {
-            Log.Warning($"{GetTag()}Trying to start one time offer that was already used: {id}, ignoring");
+            Log.Warning($"Trying to start one time offer that was already used: {id}, ignoring");
             return;
         }
-        Log.Info($"{GetTag()}Starting one time offer: {id}");
+        Log.Info($"Starting one time offer: {id}");
         usedOneTimeOfferIds.Add(id);
         activeOneTimeOffers.Add(new OneTimeOfferStatus
         {
@@ -52,7 +52,7 @@ public sealed partial class PromotionManager
         }
         if (GetOneTimeOfferData(offerStatus.id) is not { } offer)
         {
-            Log.Warning($"{GetTag()}Mismatched offer status: {offerStatus}");
+            Log.Warning($"Mismatched offer status: {offerStatus}");
             return false;
         }
         var sessions = GameSessionInfo.sessionNumber - offerStatus.sessionInitiated;
@@ -67,10 +67,10 @@ public sealed partial class PromotionManager
     {
         if (GetOneTimeOfferData(id) is not { } offer || FindStatus(id) is not { } status)
         {
-            Log.Warning($"{GetTag()}No offer status or data for id: {id}");
+            Log.Warning($"No offer status or data for id: {id}");
             return;
         }
-        Log.Info($"{GetTag()}Activating one time offer: {id}");
+        Log.Info($"Activating one time offer: {id}");
         status.endTime = Now.AddHours(Math.Max(offer.timeHours, 0));
         Save();
     }
@@ -81,7 +81,7 @@ public sealed partial class PromotionManager
     {
         if (FindStatus(id) is not { } status)
         {
-            Log.Warning($"{GetTag()}No offer status for id: {id}");
+            Log.Warning($"No offer status for id: {id}");
             return;
         }
         activeOneTimeOffers.Remove(status);
@@ -97,7 +97,7 @@ public sealed partial class PromotionManager
         }
         else
         {
-            Log.Warning(GetTag() + "Offer already started!");
+            Log.Warning("Offer already started!");
         }
         StartOneTimeOffer(offerId);
         MarkOfferActivated(offerId);

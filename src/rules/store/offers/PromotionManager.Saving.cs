@@ -121,7 +121,7 @@ public sealed partial class PromotionManager
     {
         if (save.Count == 0)
         {
-            Log.Info(GetTag() + "No data to load");
+            Log.Info("No data to load");
             ChooseNormalPromotions();
             ChooseSpecialPromotions();
             return;
@@ -136,7 +136,7 @@ public sealed partial class PromotionManager
 
     private void LoadNormalPromotions(string main, string date)
     {
-        Log.Info($"{GetTag()}Loading normal: {main}");
+        Log.Info($"Loading normal: {main}");
         foreach (var ((tier, cars), saved) in usedNormalPromotions.Zip(main.Split(TierSeparator)))
         {
             var ids = SplitIds(saved);
@@ -156,7 +156,7 @@ public sealed partial class PromotionManager
 
     private void LoadSpecialPromotions(string special)
     {
-        Log.Info($"{GetTag()}Loading special: {special}");
+        Log.Info($"Loading special: {special}");
         specialPromotions = [.. SplitIds(special).Where(IsForSale)];
         if (specialPromotions.Count == 0)
         {

@@ -84,7 +84,7 @@ public sealed partial class PromotionManager
             }
         }
         Save();
-        Log.Info($"{GetTag()}Current packs: {currentStarterPackId} {newStarterPackId}");
+        Log.Info($"Current packs: {currentStarterPackId} {newStarterPackId}");
     }
 
     public List<StarterPackData> GetValidStarterPacks(StarterPackData[] allStarterPacks)
@@ -121,7 +121,7 @@ public sealed partial class PromotionManager
         if (starterPackPromptCounter > 0)
         {
             starterPackPromptCounter--;
-            Log.Info($"{GetTag()}Decrementing counter to: {starterPackPromptCounter}");
+            Log.Info($"Decrementing counter to: {starterPackPromptCounter}");
             Save();
         }
     }
@@ -147,13 +147,13 @@ public sealed partial class PromotionManager
         var valid = GetValidStarterPacks(Shop.starterPacks);
         if (valid.Count > 1)
         {
-            Log.Info(GetTag() + "More than 1 valid pack found");
+            Log.Info("More than 1 valid pack found");
         }
         if (valid.Count > 0)
         {
             return valid[0];
         }
-        Log.Info(GetTag() + "No valid packs found");
+        Log.Info("No valid packs found");
         return GetStarterPackData(
             !PlayerData.UnlimitedFuel && StarterPackCustomer.IsUnlimitedFuelSold ? FallbackWithFuel : FallbackWithoutFuel);
     }

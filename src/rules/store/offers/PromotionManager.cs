@@ -23,7 +23,7 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
 
     public void MarkFreeFuelUsed()
     {
-        Log.Info(GetTag() + "Marking free fuel as used");
+        Log.Info("Marking free fuel as used");
         FreeFuelRefillUsed = true;
         Save();
     }
@@ -69,7 +69,7 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
         }
         else
         {
-            Log.Warning($"{GetTag()}No boss car for beaten tier: {beatenTier}");
+            Log.Warning($"No boss car for beaten tier: {beatenTier}");
         }
     }
 

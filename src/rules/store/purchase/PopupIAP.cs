@@ -8,8 +8,6 @@ public sealed class PopupIAP
     /// <summary>The resource path of the gate that ships with the game.</summary>
     public const string ResourcePath = "PopupIAP";
 
-    private const string Tag = "[PopupIAP] ";
-
     private static readonly PerRun<PopupIAP?> Loaded = new(() => null);
 
     public List<PopupIAPItem> items = [];
@@ -28,10 +26,10 @@ public sealed class PopupIAP
         InitFile();
         if (Loaded.Value?.Find(id) is not { } item)
         {
-            Log.Error($"{Tag}not found: {id}");
+            Log.Error($"not found: {id}");
             return false;
         }
-        Log.Info($"{Tag}{(item.active ? "show" : "skip")} iap: {id}");
+        Log.Info($"{(item.active ? "show" : "skip")} iap: {id}");
         return item.active;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class StoreManager
         }
         if (FindProduct(purchase) is not { } product)
         {
-            Log.Error($"{GetTag()}No iap defined by varId: {purchase.ProductId}, cant award");
+            Log.Error($"No iap defined by varId: {purchase.ProductId}, cant award");
             return false;
         }
         try
@@ -56,7 +56,7 @@ public sealed partial class StoreManager
         {
             variant = product.GetCurrentVariant();
         }
-        Log.Info($"{GetTag()}Awarding item: {variant.varId}");
+        Log.Info($"Awarding item: {variant.varId}");
         ReportImminentIAPToAnalytics();
         if (!Goods.Grant(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
         {

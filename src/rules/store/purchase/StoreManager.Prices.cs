@@ -16,7 +16,7 @@ public sealed partial class StoreManager
         {
             return (decimal)product.GetCurrentVariant().referencePrice;
         }
-        Log.Error($"{GetTag()}IAP data by id: {itemId} doesnt exist");
+        Log.Error($"IAP data by id: {itemId} doesnt exist");
         return FallbackRefPrice;
     }
 

@@ -81,7 +81,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     {
         if (failedInitialization)
         {
-            Log.Info(GetTag() + "Connecting to the store again");
+            Log.Info("Connecting to the store again");
             InitPurchases();
         }
     }
@@ -119,7 +119,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
 
     private void OnInitializeFailed(string message)
     {
-        Log.Info($"{GetTag()}Initialization failed: {message}");
+        Log.Info($"Initialization failed: {message}");
         failedInitialization = true;
     }
 
@@ -135,11 +135,11 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     {
         if (isPurchasingItem)
         {
-            Log.Warning($"{GetTag()}Trying to buy item: {itemId} but an item is already being purchased");
+            Log.Warning($"Trying to buy item: {itemId} but an item is already being purchased");
             return;
         }
         ReinitIfFailed();
-        Log.Info($"{GetTag()}Trying to buy item: {itemId}");
+        Log.Info($"Trying to buy item: {itemId}");
         currentPurchaseId = itemId;
         if (GetVariantProductStr(itemId) is not { } product)
         {
@@ -158,7 +158,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
             PlayerData.AddPointsToVip(-1);
             return;
         }
-        Log.Info($"{GetTag()}Purchase failed: {currentPurchaseId} => {error}");
+        Log.Info($"Purchase failed: {currentPurchaseId} => {error}");
         ItemPurchaseFailed.Fire();
     }
 }

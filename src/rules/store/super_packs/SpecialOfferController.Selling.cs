@@ -38,7 +38,7 @@ public sealed partial class SpecialOfferController
     public bool AwardOffer(string iapTitle)
     {
         var set = Array.Find(GameData.instance.specialOfferDataSets, set => Array.Exists(set.datas, pack => pack.iapTitle == iapTitle));
-        Log.Info($"{GetTag()}found data? {set != null}");
+        Log.Info($"found data? {set != null}");
         if (set == null)
         {
             return false;

@@ -93,7 +93,7 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
             yield return StartCoroutine(date.Fetch());
             if (date.Utc is not { } now)
             {
-                Log.Warning(GetTag() + "No date from the network, the packs stay off");
+                Log.Warning("No date from the network, the packs stay off");
                 yield break;
             }
             appStartDate = now.AddSeconds(-GameEngine.Clock.RealTime);
@@ -101,7 +101,7 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
         }
         inited = true;
         yield return Wait.Until(() => Now >= offerStartDate);
-        Log.Info($"{GetTag()}It's time! Active set: {GetActiveOfferSet()}");
+        Log.Info($"It's time! Active set: {GetActiveOfferSet()}");
         SetEnabled(GetActiveOfferSet() != 0 && offerPrefs.OfferSet != 0);
         yield return Wait.Until(() => Now >= offerEndDate);
         Close();
@@ -123,7 +123,7 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
             preferences.SetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY, 1);
             preferences.Flush();
         }
-        Log.Info($"{GetTag()}active week #{activeWeek} (1-5), from {offerStartDate:u} to {offerEndDate:u}, pricepoint: {GetPricepoint()}");
+        Log.Info($"active week #{activeWeek} (1-5), from {offerStartDate:u} to {offerEndDate:u}, pricepoint: {GetPricepoint()}");
     }
 
     /// <summary>The set that the operators sell in this week of the month; 0 for none.</summary>

@@ -9,8 +9,6 @@ public sealed class SpecialOfferPrefs
 {
     private const string prefsKey = "ActiveSpecialOfferPrefs";
     private const int Packs = 3;
-    private const string Tag = "[SpecialOfferPrefs] ";
-
     private readonly Stored state;
 
     private SpecialOfferPrefs(Stored state) => this.state = state;
@@ -52,7 +50,7 @@ public sealed class SpecialOfferPrefs
     {
         if (!GameEngine.Preferences.Has(prefsKey))
         {
-            Log.Info(Tag + "prefs had no save, creating new");
+            Log.Info("prefs had no save, creating new");
             return new SpecialOfferPrefs(new Stored());
         }
         var text = GameEngine.Preferences.GetText(prefsKey);
@@ -63,12 +61,12 @@ public sealed class SpecialOfferPrefs
             {
                 throw new JsonException("No purchase counters");
             }
-            Log.Info($"{Tag}Loaded successfully: {prefs}");
+            Log.Info($"Loaded successfully: {prefs}");
             return prefs;
         }
         catch (Exception error) when (error is JsonException or ArgumentException)
         {
-            Log.Warning($"{Tag}Starting anew, cant read: {text} ({error.Message})");
+            Log.Warning($"Starting anew, cant read: {text} ({error.Message})");
             return new SpecialOfferPrefs(new Stored());
         }
     }
@@ -97,7 +95,7 @@ public sealed class SpecialOfferPrefs
     private void Save()
     {
         GameEngine.Preferences.SetText(prefsKey, JsonMapper.ToJson(state));
-        Log.Info($"{Tag}Saved: {this}");
+        Log.Info($"Saved: {this}");
     }
 
     /// <summary>The form on the disk: names and order stay as they are.</summary>

@@ -88,7 +88,7 @@ public sealed partial class VersusManager
     {
         if (Array.Find(GameData.instance.versusRaceRewards, row => row.tier == race.Tier) is not { } rewards)
         {
-            Log.Warning($"{GetTag()}No rewards setup for tier: {race.Tier}");
+            Log.Warning($"No rewards setup for tier: {race.Tier}");
             return;
         }
         race.idealStartCashBonus = rewards.versusForIdealStart;

@@ -32,7 +32,7 @@ public sealed partial class VersusManager
         }
         else
         {
-            Log.Info(GetTag() + "Nothing to load");
+            Log.Info("Nothing to load");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class VersusManager
     {
         if (search != null)
         {
-            Log.Info(GetTag() + "Stopping replay search");
+            Log.Info("Stopping replay search");
             StopCoroutine(search);
             (search, searchingForReplays) = (null, false);
         }
@@ -64,7 +64,7 @@ public sealed partial class VersusManager
     {
         if (searchingForReplays)
         {
-            Log.Warning(GetTag() + "Trying to clear replays when searching");
+            Log.Warning("Trying to clear replays when searching");
             return;
         }
         (foundReplays, disabledReplays) = ([], []);
@@ -123,7 +123,7 @@ public sealed partial class VersusManager
         var rating = GetRating(tier);
         var condition = Array.Find(
             GameData.instance.versusSearchConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
-        Log.Info($"{GetTag()}Searching for players with conditions:\n{condition}");
+        Log.Info($"Searching for players with conditions:\n{condition}");
         var result = replayRequester.SearchForReplays(condition);
         while (!result.IsFinished)
         {
@@ -135,19 +135,19 @@ public sealed partial class VersusManager
 
     private List<VersusReplay> UseContentOnly(VersusReplayResult result, int rating)
     {
-        Log.Error($"{GetTag()}Replay request failed: {result.error}");
-        Log.Info(GetTag() + "Using content replays");
+        Log.Error($"Replay request failed: {result.error}");
+        Log.Info("Using content replays");
         return GetReplaysFromContent(rating, MinReplayCount);
     }
 
     private List<VersusReplay> FillUp(VersusReplayResult result, int rating)
     {
-        Log.Info($"{GetTag()}Replay request succeeded: {result}");
+        Log.Info($"Replay request succeeded: {result}");
         // Whoever was raced last would be a dull next opponent.
         var others = result.replays.FindAll(found => !disabledReplays.Exists(used => used.playfabId == found.playfabId));
         var count = Math.Max(result.searchCondition!.contentDrawCount, MinReplayCount - others.Count);
         var added = GetReplaysFromContent(rating, count);
-        Log.Info($"{GetTag()}Adding {added.Count} content replays");
+        Log.Info($"Adding {added.Count} content replays");
         return [.. others, .. added];
     }
 }

@@ -84,7 +84,7 @@ public sealed partial class VersusManager : MonoSingleton<VersusManager>
         var requirement = Array.Find(GameData.instance.versusRequirements, entry => entry.tier == tier);
         if (requirement == null)
         {
-            Log.Error($"{GetTag()}No requirement for tier {tier}");
+            Log.Error($"No requirement for tier {tier}");
         }
         return requirement;
     }

@@ -34,7 +34,7 @@ public static partial class SocialMedia
                 }
                 else
                 {
-                    Log.Info($"{Tag}No name for {ids[place]}: {call.Error?.Message}");
+                    Log.Info($"No name for {ids[place]}: {call.Error?.Message}");
                 }
                 if (--left == 0)
                 {

@@ -41,7 +41,7 @@ public static partial class SocialMedia
         {
             if (!call.IsSuccess)
             {
-                Log.Info($"{Tag}App request failed: {call.Error!.Message}");
+                Log.Info($"App request failed: {call.Error!.Message}");
                 return;
             }
             string[] reached = call.Value.GetText("to")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];

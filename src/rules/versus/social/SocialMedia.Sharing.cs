@@ -48,7 +48,7 @@ public static partial class SocialMedia
             }
             else
             {
-                Log.Info($"{Tag}Not shared: {call.Error!.Message}");
+                Log.Info($"Not shared: {call.Error!.Message}");
             }
         });
     }

@@ -8,8 +8,6 @@ namespace VortaRun.Game.Versus;
 /// <summary>The player's account at the social network.</summary>
 public static partial class SocialMedia
 {
-    private const string Tag = "[SocialMedia] ";
-
     private static readonly string[] Permissions = ["public_profile", "email"];
     private static readonly PerRun<Session> Current = new(() => new Session());
 
@@ -49,7 +47,7 @@ public static partial class SocialMedia
             }
             else
             {
-                Log.Error($"{Tag}The network does not start: {call.Error!.Message}");
+                Log.Error($"The network does not start: {call.Error!.Message}");
             }
         });
     }
@@ -68,7 +66,7 @@ public static partial class SocialMedia
             }
             else
             {
-                Log.Info($"{Tag}Login failed: {call.Error!.Message}");
+                Log.Info($"Login failed: {call.Error!.Message}");
                 Current.Value.AfterLogin = null;
             }
         });
@@ -118,7 +116,7 @@ public static partial class SocialMedia
 
     private static void LoginSuccess()
     {
-        Log.Info(Tag + "Login succeeded, asking for the user info");
+        Log.Info("Login succeeded, asking for the user info");
         RefreshFBUserInfo();
         FBLoggedInEvent.Fire();
         if (!PlayerData.ReceivedRewardForFacebook)

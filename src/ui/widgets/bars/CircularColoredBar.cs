@@ -16,8 +16,6 @@ public sealed class CircularColoredBar : Component
     private Color[] shownColors = [];
     private float[] thresholds = [];
 
-    public string GetTag() => "[CircularColoredBar] ";
-
     public void Set(ColorData[] colors)
     {
         this.colors = colors;
@@ -77,7 +75,7 @@ public sealed class CircularColoredBar : Component
         {
             return true;
         }
-        Log.Error($"{GetTag()}Trying to set nonexistent index: {index} vs {colors.Length}");
+        Log.Error($"Trying to set nonexistent index: {index} vs {colors.Length}");
         return false;
     }
 

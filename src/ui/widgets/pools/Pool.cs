@@ -37,7 +37,7 @@ public class Pool : Component
     {
         if (slot >= Size)
         {
-            Log.Error($"[Pool] Trying to pop over capacity in: {Object.Name}");
+            Log.Error($"Trying to pop over capacity in: {Object.Name}");
             return null;
         }
         return Take<T>(slot);
@@ -49,7 +49,7 @@ public class Pool : Component
     {
         if (slot >= Size)
         {
-            Log.Error($"[Pool] Trying to peek over capacity in: {Object.Name}");
+            Log.Error($"Trying to peek over capacity in: {Object.Name}");
             return null;
         }
         return poolItems[slot] as T;

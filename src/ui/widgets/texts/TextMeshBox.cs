@@ -20,8 +20,6 @@ public sealed class TextMeshBox : Component
     private int retries;
     private float retryDelay;
 
-    public string GetTag() => "[TextMeshBox] ";
-
     public void SetText(string text)
     {
         fullText = text;
@@ -59,7 +57,7 @@ public sealed class TextMeshBox : Component
 
     private void Retry()
     {
-        Log.Info($"{GetTag()}Retrying {fullText}");
+        Log.Info($"Retrying {fullText}");
         retries++;
         retryDelay *= 2;
         Fit();

@@ -77,7 +77,7 @@ public sealed class DailyTasksPane : Pane
     {
         if (focusedTask is not { } task)
         {
-            Log.Warning(GetTag() + "Cant collect, invalid focused task");
+            Log.Warning("Cant collect, invalid focused task");
             return;
         }
         Manager.CollectReward(task.type);
@@ -101,7 +101,7 @@ public sealed class DailyTasksPane : Pane
                 Menu.GoBack();
                 break;
             default:
-                Log.Error($"{GetTag()}Unsupported redir: {focusedTask?.Data.redir}");
+                Log.Error($"Unsupported redir: {focusedTask?.Data.redir}");
                 break;
         }
     }

@@ -92,7 +92,7 @@ public sealed class GameEventsPane : Pane
         }
         else
         {
-            Log.Warning(GetTag() + "Error downloading data, stopping");
+            Log.Warning("Error downloading data, stopping");
             PopupManager.CreateInfoPopup(Leave, Leave, "", "liveops_popup_error");
         }
     }

@@ -46,10 +46,10 @@ public sealed partial class LootboxUnpackWindow
     {
         if (isInteractable)
         {
-            Log.Warning(GetTag() + "Cant skip current animation, not playing");
+            Log.Warning("Cant skip current animation, not playing");
             return;
         }
-        Log.Info(GetTag() + "Skipping animation");
+        Log.Info("Skipping animation");
         ClearStage();
         opening.ShowLight(LootboxDropAnim.LightOf(Shown));
         foreach (var drop in Shown.allDrops)

@@ -36,8 +36,6 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
     public bool CanImprove =>
         currentLootbox is { isImproved: false, data.IsImprovable: true } && AdManager.IsVideoReady(AdSlot.FUEL);
 
-    public static string GetTag() => "[LootboxUnpackWindow] ";
-
     /// <summary>Shows a box, or puts it behind the one that is being shown.</summary>
     public void PlayUnpackAnimation(UnpackedLootbox unpackedLootbox, Action? onExit)
     {

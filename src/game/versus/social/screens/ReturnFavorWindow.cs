@@ -72,7 +72,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
         string[] recipients = [.. playerBoxes.Where(box => box.TickOf(gift).IsTicked).Select(box => box.Friend.Id)];
         if (recipients.Length == 0)
         {
-            Log.Warning("[ReturnFavorWindow] No recipients selected or no recipients available");
+            Log.Warning("No recipients selected or no recipients available");
             return;
         }
         SocialMedia.CreateRequest(SocialMedia.RequestType.Send, gift.Reward, recipients, reached =>

@@ -40,8 +40,6 @@ public sealed class GameConfigFetcher : Component
 
     private static ParameterManager Parameters => ParameterManager.Instance;
 
-    public static string GetTag() => "[GameConfigFetcher] ";
-
     public void Init() => SetConfigValues(GetSavedConfig());
 
     public void Fetch() => StartCoroutine(Download());
@@ -60,14 +58,14 @@ public sealed class GameConfigFetcher : Component
         }
         catch (Exception error)
         {
-            Log.Error($"{GetTag()}Error parsing saved config: {error.Message}");
+            Log.Error($"Error parsing saved config: {error.Message}");
             GameEngine.Preferences.Delete(PrefsKey);
             return null;
         }
     }
 
     private static void DownloadFailed(int attempt, string reason) =>
-        Log.Warning($"{GetTag()}Download error({attempt}): {reason}");
+        Log.Warning($"Download error({attempt}): {reason}");
 
     private static bool GetFlag(string key, bool missing) => Parameters.Has(key) ? Parameters.GetBool(key) : missing;
 
@@ -80,7 +78,7 @@ public sealed class GameConfigFetcher : Component
 
     private IEnumerator Download()
     {
-        Log.Info(GetTag() + "Downloading");
+        Log.Info("Downloading");
         isWorking = true;
         var address = Parameters.Find(ParamsUrlKey);
         var attempts = string.IsNullOrEmpty(address) ? 1 : AttemptMaxCount;

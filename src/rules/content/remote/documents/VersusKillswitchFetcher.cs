@@ -29,8 +29,6 @@ public sealed class VersusKillswitchFetcher : Component
         set => GameEngine.Preferences.SetInt(PrefsKey, value?.ToBit() ?? Undecided);
     }
 
-    public static string GetTag() => "[VersusKillswitchFetcher] ";
-
     public bool CanDownload() => DeviceDecision == null;
 
     public void DownloadKillswitch() => StartCoroutine(Download());
@@ -39,11 +37,11 @@ public sealed class VersusKillswitchFetcher : Component
     public void UpdateValueIfNecessary()
     {
         var saved = SaveManager.Instance.HasValue(PrefsKey) ? SaveManager.Instance.GetString(PrefsKey) : null;
-        Log.Info($"{GetTag()}External prefs val: {saved}");
+        Log.Info($"External prefs val: {saved}");
         if (string.IsNullOrEmpty(saved))
         {
             versusEnabled = DeviceDecision ?? versusEnabled;
-            Log.Info($"{GetTag()}Saving val to external prefs: {versusEnabled}");
+            Log.Info($"Saving val to external prefs: {versusEnabled}");
             SaveManager.Instance.SetString(PrefsKey, versusEnabled.ToBitString());
         }
         else
@@ -60,17 +58,17 @@ public sealed class VersusKillswitchFetcher : Component
         if (Parameters.Has(ParamsKey))
         {
             var value = Parameters.GetBool(ParamsKey);
-            Log.Info($"{GetTag()}Using param val: {value}");
+            Log.Info($"Using param val: {value}");
             return value;
         }
 
-        Log.Error(GetTag() + "There's nothing saved or in project params, using: True");
+        Log.Error("There's nothing saved or in project params, using: True");
         return true;
     }
 
     private IEnumerator Download()
     {
-        Log.Info(GetTag() + "Downloading");
+        Log.Info("Downloading");
         isWorking = true;
         var download = new DocumentDownload<VersusKillswitchConfig>(Parameters.Find(ParamsUrlKey), Timeout);
         yield return download.Run();
@@ -80,7 +78,7 @@ public sealed class VersusKillswitchFetcher : Component
         }
         else
         {
-            Log.Warning($"{GetTag()}Download error: {download.Error}");
+            Log.Warning($"Download error: {download.Error}");
             versusEnabled = GetFallback();
         }
 

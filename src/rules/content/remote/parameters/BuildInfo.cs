@@ -24,7 +24,7 @@ public static class BuildInfo
         }
         catch (Exception error) when (error is IndexOutOfRangeException or FormatException or OverflowException)
         {
-            Log.Warning($"[BuildInfo] Error getting version: {error.Message}");
+            Log.Warning($"Error getting version: {error.Message}");
             return (default, "N");
         }
     }

@@ -71,7 +71,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
                 currentCycle++;
             }
             StartDay(currentDay + 1);
-            Log.Info($"{GetTag()}NextDay(), currentDay: {currentDay}");
+            Log.Info($"NextDay(), currentDay: {currentDay}");
             ChangedEvent.Fire();
         }
         Reinvoke(NextDay, SecondsUntilNextCycle);
@@ -153,7 +153,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     private void RewardedVideoRewardReceive()
     {
         var reward = requestedReward!;
-        Log.Info($"{GetTag()}Awarding player, reward: {reward}");
+        Log.Info($"Awarding player, reward: {reward}");
         reward.ClaimReward();
         // The day may have turned during the video.
         if (Array.IndexOf(todaysRewards, reward) == currentReward)

@@ -164,7 +164,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         // A race that ended after midnight doesn't keep the new day's race waiting.
         var cooldown = day != DaysFromStart ? 0 : won ? SecondsUntilDayEnd : races[day].cooldownSeconds;
         cooldownEndDate = DateTimeStore.Now.AddSeconds(cooldown);
-        Log.Info($"{GetTag()}Starting cooldown: {CooldownSeconds}");
+        Log.Info($"Starting cooldown: {CooldownSeconds}");
         Save();
         if (day != DaysFromStart)
         {
@@ -177,7 +177,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private void Load()
     {
         var saved = GameEngine.Preferences.GetText(PrefsKey);
-        Log.Info($"{GetTag()}Load: {saved}");
+        Log.Info($"Load: {saved}");
         if (!TryRead(saved))
         {
             if (saved != "")
@@ -232,7 +232,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private void ResetChain()
     {
         dailyChainStartDate = DateTimeStore.Now.Date;
-        Log.Info($"{GetTag()}Resetting chain, start date: {dailyChainStartDate}");
+        Log.Info($"Resetting chain, start date: {dailyChainStartDate}");
         states = new DailyState[races.Length];
         states[0] = DailyState.Active;
         ClearedDay = -1;

@@ -38,7 +38,7 @@ public sealed partial class DailyRewardsManager
                 CarManager.Instance.BuyCar(reward.id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
                 break;
             default:
-                Log.Warning($"{GetTag()}Unsupported reward type: {reward.type}");
+                Log.Warning($"Unsupported reward type: {reward.type}");
                 break;
         }
     }
@@ -49,7 +49,7 @@ public sealed partial class DailyRewardsManager
             CarManager.Instance.subParts, part => part.rarity == rarity && SubPartHelper.validTypes.Contains(part.type));
         if (parts.Length == 0)
         {
-            Log.Error($"{GetTag()}No subpart type: r:{rarity}");
+            Log.Error($"No subpart type: r:{rarity}");
         }
         AwardRandomItems([.. parts.Select(part => part.invId)], quantity);
     }
@@ -65,7 +65,7 @@ public sealed partial class DailyRewardsManager
             .ToArray();
         if (blueprints.Length == 0)
         {
-            Log.Error($"{GetTag()}No blueprint cars for tier: {tier}");
+            Log.Error($"No blueprint cars for tier: {tier}");
         }
         AwardRandomItems(blueprints, quantity);
     }

@@ -89,7 +89,7 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
     {
         if (IsMonthlyResetPending)
         {
-            Log.Info(GetTag() + "Resetting monthly");
+            Log.Info("Resetting monthly");
             LoadNextRewardSet();
         }
         // A waiting reward needs nothing until it lapses with its month.
@@ -99,14 +99,14 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
 
     public void ClaimCurrentReward()
     {
-        Log.Info($"{GetTag()}Claiming reward: {currentDay}");
+        Log.Info($"Claiming reward: {currentDay}");
         if (!CanClaimForToday)
         {
-            Log.Warning(GetTag() + "Cant claim");
+            Log.Warning("Cant claim");
             return;
         }
         var reward = currentRewards[currentDay];
-        Log.Info($"{GetTag()}Current reward = {reward}");
+        Log.Info($"Current reward = {reward}");
         state.currentDay++;
         state.lastRedeemedDate = Now;
         GiveRewardToPlayer(reward);
@@ -147,14 +147,14 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
         }
         state = read;
         LoadCurrentRewards();
-        Log.Info($"{GetTag()}Loaded dates: {state.lastRedeemedDate} | {state.monthlySetStartedDate} | Set id: {state.currentSet}");
+        Log.Info($"Loaded dates: {state.lastRedeemedDate} | {state.monthlySetStartedDate} | Set id: {state.currentSet}");
     }
 
     /// <summary>Begins the rewards of the present month. The last claim stays, so that one day doesn't pay twice.</summary>
     private void LoadNextRewardSet()
     {
         state.currentSet = GetSetIdForCurrentMonth();
-        Log.Info($"{GetTag()}Loading next reward set: {state.currentSet}");
+        Log.Info($"Loading next reward set: {state.currentSet}");
         state.currentDay = 0;
         state.monthlySetStartedDate = Now;
         LoadCurrentRewards();

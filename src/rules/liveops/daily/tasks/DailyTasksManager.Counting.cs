@@ -26,7 +26,7 @@ public sealed partial class DailyTasksManager
         }
         if (task.status != DailyTaskStatus.Completed)
         {
-            Log.Warning($"{GetTag()}Trying to collect an already collected reward: {type}");
+            Log.Warning($"Trying to collect an already collected reward: {type}");
             return;
         }
         GiveRewardsToPlayer(GetAdjustedRewards(task));
@@ -52,7 +52,7 @@ public sealed partial class DailyTasksManager
                     PlayerData.AddCurrency(CurrencyType.Cash, reward.quantity, refresh: true);
                     break;
                 default:
-                    Log.Warning($"{GetTag()}Cant give reward of type: {reward.type}");
+                    Log.Warning($"Cant give reward of type: {reward.type}");
                     break;
             }
         }
@@ -97,7 +97,7 @@ public sealed partial class DailyTasksManager
         }
         if (GetTask(type) is not { } task)
         {
-            Log.Warning($"{GetTag()}Task {type} doesnt exist");
+            Log.Warning($"Task {type} doesnt exist");
             return;
         }
         var isCompleted = task.IncrementCounter(count);

@@ -117,10 +117,10 @@ public sealed partial class DailyTasksManager : MonoSingleton<DailyTasksManager>
             }
             else
             {
-                Log.Info($"{GetTag()}No task to load for {save.type}");
+                Log.Info($"No task to load for {save.type}");
             }
         }
-        Log.Info($"{GetTag()}Loaded date: {timeStarted}");
+        Log.Info($"Loaded date: {timeStarted}");
     }
 
     private void ResetTasks()

@@ -6,7 +6,6 @@ namespace VortaRun.Game.Versus;
 /// <summary>Removes requests that are done with from the network, and tries again until they are gone.</summary>
 public static class SocialMediaDeleter
 {
-    private const string Tag = "[SocialMediaDeleter] ";
     private const string Gone = "404";
 
     private static readonly IdList Waiting = new("ReqsToDel");
@@ -49,7 +48,7 @@ public static class SocialMediaDeleter
             }
             else
             {
-                Log.Info($"{Tag}Request {requestId} is not deleted: {call.Error.Message}");
+                Log.Info($"Request {requestId} is not deleted: {call.Error.Message}");
             }
         });
     }

@@ -8,7 +8,6 @@ namespace VortaRun.Game.Versus;
 /// <summary>Asks the network every few seconds what friends have sent and asked for.</summary>
 public sealed class SocialMediaRewardChecker : Component
 {
-    private const string Tag = "[SocialMediaRewardChecker] ";
     private const float Interval = 5;
 
     /// <summary>With a friend's id: when the gift was made that counted last.</summary>
@@ -43,7 +42,7 @@ public sealed class SocialMediaRewardChecker : Component
     {
         if (!call.IsSuccess)
         {
-            Log.Info($"{Tag}Error on graph request: {call.Error!.Message}");
+            Log.Info($"Error on graph request: {call.Error!.Message}");
             return;
         }
         SocialMediaDeleter.CheckRequestsToDelete();
