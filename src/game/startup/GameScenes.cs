@@ -11,6 +11,7 @@ public static class GameScenes
     public static void Register()
     {
         IMenu.Current = new PlayerScreen();
+        StartupChain.Register();
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
         GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));

@@ -12,9 +12,9 @@ using VortaRun.Game.Versus;
 namespace VortaRun.Game.Core;
 
 /// <summary>Which managers come to exist when: each stands after everything that it reads.</summary>
-internal static class StartupChain
+public static class StartupChain
 {
-    public static readonly StartupStep[] Steps =
+    private static readonly StartupStep[] Steps =
     [
         new(
             "app state and clocks",
@@ -84,7 +84,7 @@ internal static class StartupChain
     ];
 
     /// <summary>The owners of saved blocks in the order in which they read them again after the saved game was replaced.</summary>
-    public static readonly StartupStep Reload = new(
+    private static readonly StartupStep Reload = new(
         "reload",
         () => AchievementManager.Instance.Load(),
         () => CarManager.Instance.Load(),
@@ -103,4 +103,6 @@ internal static class StartupChain
         GameAnalytics.Load,
         VersusManager.Reload,
         () => VevaroziredizController.Instance.Load());
+
+    public static void Register() => Global.SetChain(Steps, Reload);
 }

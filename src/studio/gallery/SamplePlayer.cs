@@ -14,6 +14,7 @@ internal static class SamplePlayer
     /// <summary>Starts all managers at once and gives the player cars and money.</summary>
     public static void Create(int tier = 3)
     {
+        StartupChain.Register();
         for (var steps = Global.InitCoroutine(); steps.MoveNext();)
         {
         }

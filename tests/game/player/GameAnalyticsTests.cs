@@ -18,9 +18,9 @@ public class GameAnalyticsTests : CareerFixture
     {
         GameAnalytics.PlayerLeftShopWithoutEnteringTabs();
         GameAnalytics.PlayerEnteredShopPage();
-        GameAnalytics.PlayerEnteredShopPage(ShopPane.PageType.Cash);
-        GameAnalytics.PlayerEnteredShopPage(ShopPane.PageType.Cash);
-        GameAnalytics.PlayerEnteredShopPage(ShopPane.PageType.Main);
+        GameAnalytics.PlayerEnteredShopPage(PageType.Cash);
+        GameAnalytics.PlayerEnteredShopPage(PageType.Cash);
+        GameAnalytics.PlayerEnteredShopPage(PageType.Main);
         GameAnalytics.PlayerPurchasedShopCurrency(CurrencyType.Cash);
         GameAnalytics.PlayerPurchasedShopCurrency(CurrencyType.Cash);
         Assert.Equal(

@@ -168,7 +168,7 @@ public sealed class ShopTests : StandingScreensFixture
     {
         VersusManager.Instance.modeEnabled = false;
         Open(PaneType.Shop);
-        Assert.False(Shop.tabs[ShopPane.PageType.Versus].Object.IsActive);
+        Assert.False(Shop.tabs[PageType.Versus].Object.IsActive);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class WeekendTests : SuperPackFixture
         OpenPacks();
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
         Seconds(2);
-        Assert.True(Store.tabs[ShopPane.PageType.SpecialOffers].Object.IsActive);
+        Assert.True(Store.tabs[PageType.SpecialOffers].Object.IsActive);
 
         Store.ShowSpecialOffersAction();
         Clock.Advance(TimeSpan.FromHours(21) + TimeSpan.FromMinutes(56) + TimeSpan.FromSeconds(56));
@@ -26,7 +26,7 @@ public sealed class WeekendTests : SuperPackFixture
         Assert.Equal(Store.specialOffersWindow, Store.currentWindow);
         Seconds(2);
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
-        Assert.False(Store.tabs[ShopPane.PageType.SpecialOffers].Object.IsActive);
+        Assert.False(Store.tabs[PageType.SpecialOffers].Object.IsActive);
     }
 
     [Theory]

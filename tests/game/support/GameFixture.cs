@@ -49,6 +49,7 @@ public abstract class GameFixture : IDisposable
     /// <summary>Runs the start-up as the loader does, for a player beyond the tutorial, and the first frames in which the garage looks after itself.</summary>
     protected static void StartManagers()
     {
+        StartupChain.Register();
         for (var steps = Global.InitCoroutine(); steps.MoveNext();)
         {
             Frames(1);

@@ -19,18 +19,6 @@ public sealed partial class ShopPane : Pane
 
     public ShopPane() => freeHardVideo = new VideoRequest(AdSlot.DAILY, FreeHardAdReward);
 
-    /// <summary>The pages of the shop.</summary>
-    public enum PageType
-    {
-        Main = 0,
-        Cash = 1,
-        Premium = 2,
-        Versus = 3,
-        Lootbox = 4,
-        SpecialOffers = 5,
-        FreeGold = 6,
-    }
-
     public required ShopPage cashPage { get; init; }
 
     public required ShopPage premiumPage { get; init; }

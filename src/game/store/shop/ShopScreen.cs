@@ -29,17 +29,17 @@ public static class ShopScreen
             room.Add(window.At(Anchor.Top).Hidden());
         }
 
-        var tabs = new Dictionary<ShopPane.PageType, ListRow>
+        var tabs = new Dictionary<PageType, ListRow>
         {
-            [ShopPane.PageType.Premium] = Tab("gold", "ui_shop_gold"),
-            [ShopPane.PageType.Cash] = Tab("cash", "ui_shop_cash"),
-            [ShopPane.PageType.Versus] = Tab("chips", "ui_shop_versus"),
-            [ShopPane.PageType.Lootbox] = Tab("box-middle", "ui_shop_boxes"),
-            [ShopPane.PageType.SpecialOffers] = Tab("gift", "ui_shop_packs"),
-            [ShopPane.PageType.FreeGold] = Tab("tasks", "free_gold"),
+            [PageType.Premium] = Tab("gold", "ui_shop_gold"),
+            [PageType.Cash] = Tab("cash", "ui_shop_cash"),
+            [PageType.Versus] = Tab("chips", "ui_shop_versus"),
+            [PageType.Lootbox] = Tab("box-middle", "ui_shop_boxes"),
+            [PageType.SpecialOffers] = Tab("gift", "ui_shop_packs"),
+            [PageType.FreeGold] = Tab("tasks", "free_gold"),
         };
         var column = Ui.Column(10, [.. tabs.Values]).Wide(TabWidth).At(Anchor.UpperLeft, Margin, -BelowBar);
-        var boxTab = tabs[ShopPane.PageType.Lootbox];
+        var boxTab = tabs[PageType.Lootbox];
         var dot = Ui.Dot(38).At(Anchor.UpperRight, 12, 12).Hidden();
         boxTab.Add(dot);
         var countdown = Ui.Text("", TextStyles.Least.Running());
@@ -69,7 +69,7 @@ public static class ShopScreen
             versusPage = versus,
             tabCanvas = column.Object,
             tabs = tabs,
-            versusElements = [tabs[ShopPane.PageType.Versus].Object],
+            versusElements = [tabs[PageType.Versus].Object],
             lootboxOfferIndicator = dot.Object,
             lootboxSpecialOfferTimer = countdown.Object.AddComponent(new TimerDisplay { display = countdown }),
             unlimitedFuelButton = fuel,
@@ -77,12 +77,12 @@ public static class ShopScreen
             freeHardTimer = video.Object.AddComponent(new FreeHardButtonTimer { button = video }),
         });
         premium.control = cash.control = versus.control = boxes.control = pane;
-        tabs[ShopPane.PageType.Premium].Calls(pane.ShowPremiumAction);
-        tabs[ShopPane.PageType.Cash].Calls(pane.ShowCashAction);
-        tabs[ShopPane.PageType.Versus].Calls(pane.ShowVersusAction);
+        tabs[PageType.Premium].Calls(pane.ShowPremiumAction);
+        tabs[PageType.Cash].Calls(pane.ShowCashAction);
+        tabs[PageType.Versus].Calls(pane.ShowVersusAction);
         boxTab.Calls(pane.ShowLootboxAction);
-        tabs[ShopPane.PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
-        tabs[ShopPane.PageType.FreeGold].Calls(pane.ShowFreeGoldAction);
+        tabs[PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
+        tabs[PageType.FreeGold].Calls(pane.ShowFreeGoldAction);
         video.Calls(pane.FreeHardAdAction);
         fuel.Calls(pane.UnlimitedFuelAction);
         vip.Calls(pane.OfferVipAction);

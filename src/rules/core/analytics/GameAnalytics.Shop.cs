@@ -12,23 +12,23 @@ public static partial class GameAnalytics
         Save();
     }
 
-    public static void PlayerEnteredShopPage(ShopPane.PageType pageType)
+    public static void PlayerEnteredShopPage(PageType pageType)
     {
         switch (pageType)
         {
-            case ShopPane.PageType.Cash:
+            case PageType.Cash:
                 ReportEntry("entry_shop_soft", ref Counts.cashShopEntryCount);
                 break;
-            case ShopPane.PageType.Premium:
+            case PageType.Premium:
                 ReportEntry("entry_shop_hard", ref Counts.premiumShopEntryCount);
                 break;
-            case ShopPane.PageType.Versus:
+            case PageType.Versus:
                 ReportEntry("entry_shop_versus", ref Counts.versusShopEntryCount);
                 break;
-            case ShopPane.PageType.Lootbox:
+            case PageType.Lootbox:
                 ReportEntry("entry_shop_lootbox", ref Counts.lootboxShopEntryCount);
                 break;
-            case ShopPane.PageType.SpecialOffers:
+            case PageType.SpecialOffers:
                 ReportEntry("entry_shop_special_offer", ref Counts.specialOfferShopEntryCount);
                 break;
         }

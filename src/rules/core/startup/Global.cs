@@ -8,6 +8,8 @@ public static class Global
 {
     private static readonly PerRun<bool> IsInitializing = new(() => false);
     private static readonly PerRun<bool> IsInitialized = new(() => false);
+    private static readonly PerRun<StartupStep[]> Steps = new(() => []);
+    private static readonly PerRun<StartupStep> Reload = new(() => new StartupStep("reload"));
 
     /// <summary>Whether the chain has been started; stays set.</summary>
     public static bool Initializing => IsInitializing.Value;
@@ -16,6 +18,13 @@ public static class Global
 
     /// <summary>While the game is loading, nobody reacts to being minimised or restored.</summary>
     public static bool PauseEventSuppressed => GameEngine.Scenes.ActiveName == SceneNames.Loader;
+
+    /// <summary>Tells what the chain consists of, and how the managers read a replaced saved game.</summary>
+    public static void SetChain(StartupStep[] steps, StartupStep reload)
+    {
+        Steps.Value = steps;
+        Reload.Value = reload;
+    }
 
     /// <summary>Runs the start-up chain, one step a frame; does nothing when it has been started before.</summary>
     public static IEnumerator InitCoroutine()
@@ -26,15 +35,16 @@ public static class Global
         }
 
         IsInitializing.Value = true;
-        for (var i = 0; i < StartupChain.Steps.Length; i++)
+        StartupStep[] steps = Steps.Value;
+        for (var i = 0; i < steps.Length; i++)
         {
             if (i > 0)
             {
                 yield return null;
             }
 
-            Log.Info($"Step {i}: {StartupChain.Steps[i].Name}");
-            StartupChain.Steps[i].Run();
+            Log.Info($"Step {i}: {steps[i].Name}");
+            steps[i].Run();
         }
 
         IsInitialized.Value = true;
@@ -56,6 +66,6 @@ public static class Global
             SaveManager.Instance.Load();
         }
 
-        StartupChain.Reload.Run();
+        Reload.Value.Run();
     }
 }

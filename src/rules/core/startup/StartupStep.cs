@@ -3,7 +3,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.Core;
 
 /// <summary>One step of the start-up chain: what gets created in one frame, in order.</summary>
-internal sealed class StartupStep(string name, params Action[] actions)
+public sealed class StartupStep(string name, params Action[] actions)
 {
     public string Name => name;
 
