@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
@@ -12,6 +13,8 @@ public sealed class PlayerScreen : IMenu
     public void Show(PaneType pane) => MenuControl.instance?.ShowPane(pane, canBackToPrevious: true);
 
     public void ShowShop(CurrencyType currency) => MenuControl.instance?.ShowShop(currency);
+
+    public void GoRace(RaceData race) => MenuControl.instance?.GoRace(race);
 
     public void Ask(Question question) => PopupManager.Ask(question);
 

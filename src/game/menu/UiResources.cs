@@ -6,11 +6,12 @@ using VortaRun.Game.LiveOps;
 
 namespace VortaRun.Game.UI;
 
-/// <summary>Makes everything loadable that the menus ask for by path.</summary>
+/// <summary>Makes everything loadable that the menus ask for by path, and gives the rules a way to the player.</summary>
 public static class UiResources
 {
     public static void Register(string assetsFolder)
     {
+        IMenu.Current = new PlayerScreen();
         ArtFiles.Register(assetsFolder);
         GameLanguages.Register(new TextFolder(Path.Combine(assetsFolder, "texts")));
         GamePictures.Register();

@@ -10,7 +10,6 @@ public static class GameScenes
 {
     public static void Register()
     {
-        IMenu.Current = new PlayerScreen();
         StartupChain.Register();
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));

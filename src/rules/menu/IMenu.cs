@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
@@ -26,6 +27,9 @@ public interface IMenu
     /// <summary>Leads to where a currency is sold.</summary>
     void ShowShop(CurrencyType currency);
 
+    /// <summary>Starts a race as if the player had chosen it.</summary>
+    void GoRace(RaceData race);
+
     void Ask(Question question);
 
     /// <summary>Lets one of the game's people say something, by the name of their portrait.</summary>
@@ -43,6 +47,10 @@ public interface IMenu
         }
 
         public void ShowShop(CurrencyType currency)
+        {
+        }
+
+        public void GoRace(RaceData race)
         {
         }
 

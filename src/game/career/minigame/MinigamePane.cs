@@ -39,11 +39,6 @@ public sealed class MinigamePane : Pane
 
     public void FullyRefresh()
     {
-        if (!Object.IsActiveInHierarchy)
-        {
-            return;
-        }
-
         FillRewards();
         scoreWheel.StartAnimationForScore(MinigameController.Score);
         Refresh();
@@ -57,6 +52,7 @@ public sealed class MinigamePane : Pane
         raceButton.SetActive(charges > 0 && !hasReward);
         claimButton.SetActive(hasReward && !scoreWheel.animRunning);
         chargesText.RefreshParams($"{charges}", $"{RemoteConfig.Instance.MinigameCharges}");
+        SetChargeTimer(MinigameController.TimeUntilCharge);
     }
 
     public void SetChargeTimer(TimeSpan left)
@@ -99,8 +95,24 @@ public sealed class MinigamePane : Pane
 
     public void ClaimAction()
     {
-        MinigameController.ClaimReward();
+        var money = MinigameController.ClaimReward();
+        if (money != default)
+        {
+            PopupManager.CreateIAPSuccessPopup(money, onExit: null);
+        }
         Refresh();
+    }
+
+    protected override void OnEnabled()
+    {
+        MinigameController.ClockEvent.Add(Refresh);
+        MinigameController.PrizesChangedEvent.Add(FullyRefresh);
+    }
+
+    protected override void OnDisabled()
+    {
+        MinigameController.ClockEvent.Remove(Refresh);
+        MinigameController.PrizesChangedEvent.Remove(FullyRefresh);
     }
 
     protected override void OnDestroyed() => RemoveMinigameAdEvent("");
