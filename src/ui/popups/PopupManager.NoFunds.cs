@@ -90,8 +90,11 @@ public static partial class PopupManager
         }
     }
 
-    private static void SendPurchasedEvent() =>
+    private static void SendPurchasedEvent()
+    {
         SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_KEY, LastOffer.Value.Currency, LastOffer.Value.Price);
+        RemovePurchasedEventFromNoFunds();
+    }
 
     private static void SendNoFundsEvent(string eventName, CurrencyType type, string price) => Analytics.ReportEvent(
         eventName,

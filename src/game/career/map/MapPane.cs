@@ -10,7 +10,7 @@ namespace VortaRun.Game.Career;
 /// <summary>The career's main screen: a map for each tier, and the race that the player has selected on it.</summary>
 public sealed partial class MapPane : Pane
 {
-    private static readonly PerRun<Choice> Process = new(() => new Choice());
+    private static readonly PerRun<MapItem.Type?> Process = new(() => null);
 
     private int currentTierIndex;
     private RaceTier? currentTierData;
@@ -38,16 +38,12 @@ public sealed partial class MapPane : Pane
     /// <summary>The kind of the last race started from the map; menu scenes come and go meanwhile.</summary>
     public static MapItem.Type? lastChosenType
     {
-        get => Process.Value.Type;
-        set => Process.Value.Type = value;
+        get => Process.Value;
+        set => Process.Value = value;
     }
 
-    /// <summary>The tier that the map showed last.</summary>
-    public static int? lastChosenTier
-    {
-        get => Process.Value.Tier;
-        set => Process.Value.Tier = value;
-    }
+    /// <inheritdoc cref="GameSessionInfo.lastChosenTier"/>
+    public static ref int? lastChosenTier => ref GameSessionInfo.lastChosenTier;
 
     private MapTier CurrentPage => tiers[currentTierIndex];
 
@@ -204,13 +200,5 @@ public sealed partial class MapPane : Pane
         {
             Invoke(Refresh, seconds);
         }
-    }
-
-    /// <summary>What the player chose since the program started.</summary>
-    private sealed class Choice
-    {
-        public MapItem.Type? Type { get; set; }
-
-        public int? Tier { get; set; }
     }
 }

@@ -11,6 +11,7 @@ internal static class OfferScreens
         menu.specialStartingOffer = SpecialStartingOfferScreen.Build();
         menu.monsterOfferWindow = MonsterTruckOfferScreen.Build();
         menu.specialOfferPopup = SuperPackScreens.BuildPopup();
+        menu.Object.AddComponent(new PurchaseNews(menu));
         menu.bossCarPane = BossCarScreen.Build(menu.specialShowcase!);
     }
 }

@@ -32,7 +32,10 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
     {
         SetParent(PersistentAnchor.Get());
         Hosted.SurveyWall.RewardReceived.Add(RewardReceived);
+        Hosted.SurveyWall.Dismissed.Add(ShowMain);
     }
+
+    private static void ShowMain() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
 
     /// <summary>Who sees this can't find the account by it.</summary>
     private static string HideIdentity(string accountId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(accountId)));

@@ -49,6 +49,9 @@ public static class GameSessionInfo
     /// <summary>Whether the player opened the starter pack from the main screen.</summary>
     public static ref bool manuallyEnteredIntoStarter => ref Session.Value.ManuallyEnteredIntoStarter;
 
+    /// <summary>The tier that the race map showed last.</summary>
+    public static ref int? lastChosenTier => ref Session.Value.LastChosenTier;
+
     public static ref int iapsBought => ref Session.Value.IapsBought;
 
     public static ref int mainPaneShowCount => ref Session.Value.MainPaneShowCount;
@@ -138,6 +141,7 @@ public static class GameSessionInfo
         public int ResultsOfferClicks;
         public bool ResultsOfferIapClicked;
         public bool ManuallyEnteredIntoStarter;
+        public int? LastChosenTier;
         public int IapsBought;
         public int MainPaneShowCount;
         public bool WasVersionChecked;

@@ -42,13 +42,13 @@ public sealed partial class GameEventsManager
     public int GetPerfectShiftsInRacesInStep(int step) =>
         step < perfectShiftsInRaces.Count ? perfectShiftsInRaces[step] : NotCounted;
 
-    /// <summary>Repeats a race that was won; its first start costs gold in place of fuel, and only when it really happens.</summary>
-    public void RestartRace(EventRaceData race)
+    /// <summary>Gives the race with which one that was won is repeated; its first start costs gold in place of fuel, and only when it really happens.</summary>
+    public EventRaceData RestartRace(EventRaceData race)
     {
         fuelOfRestartedRace = race.fuelCost;
         restartedRace = race.Clone<EventRaceData>();
         restartedRace.fuelCost = 0;
-        UI.MenuControl.instance!.GoRace(restartedRace);
+        return restartedRace;
     }
 
     /// <summary>Pays everything that the goal promises; the boxes are then opened one after the other.</summary>

@@ -3,7 +3,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -13,6 +12,9 @@ public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
     private static readonly PerRun<bool> IsPlaying = new(() => false);
 
     private readonly LootboxUnpacker unpacker = new();
+
+    /// <summary>Raised with a box that is to be shown, and with what follows on the exit.</summary>
+    public static GameEvent<UnpackedLootbox, Action?> ShowingEvent { get; } = new();
 
     /// <summary>Whether a box is being shown; it ends when the player has left the window.</summary>
     public static ref bool isAnimationPlaying => ref IsPlaying.Value;
@@ -60,11 +62,8 @@ public sealed partial class LootboxManager : MonoSingleton<LootboxManager>
     /// <summary>Shows a box whose drops the player has already been given; one after the other when there are several.</summary>
     public void PlayAnimation(UnpackedLootbox lootbox, Action? onExit)
     {
-        if (MenuControl.instance?.lootboxUnpackWindow is { } window)
-        {
-            window.PlayUnpackAnimation(lootbox, onExit);
-        }
-        else
+        ShowingEvent.Fire(lootbox, onExit);
+        if (!isAnimationPlaying)
         {
             Log.Warning("Cant show unpack window");
         }

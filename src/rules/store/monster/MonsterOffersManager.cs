@@ -49,7 +49,7 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
     public void SetOfferToShow(MonsterOfferType offerType)
     {
         // A single truck is that of the tier that the player last looked at.
-        var tier = offerType == MonsterOfferType.Single ? MapPane.lastChosenTier ?? 0 : 0;
+        var tier = offerType == MonsterOfferType.Single ? GameSessionInfo.lastChosenTier ?? 0 : 0;
         var isForSale = offerType switch
         {
             MonsterOfferType.Single => tier > 0 && !IsMonsterBought(tier - 1),

@@ -1,10 +1,8 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;
 
@@ -73,7 +71,7 @@ internal static class Goods
         Give(reward);
         if (CanShowPopup(pack.id))
         {
-            PopupManager.CreateIAPSuccessPopup(reward, null);
+            StoreManager.RewardBoughtEvent.Fire(reward);
         }
         StoreManager.ReportNormalPurchaseToAnalytics(varId);
     }
@@ -87,7 +85,7 @@ internal static class Goods
         }
         if (CanShowPopup(pack.id))
         {
-            PopupManager.CreateIAPSuccessPopup(pack.reward, null);
+            StoreManager.RewardBoughtEvent.Fire(pack.reward);
         }
         StoreManager.ReportNormalPurchaseToAnalytics(varId);
     }
@@ -136,7 +134,7 @@ internal static class Goods
                 PlayerData.SetTankExtended();
                 if (CanShowPopup(product.id))
                 {
-                    PopupManager.CreateIAPTankSuccessPopup();
+                    StoreManager.TankExtendedEvent.Fire();
                 }
                 break;
             case ShopData.UnlimitedFuelId:
@@ -224,11 +222,10 @@ internal static class Goods
         Give(pack.currency.GetReward());
         MonsterOffersManager.Instance.SetPlayerBoughtMonster(pack.tier);
         Analytics.ReportMonsterOfferBuy(pack.tier);
-        InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
     }
 
     /// <summary>Whether the player can be thanked for a product now.</summary>
-    public static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
+    private static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
 
     private static void Give(Reward reward) => PlayerData.AddReward(reward, isIap: true, refresh: true);
 

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Store;
@@ -80,7 +79,6 @@ public sealed partial class StoreManager
         ItemGrantedEvent.Fire(product.id, 0);
         ItemPurchasedEvent.Fire(product.id, 0);
         ItemPurchasedEventFromNoFunds.Fire();
-        PopupManager.RemovePurchasedEventFromNoFunds();
         ItemPurchasedEventFromNoFundsUpgradeIap.Fire(product.id, 0);
         if (PromotionManager.Instance.currentStarterPackId == product.id)
         {

@@ -2,7 +2,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Store;
@@ -41,6 +40,15 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     /// <summary>Raised when nothing came of a purchase.</summary>
     public static GameEvent ItemPurchaseFailed { get; } = new();
 
+    /// <summary>Raised with the money of the game that a product has brought, where the player is to be thanked.</summary>
+    public static GameEvent<Reward> RewardBoughtEvent { get; } = new();
+
+    /// <summary>Raised when the larger tank was bought, where the player is to be thanked.</summary>
+    public static GameEvent TankExtendedEvent { get; } = new();
+
+    /// <summary>Raised when the player wants to buy something and there is no network.</summary>
+    public static GameEvent NoNetworkEvent { get; } = new();
+
     /// <summary>Raised when the distribution store is ready.</summary>
     public static GameEvent Initd { get; } = new();
 
@@ -52,7 +60,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     {
         if (!Device.IsConnected())
         {
-            PopupManager.CreateNoNetPopup(null);
+            NoNetworkEvent.Fire();
             return false;
         }
         PurchaseItem(itemId);
@@ -90,18 +98,14 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     {
         SetParent(PersistentAnchor.Get());
         Load();
-        Hosted.SurveyWall.Dismissed.Add(OnSurveyWallDismissed);
         Connectivity.networkStateChange.Add(NetworkStateChanged);
     }
 
     protected override void OnDestroyInternal()
     {
-        Hosted.SurveyWall.Dismissed.Remove(OnSurveyWallDismissed);
         Connectivity.networkStateChange.Remove(NetworkStateChanged);
         base.OnDestroyInternal();
     }
-
-    private static void OnSurveyWallDismissed() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
 
     private void NetworkStateChanged(bool isConnected)
     {

@@ -3,12 +3,11 @@ using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;
 
 /// <summary>Sells a set of packs each weekend: from Friday to Sunday, 10:00 UTC, by the network's clock.</summary>
-public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferController>
+public sealed class SpecialOfferController : MonoSingleton<SpecialOfferController>
 {
     private const string FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY = "SpecialOfferFirstLaunchChanged";
     private const string FIRST_TIME_LAUNCH_KEY = "SpecialOfferFirstLaunchFix";
@@ -18,6 +17,7 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
 
     private static readonly PerRun<State> Process = new(() => new State());
 
+    private bool boughtFromPopup;
     private DateTime appStartDate;
     private DateTime offerStartDate;
     private DateTime offerEndDate;
@@ -26,6 +26,12 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
     private int activeWeek;
 
     private bool inited;
+
+    /// <summary>Raised when the sale has begun or ended.</summary>
+    public static GameEvent SaleChangedEvent { get; } = new();
+
+    /// <summary>Raised with the product and what the player has been given for it.</summary>
+    public static GameEvent<string, SuperPackGoods> PackAwardedEvent { get; } = new();
 
     /// <summary>Whether a pack has been looked at since the program started.</summary>
     public static ref bool specialOffersSeen => ref Process.Value.Seen;
@@ -59,6 +65,18 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
         GameData.instance.specialOfferDataSets,
         set => set.setID == offerPrefs.OfferSet && set.requiredHighestPricepoint == offerPrefs.OfferPricepoint && set.datas.Length > 0);
 
+    /// <summary>Reports the weekend's packs when they are shown for the first time.</summary>
+    public static void ReportShown(bool inPopup)
+    {
+        if (!offerPrefs.WasSeen)
+        {
+            Analytics.ReportSuperOfferShow(offerPrefs.OfferSet, offerPrefs.OfferPricepoint + 1, inPopup);
+            offerPrefs.WasSeen = true;
+        }
+    }
+
+    public static bool IsSoldOut(SpecialOfferData data) => offerPrefs.OfferBought[data.offerSubId] >= data.offerRebuyable;
+
     /// <summary>Finds out, once in a process and again after a saved game came from the account, when the packs are sold.</summary>
     public void MenuStarted()
     {
@@ -71,12 +89,41 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
     /// <summary>Ends the sale, and the shop's page with it.</summary>
     public void Close() => SetEnabled(false);
 
+    /// <summary>Asks the player to pay for a pack, unless it is sold out.</summary>
+    public void BuyOffer(SpecialOfferData data, bool wasPopup)
+    {
+        if (!IsSoldOut(data))
+        {
+            boughtFromPopup = wasPopup;
+            StoreManager.TryPurchaseItem(data.iapTitle);
+        }
+    }
+
+    /// <summary>Gives the player all that is in a pack, then lets it be shown; false when there is no such pack.</summary>
+    public bool AwardOffer(string iapTitle)
+    {
+        var set = Array.Find(GameData.instance.specialOfferDataSets, set => Array.Exists(set.datas, pack => pack.iapTitle == iapTitle));
+        Log.Info($"found data? {set != null}");
+        if (set == null)
+        {
+            return false;
+        }
+        var data = Array.Find(set.datas, pack => pack.iapTitle == iapTitle)!;
+        var goods = SuperPackGoods.Give(data);
+        offerPrefs.CountPurchase(data.offerSubId);
+        offerPrefs.ReceivedMainReward |= goods.HasOfferedCar;
+        Analytics.ReportSuperOfferBuy(set.setID, (float)data.referencePrice, boughtFromPopup, offerPrefs.OfferPricepoint + 1);
+        RefreshPricepoint();
+        PackAwardedEvent.Fire(iapTitle, goods);
+        return true;
+    }
+
     protected override void Init() => SetParent(PersistentAnchor.Get());
 
     private static void SetEnabled(bool isEnabled)
     {
         Process.Value.Enabled = isEnabled;
-        MenuControl.instance?.shopPane?.RefreshSpecialOffers();
+        SaleChangedEvent.Fire();
     }
 
     private IEnumerator Open()
@@ -124,6 +171,15 @@ public sealed partial class SpecialOfferController : MonoSingleton<SpecialOfferC
             preferences.Flush();
         }
         Log.Info($"active week #{activeWeek} (1-5), from {offerStartDate:u} to {offerEndDate:u}, pricepoint: {GetPricepoint()}");
+    }
+
+    /// <summary>Offers the packs of a higher group to who has risen into it; the purchase under way does not count yet.</summary>
+    private void RefreshPricepoint()
+    {
+        if (activeWeek > 0 && RemoteConfig.Instance.SpecialOfferControllerPricepointRefresh && offerPrefs.OfferPricepoint < GetPricepoint())
+        {
+            offerPrefs.Reset(offerPrefs.OfferEndDate, GetActiveOfferSet(), GetPricepoint());
+        }
     }
 
     /// <summary>The set that the operators sell in this week of the month; 0 for none.</summary>

@@ -7,7 +7,7 @@ using VortaRun.Game.RaceSim;
 namespace VortaRun.Game.Store;
 
 /// <summary>What a bought super pack has given the player, to be shown afterwards.</summary>
-internal sealed class SuperPackGoods
+public sealed class SuperPackGoods
 {
     /// <summary>The box in which drawn blueprints are shown.</summary>
     private const string BlueprintFrame = "9";

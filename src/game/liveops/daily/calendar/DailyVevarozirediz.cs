@@ -49,16 +49,20 @@ public sealed class DailyVevarozirediz : Pane
     protected override void OnEnabled()
     {
         VevaroziredizController.ChangedEvent.Add(Refresh);
+        LocalizedTimerDisplay.OnFinished.Add(BeginNextDay);
         LootboxManager.TimeLootboxStatusChangedEvent.Add(Refresh);
     }
 
     protected override void OnDisabled()
     {
         VevaroziredizController.ChangedEvent.Remove(Refresh);
+        LocalizedTimerDisplay.OnFinished.Remove(BeginNextDay);
         LootboxManager.TimeLootboxStatusChangedEvent.Remove(Refresh);
         if (VevaroziredizController.HasInstance)
         {
             Controller.CancelVideo();
         }
     }
+
+    private static void BeginNextDay() => Controller.NextDay();
 }

@@ -118,7 +118,7 @@ public sealed class GameEventStepItem : RewardTile
     {
         if (PlayerData.CanSpendCurrency(CurrencyType.Premium, GameEventsManager.RestartPrice))
         {
-            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => GameEventsManager.Instance.RestartRace(race!));
+            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => MenuControl.instance!.GoRace(GameEventsManager.Instance.RestartRace(race!)));
         }
         else
         {

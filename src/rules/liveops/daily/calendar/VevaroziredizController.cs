@@ -4,7 +4,6 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -108,7 +107,6 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
         SetParent(PersistentAnchor.Get());
         Load();
         AppStateEventDispatcher.WillRegainFocus.Add(NextDay);
-        LocalizedTimerDisplay.OnFinished.Add(NextDay);
         ChangedEvent.Add(DailyNews.ChangedEvent.Fire);
         LootboxManager.TimeLootboxStatusChangedEvent.Add(DailyNews.ChangedEvent.Fire);
     }

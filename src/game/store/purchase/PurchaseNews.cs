@@ -1,0 +1,90 @@
+using System.Collections;
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>Shows in the menu what has become of purchases: thanks, boxes that open, a new car, the weekend's packs.</summary>
+internal sealed class PurchaseNews(MenuControl menu) : Component
+{
+    protected override void OnCreated()
+    {
+        StoreManager.RewardBoughtEvent.Add(ThankForReward);
+        StoreManager.TankExtendedEvent.Add(PopupManager.CreateIAPTankSuccessPopup);
+        StoreManager.NoNetworkEvent.Add(TellNoNetwork);
+        StoreManager.ItemGrantedEvent.Add(ItemGranted);
+        LootboxManager.ShowingEvent.Add(ShowLootbox);
+        SpecialOfferController.SaleChangedEvent.Add(RefreshSale);
+        SpecialOfferController.PackAwardedEvent.Add(ShowSuperPack);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoreManager.RewardBoughtEvent.Remove(ThankForReward);
+        StoreManager.TankExtendedEvent.Remove(PopupManager.CreateIAPTankSuccessPopup);
+        StoreManager.NoNetworkEvent.Remove(TellNoNetwork);
+        StoreManager.ItemGrantedEvent.Remove(ItemGranted);
+        LootboxManager.ShowingEvent.Remove(ShowLootbox);
+        SpecialOfferController.SaleChangedEvent.Remove(RefreshSale);
+        SpecialOfferController.PackAwardedEvent.Remove(ShowSuperPack);
+    }
+
+    private static void ThankForReward(Reward reward) => PopupManager.CreateIAPSuccessPopup(reward, onExit: null);
+
+    private static void TellNoNetwork() => PopupManager.CreateNoNetPopup(onExit: null);
+
+    /// <summary>Who buys a monster truck sits in it at once.</summary>
+    private static void ItemGranted(string id, int amount)
+    {
+        if (GameData.instance.shopData.GetIAPData(id)?.type == ShopItemType.MONSTER_PACK)
+        {
+            InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
+        }
+    }
+
+    private void ShowLootbox(UnpackedLootbox lootbox, Action? onExit) => menu.lootboxUnpackWindow?.PlayUnpackAnimation(lootbox, onExit);
+
+    private void RefreshSale() => menu.shopPane?.RefreshSpecialOffers();
+
+    private void ShowSuperPack(string id, SuperPackGoods goods)
+    {
+        if (menu.shopPane is { } shop && shop.currentWindow == shop.specialOffersWindow)
+        {
+            shop.specialOffersPage.Refresh();
+        }
+        StartCoroutine(Present(goods, id));
+    }
+
+    /// <summary>Boxes first, then the car, then the currency.</summary>
+    private IEnumerator Present(SuperPackGoods goods, string id)
+    {
+        foreach (var lootbox in goods.Lootboxes)
+        {
+            LootboxManager.Instance.PlayAnimation(lootbox, onExit: null);
+        }
+        // At first the shop hears of the purchase and shows its tabs.
+        yield return Wait.Frames(1);
+        menu.shopPane?.tabCanvas.SetActive(false);
+        yield return Wait.Until(() => !LootboxManager.isAnimationPlaying);
+        if (menu.IsPreparingForSceneChange)
+        {
+            yield break;
+        }
+        if (goods.CarId is { } car)
+        {
+            menu.garagePane?.ForceCar(car);
+            menu.ShowGarage();
+        }
+        var isThanked = goods.Currency.GetCurrencyTypeCount() > 0 && PopupIAP.CanShow(id);
+        menu.shopPane?.tabCanvas.SetActive(!isThanked);
+        if (isThanked)
+        {
+            ThankForReward(goods.Currency);
+        }
+    }
+}
