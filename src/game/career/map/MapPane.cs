@@ -1,5 +1,6 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
