@@ -27,6 +27,7 @@ public static class MenuScene
             touchController = new SceneObject("TouchController").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance }),
         };
         new SceneObject("MenuControl").AddComponent(menu);
+        menu.Object.AddComponent(new OnlineNews(menu));
         var pointers = new SceneObject("Tutorial").AddComponent<MenuTutorialItems>();
         StandingScreens.AddTo(menu);
         menu.mapPane = MapScreen.Build();

@@ -10,6 +10,8 @@ public sealed class PlayerScreen : IMenu
 
     public PaneType? CurrentPane => MenuControl.instance?.GetCurrentPaneType();
 
+    public bool IsAsking => PopupManager.HasActivePopups();
+
     public void Show(PaneType pane) => MenuControl.instance?.ShowPane(pane, canBackToPrevious: true);
 
     public void ShowShop(CurrencyType currency) => MenuControl.instance?.ShowShop(currency);

@@ -102,7 +102,8 @@ public static class StartupChain
         () => GameEventsManager.Instance.Load(),
         GameAnalytics.Load,
         VersusManager.Reload,
-        () => VevaroziredizController.Instance.Load());
+        () => VevaroziredizController.Instance.Load(),
+        PopupManager.ClearAll);
 
     public static void Register() => Global.SetChain(Steps, Reload);
 }

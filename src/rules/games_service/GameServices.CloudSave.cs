@@ -3,7 +3,6 @@ using System.Text;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.GamesService;
@@ -130,7 +129,6 @@ public static partial class GameServices
         Cloud.Value.Progress = blocks.GetValueOrDefault(ProgressBlock);
         DistributedPrefs.loadedAndSnapshot = text;
         Global.ForceReload(loadFromManager: true);
-        PopupManager.ClearAll();
         GameEngine.Scenes.Load(0);
         return null;
     }

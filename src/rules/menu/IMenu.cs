@@ -22,6 +22,9 @@ public interface IMenu
     /// <summary>The pane that the player sees, if the menu is open.</summary>
     PaneType? CurrentPane { get; }
 
+    /// <summary>Whether something waits for the player's answer already.</summary>
+    bool IsAsking { get; }
+
     void Show(PaneType pane);
 
     /// <summary>Leads to where a currency is sold.</summary>
@@ -41,6 +44,8 @@ public interface IMenu
         public bool IsOpen => false;
 
         public PaneType? CurrentPane => null;
+
+        public bool IsAsking => false;
 
         public void Show(PaneType pane)
         {

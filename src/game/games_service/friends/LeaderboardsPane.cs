@@ -49,13 +49,6 @@ public sealed class LeaderboardsPane : Component
     /// <summary>The people shown, in the order of their times.</summary>
     public IReadOnlyList<LeaderboardsUser> shown { get; private set; } = [];
 
-    /// <summary>The player's best time in milliseconds; 0 without one.</summary>
-    public static int GetLocalBestTime(int tier, RaceDistance distance)
-    {
-        var best = ProfileData.tierBestTimes[tier - 1];
-        return distance == RaceDistance.Half ? best.BestHalfTime : best.BestQuarterTime;
-    }
-
     /// <summary>Follows the map to another tier; the times of a locked one are nobody's business yet.</summary>
     public void SetTier(int tier)
     {

@@ -3,18 +3,13 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>Shows the picture of one person from the social network, or only keeps it at hand.</summary>
-public sealed class VersusAvatarFetcher : Component, IVersusAvatarFetcher
+/// <summary>Shows the picture of one person from the social network.</summary>
+public sealed class VersusAvatarFetcher : AvatarHolder
 {
     private const float HeadSize = 0.65f;
 
-    private string? currentId;
-
     /// <summary>Shows the picture; hidden while there is none.</summary>
-    public Picture? avatarRenderer { get; init; }
-
-    /// <summary>The picture as the cache holds it.</summary>
-    public Texture? avatarTexture { get; private set; }
+    public required Picture avatarRenderer { get; init; }
 
     /// <summary>Builds a square for a picture; it holds a plain head as long as there is none.</summary>
     public static Pile CreateFrame(float size, out VersusAvatarFetcher fetcher)
@@ -25,46 +20,9 @@ public sealed class VersusAvatarFetcher : Component, IVersusAvatarFetcher
         return frame;
     }
 
-    /// <summary>Shows somebody's picture as soon as it is there; without an id nothing is shown.</summary>
-    public void FetchAvatar(string? id)
+    protected override void Take(Texture? texture)
     {
-        if (string.IsNullOrEmpty(id))
-        {
-            ClearAvatar();
-        }
-        else if (id != currentId)
-        {
-            ClearAvatar();
-            currentId = id;
-            VersusManager.Instance.avatarKeeper.GetAvatar(id, this);
-        }
-    }
-
-    public void ClearAvatar()
-    {
-        if (currentId is { } id && VersusManager.HasInstance)
-        {
-            VersusManager.Instance.avatarKeeper.ReleaseAvatar(id, this);
-        }
-        currentId = null;
-        Show(null);
-    }
-
-    public void VersusAvatarReceived(string avatarId, Texture avatarTexture)
-    {
-        if (avatarId != currentId)
-        {
-            Log.Warning($"Received texture for a different id: {avatarId} vs {currentId}");
-            return;
-        }
-        Show(avatarTexture);
-    }
-
-    protected override void OnDestroyed() => ClearAvatar();
-
-    private void Show(Texture? texture)
-    {
-        avatarTexture = texture;
+        base.Take(texture);
         if (avatarRenderer.IsAlive())
         {
             avatarRenderer.Sprite = texture == null ? null : new Sprite(texture);

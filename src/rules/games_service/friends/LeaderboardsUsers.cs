@@ -22,7 +22,7 @@ public sealed class LeaderboardsUsers
         {
             userID = Hosted.Games.Player?.Id ?? "",
             name = PlayerData.Name,
-            score = LeaderboardsPane.GetLocalBestTime(tier, distance),
+            score = GetLocalBestTime(tier, distance),
             isLocal = true,
             rank = 1,
             tier = tier,
@@ -56,6 +56,13 @@ public sealed class LeaderboardsUsers
         }
         GameEngine.Preferences.SetText(PrefsKey, JsonMapper.ToJson(this));
         GameEngine.Preferences.Flush();
+    }
+
+    /// <summary>The player's best time in milliseconds; 0 without one.</summary>
+    private static int GetLocalBestTime(int tier, RaceDistance distance)
+    {
+        var best = ProfileData.tierBestTimes[tier - 1];
+        return distance == RaceDistance.Half ? best.BestHalfTime : best.BestQuarterTime;
     }
 
     private static LeaderboardsUsers Read()

@@ -11,6 +11,9 @@ public sealed partial class MultiplayerController
     private bool hasCheckedSavedData;
     private bool showConnectionPopup;
 
+    /// <summary>Raised when there may be other people to race against than before, or none any more.</summary>
+    public static GameEvent RivalsChangedEvent { get; } = new();
+
     private static bool IsInMenu => GameEngine.Scenes.ActiveName == SceneNames.Menu;
 
     /// <summary>Tells the player once in the menu that the connection has gone, and offers to go back when it has returned.</summary>
@@ -18,7 +21,7 @@ public sealed partial class MultiplayerController
     {
         if (instance is not { showConnectionPopup: true } controller
             || !IsInMenu
-            || PopupManager.HasActivePopups()
+            || IMenu.Current.IsAsking
             || !TutorialManager.Instance.IsDone)
         {
             return;
@@ -29,7 +32,7 @@ public sealed partial class MultiplayerController
             if (!lostConnectionInThisSession)
             {
                 lostConnectionInThisSession = true;
-                Ask("fork_no_internet", RefreshMenuMap, Green("popup_ok", RefreshMenuMap));
+                Ask("fork_no_internet", RivalsChangedEvent.Fire, PopupButtonParams.Green("popup_ok", RivalsChangedEvent.Fire));
             }
         }
         else if (lostConnectionInThisSession && !declinedMultiplayer)
@@ -37,8 +40,8 @@ public sealed partial class MultiplayerController
             Ask(
                 "fork_internet_back",
                 DontSwitchBackToMultiplayer,
-                new PopupButtonParams(PopupButtonVariant.Orange, DontSwitchBackToMultiplayer, closeOnPress: true, "popup_no"),
-                Green("popup_yes", SwitchBackToMultiplayer));
+                PopupButtonParams.Orange("popup_no", DontSwitchBackToMultiplayer),
+                PopupButtonParams.Green("popup_yes", SwitchBackToMultiplayer));
         }
     }
 
@@ -62,19 +65,8 @@ public sealed partial class MultiplayerController
 
     private static void DontSwitchBackToMultiplayer() => declinedMultiplayer = true;
 
-    private static void Ask(string bodyId, Action closeAction, params PopupButtonParams[] buttons)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(closeAction);
-        popup.HideLabel();
-        popup.SetBody(bodyId);
-        popup.SetButtons(buttons);
-    }
-
-    private static PopupButtonParams Green(string labelId, Action action) =>
-        new(PopupButtonVariant.Green, action, closeOnPress: true, labelId);
-
-    private static void RefreshMenuMap() => (MenuControl.instance?.mapPane as MapPane)?.RefreshMultiplayerStatus();
+    private static void Ask(string bodyId, Action closeAction, params PopupButtonParams[] answers) =>
+        IMenu.Current.Ask(new Question("", bodyId, answers) { OnClose = closeAction });
 
     private void ConnectionState(bool isConnected)
     {
@@ -101,7 +93,7 @@ public sealed partial class MultiplayerController
             MultiplayerPlayerData.CheckSavedData();
         }
         GetAllDataForTier(forceReload: false, lockDataIncrease: false);
-        RefreshMenuMap();
+        RivalsChangedEvent.Fire();
     }
 
     private void TierUnlocked(int tier)

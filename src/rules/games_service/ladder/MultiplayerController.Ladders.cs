@@ -124,7 +124,7 @@ public sealed partial class MultiplayerController
         var people = new LeaderboardPlayerAggregator(board, centered: score != null);
         yield return people.GetScores(ScoreLoadIterations);
         TakeIn(board, people.scores);
-        RefreshMenuMap();
+        RivalsChangedEvent.Fire();
     }
 
     /// <summary>Keeps the people of a leaderboard in the order in which they are to be met.</summary>

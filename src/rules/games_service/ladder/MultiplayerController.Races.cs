@@ -86,6 +86,6 @@ public sealed partial class MultiplayerController
         var process = Process.Value;
         process.CurrentOpponent = new MultiplayerRacer(found.MpProfile!, car.id!);
         process.CurrentPlayer = new MultiplayerRacer(playerProfile!, CarManager.Instance.CurrentPlayerCar?.Data.id ?? "");
-        MenuControl.instance!.GoRace(race);
+        IMenu.Current.GoRace(race);
     }
 }

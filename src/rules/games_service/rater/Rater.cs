@@ -22,6 +22,9 @@ public sealed class Rater : MonoSingleton<Rater>
     private bool isDownloading;
     private bool shownInSession;
 
+    /// <summary>Raised when the player is to be asked, with whether an unhappy one shall say what to improve.</summary>
+    public static GameEvent<bool> AskedEvent { get; } = new();
+
     public string FeedbackMail => config?.FeedbackMail ?? "";
 
     private static bool rated => GameEngine.Preferences.GetInt(PrefsKey) == 1;
@@ -39,7 +42,7 @@ public sealed class Rater : MonoSingleton<Rater>
         && config.Trigger == trigger
         && !rated
         && skips != DisabledBySkipsValue
-        && MenuControl.instance != null
+        && IMenu.Current.CurrentPane != null
         && Connectivity.IsInternetConnected()
         && config.IsSatisfiedBy(
             GameSessionInfo.sessionNumber, GameSessionInfo.totalGameCount, GameSessionInfo.gameBalance, GameSessionInfo.gamesWonInRow);
@@ -53,8 +56,7 @@ public sealed class Rater : MonoSingleton<Rater>
         }
         shownInSession = true;
         Analytics.ReportEvent("rater_show");
-        var menu = MenuControl.instance!;
-        (config!.IsImproved ? menu.improvedRaterWindow : menu.raterWindow)?.Show();
+        AskedEvent.Fire(config!.IsImproved);
     }
 
     public void RateHigh()

@@ -13,8 +13,8 @@ public sealed partial class VersusManager
     private const string NameId = "versus_battle_vs";
     private const float AvatarSize = 128;
 
-    private VersusAvatarFetcher playerAvatarFetcher = null!;
-    private VersusAvatarFetcher opponentAvatarFetcher = null!;
+    private AvatarHolder playerAvatarFetcher = null!;
+    private AvatarHolder opponentAvatarFetcher = null!;
 
     /// <summary>Pictures of the people on the social network.</summary>
     public VersusAvatarKeeper avatarKeeper { get; private set; } = null!;

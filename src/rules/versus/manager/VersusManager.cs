@@ -70,8 +70,8 @@ public sealed partial class VersusManager : MonoSingleton<VersusManager>
         SetParent(PersistentAnchor.Get());
         replayRequester = CreationHelper.SpawnScriptInstance<VersusReplayRequester>(Transform);
         avatarKeeper = CreationHelper.SpawnScriptInstance<VersusAvatarKeeper>(Transform);
-        playerAvatarFetcher = CreationHelper.SpawnScriptInstance<VersusAvatarFetcher>(Transform);
-        opponentAvatarFetcher = CreationHelper.SpawnScriptInstance<VersusAvatarFetcher>(Transform);
+        playerAvatarFetcher = CreationHelper.SpawnScriptInstance<AvatarHolder>(Transform);
+        opponentAvatarFetcher = CreationHelper.SpawnScriptInstance<AvatarHolder>(Transform);
         AppStateEventDispatcher.WillResume.Add(WillAppResume);
         Load();
         Refresh();
