@@ -17,7 +17,7 @@ internal static class LessonScenario
     private static void DriveAlone(Robot robot)
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
-        TutorialManager.Instance.StartSoloRace();
+        TutorialGuide.StartSoloRace();
         var control = WaitForLine(robot);
         robot.Picture("hold-the-throttle");
         new Driver(robot).Launch(control);
@@ -38,7 +38,7 @@ internal static class LessonScenario
     private static void MeetOpponent(Robot robot)
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
-        TutorialManager.Instance.StartFirstRace();
+        TutorialGuide.StartFirstRace();
         var control = WaitForLine(robot);
         robot.Picture("a-perfect-start-matters");
         robot.Hold(Key.W, 0.3f);

@@ -29,6 +29,7 @@ public static class MenuScene
         new SceneObject("MenuControl").AddComponent(menu);
         menu.Object.AddComponent(new OnlineNews(menu));
         var pointers = new SceneObject("Tutorial").AddComponent<MenuTutorialItems>();
+        pointers.Object.AddComponent<TutorialGuide>();
         StandingScreens.AddTo(menu);
         menu.mapPane = MapScreen.Build();
         menu.specialRacesWindow = SpecialRacesScreen.Build();

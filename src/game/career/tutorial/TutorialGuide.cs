@@ -2,61 +2,86 @@ using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
 
-// The road from the first start to the daily races: what each step says on which pane.
-public sealed partial class TutorialManager
+/// <summary>Leads a new player through the menu: what somebody says on which pane, and where the answers lead.</summary>
+public sealed class TutorialGuide : Component
 {
-    /// <summary>Lets the player go without the tutorial when it welcomes them.</summary>
-    public bool tutorialSkipActive;
+    private const string Agent = "agent";
+    private const string Mechanic = "mechanic";
+    private const string FirstRival = "rivalrace_1";
+
+    /// <summary>The last popup that the tutorial opened.</summary>
+    public Popup? activePopup { get; private set; }
+
+    private static TutorialManager Tutorial => TutorialManager.Instance;
+
+    private static TutorialLessons Lessons => Tutorial.Lessons;
+
+    private bool IsTalking => activePopup is { willClose: false } && activePopup.IsAlive();
+
+    /// <summary>The first drive, alone on the road.</summary>
+    public static void StartSoloRace()
+    {
+        TutorialRaces.SetSoloRace();
+        LoadRace();
+        Analytics.ReportEvent("race_tutorial_first_popup");
+    }
+
+    public static void StartFirstRace()
+    {
+        TutorialRaces.SetFirstRace();
+        LoadRace();
+    }
+
+    public void ShowAgent(string labelId, Action? action, string bodyId) =>
+        ShowPopup(Agent, labelId, action, bodyId);
+
+    /// <summary>Leaves the player a choice; the back key chooses the first answer.</summary>
+    public void ShowAgent(string firstLabelId, Action? firstAction, string secondLabelId, Action? secondAction, string bodyId) =>
+        Show(Agent, bodyId, PopupButtonParams.Green(firstLabelId, firstAction), PopupButtonParams.Green(secondLabelId, secondAction));
+
+    public void ShowPopup(string character, string labelId, Action? action, string bodyId) =>
+        Show(character, bodyId, PopupButtonParams.Green(labelId, action));
+
+    protected override void OnCreated()
+    {
+        MenuControl.PaneLoadedEvent.Add(PaneLoaded);
+        TutorialManager.RefreshEvent.Add(PaneLoaded);
+    }
+
+    protected override void OnDestroyed()
+    {
+        MenuControl.PaneLoadedEvent.Remove(PaneLoaded);
+        TutorialManager.RefreshEvent.Remove(PaneLoaded);
+    }
+
+    private static void LoadRace()
+    {
+        MenuControl.instance?.PrepareForSceneChange();
+        RaceLoader.LoadMap();
+    }
 
     /// <summary>Reacts to a pane that has just been shown. While somebody is still talking, nothing new begins.</summary>
-    public void PaneLoaded(PaneType pane)
+    private void PaneLoaded(PaneType pane)
     {
         if (IsTalking)
         {
             return;
         }
 
-        currentPaneType = pane;
-        OpenIntroducedRaces();
-        GuardActions();
+        Tutorial.PaneLoaded(pane);
         Lead(pane);
         TeachUpgrades(pane);
         TeachNitroAndMechanic(pane);
     }
 
-    public void FirstRaceRetryRejected()
-    {
-        SaveStep(TutorialStep.BuyCar);
-        Refresh();
-    }
-
-    public void MovePlayerToDealer()
-    {
-        Log.Info("Move to dealer");
-        Step = TutorialStep.BuyCarReceivedMoney;
-        Save();
-        MenuControl.instance!.dealerPane?.SetForSpecificTier(1);
-        MenuControl.instance.ShowPane(PaneType.CarShop, canBackToPrevious: true);
-    }
-
-    public void SkipTutorial()
-    {
-        MovePlayerToDealer();
-        UpgradeStep = UpgradeTutorialStep.Finished;
-        MechanicStep = MechanicTutorialStep.Finished;
-        CustomizeStep = CustomizeTutorialStep.Finished;
-        NitroStep = NitroTutorialStep.Finished;
-        SaveStep(TutorialStep.TutorialFinished);
-        RaceManager.Instance.Save();
-    }
-
     private void Lead(PaneType pane)
     {
-        switch (Step, pane)
+        switch (Tutorial.Step, pane)
         {
             case (TutorialStep.Start or TutorialStep.SoloRace, PaneType.Main):
                 Welcome();
@@ -65,17 +90,17 @@ public sealed partial class TutorialManager
                 ShowAgent("popup_okay", StartFirstRace, "tutorial_agent_try_opponent");
                 break;
             case (TutorialStep.InitialOpponentRaceLost, PaneType.Main):
-                ShowAgent("popup_no_thanks", FirstRaceRetryRejected, "popup_sure", StartFirstRace, "tutorial_agent_try_again");
+                ShowAgent("popup_no_thanks", Tutorial.FirstRaceRetryRejected, "popup_sure", StartFirstRace, "tutorial_agent_try_again");
                 Analytics.ReportEvent("popup_tutorial_unlucky");
                 break;
             case (TutorialStep.BuyCar or TutorialStep.BuyCarReceivedMoney, PaneType.Main):
-                ShowAgent("popup_okay", MovePlayerToDealer, "tutorial_agent_buy_car");
+                ShowAgent("popup_okay", LeadToDealer, "tutorial_agent_buy_car");
                 break;
             case (TutorialStep.InfluenceRaceWon, PaneType.Main or PaneType.RaceMap):
                 ShowPopup(FirstRival, "popup_ok", Congratulate, "tutorial_agent_inf_race_won");
                 break;
             case (TutorialStep.VisitMechanic or TutorialStep.VisitMechanicExplained, PaneType.Mechanic):
-                TutorialEventCompleted(TutorialEvent.MechanicVisited);
+                Tutorial.TutorialEventCompleted(TutorialEvent.MechanicVisited);
                 break;
             case (_, PaneType.RaceMap):
                 LeadOnMap();
@@ -85,12 +110,12 @@ public sealed partial class TutorialManager
 
     private void LeadOnMap()
     {
-        switch (Step)
+        switch (Tutorial.Step)
         {
             case TutorialStep.ZoneRace:
                 SelectOnMap(MapItem.Type.RaceZone);
                 ShowAgent("popup_okay", null, "tutorial_agent_zone_race_intro");
-                ChangeStep(TutorialStep.ZoneRaceExplained);
+                Tutorial.ChangeStep(TutorialStep.ZoneRaceExplained);
                 break;
             case TutorialStep.ZoneRaceWon:
                 ShowAgent("popup_okay", IntroduceRival, "tutorial_agent_boss_won");
@@ -101,7 +126,7 @@ public sealed partial class TutorialManager
             case TutorialStep.InfluenceRace:
                 SelectOnMap(MapItem.Type.RaceInfluence);
                 ShowPopup(FirstRival, "popup_okay", null, "tutorial_agent_inf_race_intro");
-                ChangeStep(TutorialStep.InfluenceRaceExplained);
+                Tutorial.ChangeStep(TutorialStep.InfluenceRaceExplained);
                 break;
             case TutorialStep.InfluenceRaceExplained:
                 SelectOnMap(MapItem.Type.RaceInfluence);
@@ -113,57 +138,53 @@ public sealed partial class TutorialManager
                 Log.Info("Tutorial explaining daily itp...");
                 SelectOnMap(MapItem.Type.SpecialRaces);
                 ShowAgent("popup_okay", null, "tutorial_agent_daily_race_intro");
-                TutorialEventCompleted(TutorialEvent.DailyRaceExplained);
+                Tutorial.TutorialEventCompleted(TutorialEvent.DailyRaceExplained);
                 break;
             case TutorialStep.SaveToGoogle:
-                ChangeStep(TutorialStep.SaveToGoogleExplained);
+                Tutorial.ChangeStep(TutorialStep.SaveToGoogleExplained);
                 break;
         }
     }
 
     private void Welcome()
     {
-        Action start = StartSoloRace;
-        if (tutorialSkipActive)
+        if (Tutorial.tutorialSkipActive)
         {
-            ShowAgent("popup_okay", start, "popup_no_thanks", SkipTutorial, "tutorial_agent_youre_new");
+            ShowAgent("popup_okay", StartSoloRace, "popup_no_thanks", SkipTutorial, "tutorial_agent_youre_new");
         }
         else
         {
-            ShowAgent("popup_okay", start, "tutorial_agent_youre_new");
+            ShowAgent("popup_okay", StartSoloRace, "tutorial_agent_youre_new");
         }
 
-        ChangeStep(TutorialStep.SoloRace);
+        Tutorial.ChangeStep(TutorialStep.SoloRace);
     }
 
-    private void IntroduceRival()
+    private static void LeadToDealer()
     {
-        ChangeStep(TutorialStep.InfluenceRace);
-        Refresh();
+        PrepareDealer();
+        Tutorial.MovePlayerToDealer();
+    }
+
+    private static void SkipTutorial()
+    {
+        PrepareDealer();
+        Tutorial.SkipTutorial();
+    }
+
+    /// <summary>Lets the dealer open with the cars of the first tier.</summary>
+    private static void PrepareDealer() => MenuControl.instance?.dealerPane?.SetForSpecificTier(1);
+
+    private static void IntroduceRival()
+    {
+        Tutorial.ChangeStep(TutorialStep.InfluenceRace);
+        Tutorial.Refresh();
     }
 
     private void Congratulate() => ShowAgent(
         "popup_okay",
-        () => TutorialEventCompleted(TutorialEvent.InfluenceRaceCongratulated),
+        () => Tutorial.TutorialEventCompleted(TutorialEvent.InfluenceRaceCongratulated),
         "tutorial_agent_after_first_zone_race");
-
-    /// <summary>Opens the first tier's races as far as the road has led past them.</summary>
-    private void OpenIntroducedRaces()
-    {
-        Open(RaceVariant.Zone, TutorialStep.ZoneRace);
-        Open(RaceVariant.Influence, TutorialStep.ZoneRaceStarted);
-        Open(RaceVariant.Boss, TutorialStep.InfluenceRaceWon);
-        Open(RaceVariant.Daily, TutorialStep.SaveToGoogle);
-        FirstTier.mechanicUnlocked |= StepIsDone(TutorialStep.VisitMechanic);
-    }
-
-    private void Open(RaceVariant variant, TutorialStep from)
-    {
-        if (StepIsDone(from))
-        {
-            FirstTier.UnlockRace(variant);
-        }
-    }
 
     private static void SelectOnMap(MapItem.Type type)
     {
@@ -173,4 +194,46 @@ public sealed partial class TutorialManager
             map.ForceSelect(type);
         }
     }
+
+    private void TeachUpgrades(PaneType pane)
+    {
+        switch (Lessons.UpgradeStep, pane)
+        {
+            case (UpgradeTutorialStep.NotStarted, PaneType.Upgrades):
+                Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
+                break;
+            case (UpgradeTutorialStep.Started, PaneType.RaceMap):
+                Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
+                ShowAgent("popup_okay", RefreshPointers, "tutorial_agent_upgrade_intro");
+                break;
+            case (UpgradeTutorialStep.Upgraded, _):
+                Lessons.UpgradeStep = UpgradeTutorialStep.Finished;
+                ShowAgent("popup_okay", RefreshPointers, "tutorial_agent_upgrade_outro");
+                Tutorial.Save();
+                break;
+        }
+    }
+
+    private void TeachNitroAndMechanic(PaneType pane)
+    {
+        if (Lessons.NitroStep == NitroTutorialStep.Started && pane == PaneType.RaceMap)
+        {
+            Lessons.NitroStep = NitroTutorialStep.Asked;
+            ShowAgent("popup_no_thanks", null, "popup_ok", MenuControl.instance!.ShowUpgrades, "tutorial_agent_nitro_intro");
+            Tutorial.Save();
+        }
+        else if (Lessons.MechanicStep == MechanicTutorialStep.Started && pane == PaneType.Mechanic
+            && MenuControl.instance?.mechanicPane is { IsRaceMode: true })
+        {
+            Lessons.MechanicStep = MechanicTutorialStep.Explained;
+            ShowPopup(Mechanic, "popup_ok", null, "tutorial_mechanic_intro");
+            Tutorial.Save();
+            TutorialManager.StepChangedEvent.Fire();
+        }
+    }
+
+    private static void RefreshPointers() => MenuTutorialItems.instance?.Refresh();
+
+    private void Show(string character, string bodyId, params PopupButtonParams[] answers) =>
+        activePopup = PopupManager.Say(character, new Question("", bodyId, answers) { OnClose = answers[0].action });
 }

@@ -1,12 +1,42 @@
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
-
 namespace VortaRun.Game.Career;
 
-// The lessons beside the road: upgrades, nitro, the mechanic and dressing the car.
-public sealed partial class TutorialManager
+/// <summary>How far the player is in the lessons beside the road: upgrades, the mechanic, dressing the car and nitro.</summary>
+public sealed class TutorialLessons
 {
-    private void CompleteLesson(TutorialEvent completed)
+    public UpgradeTutorialStep UpgradeStep { get; set; }
+
+    public MechanicTutorialStep MechanicStep { get; set; }
+
+    public CustomizeTutorialStep CustomizeStep { get; set; }
+
+    public NitroTutorialStep NitroStep { get; set; }
+
+    /// <summary>As they follow the main step in the saved game.</summary>
+    public int[] Saved => [(int)UpgradeStep, (int)MechanicStep, (int)CustomizeStep, (int)NitroStep];
+
+    /// <summary>Reads what was saved; older games know the lesson about upgrades alone.</summary>
+    public void Load(params ReadOnlySpan<int> saved)
+    {
+        var upgradeStep = (UpgradeTutorialStep)saved[0];
+        if (saved.Length > 1)
+        {
+            (MechanicStep, CustomizeStep, NitroStep) =
+                ((MechanicTutorialStep)saved[1], (CustomizeTutorialStep)saved[2], (NitroTutorialStep)saved[3]);
+        }
+
+        UpgradeStep = upgradeStep == UpgradeTutorialStep.NotStartedCompat ? UpgradeTutorialStep.NotStarted : upgradeStep;
+    }
+
+    public void FinishAll()
+    {
+        UpgradeStep = UpgradeTutorialStep.Finished;
+        MechanicStep = MechanicTutorialStep.Finished;
+        CustomizeStep = CustomizeTutorialStep.Finished;
+        NitroStep = NitroTutorialStep.Finished;
+    }
+
+    /// <summary>Takes what the player has done; false when no lesson waits for it.</summary>
+    public bool Complete(TutorialEvent completed)
     {
         var before = (UpgradeStep, MechanicStep, CustomizeStep, NitroStep);
         switch (completed)
@@ -44,59 +74,6 @@ public sealed partial class TutorialManager
                 break;
         }
 
-        if (before == (UpgradeStep, MechanicStep, CustomizeStep, NitroStep))
-        {
-            return;
-        }
-
-        Save();
-        if (completed == TutorialEvent.UpgradeChanged)
-        {
-            StepChangedEvent.Fire();
-        }
+        return before != (UpgradeStep, MechanicStep, CustomizeStep, NitroStep);
     }
-
-    private void TeachUpgrades(PaneType pane)
-    {
-        if (UpgradeStep == UpgradeTutorialStep.NotStarted && pane == PaneType.Upgrades)
-        {
-            UpgradeStep = UpgradeTutorialStep.Explained;
-        }
-        else if (UpgradeStep == UpgradeTutorialStep.Started && pane == PaneType.RaceMap)
-        {
-            UpgradeStep = UpgradeTutorialStep.Explained;
-            ShowAgent("popup_okay", RefreshPointers, "tutorial_agent_upgrade_intro");
-        }
-        else if (UpgradeStep == UpgradeTutorialStep.Upgraded)
-        {
-            UpgradeStep = UpgradeTutorialStep.Finished;
-            ShowAgent("popup_okay", RefreshPointers, "tutorial_agent_upgrade_outro");
-        }
-        else
-        {
-            return;
-        }
-
-        Save();
-    }
-
-    private void TeachNitroAndMechanic(PaneType pane)
-    {
-        if (NitroStep == NitroTutorialStep.Started && pane == PaneType.RaceMap)
-        {
-            NitroStep = NitroTutorialStep.Asked;
-            ShowAgent("popup_no_thanks", null, "popup_ok", MenuControl.instance!.ShowUpgrades, "tutorial_agent_nitro_intro");
-            Save();
-        }
-        else if (MechanicStep == MechanicTutorialStep.Started && pane == PaneType.Mechanic
-            && MenuControl.instance?.mechanicPane is { IsRaceMode: true })
-        {
-            MechanicStep = MechanicTutorialStep.Explained;
-            ShowMechanic("popup_ok", null, "tutorial_mechanic_intro");
-            Save();
-            StepChangedEvent.Fire();
-        }
-    }
-
-    private static void RefreshPointers() => MenuTutorialItems.instance?.Refresh();
 }

@@ -1,8 +1,21 @@
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+
 namespace VortaRun.Game.Career;
 
-/// <summary>What a finished race means to the tutorial.</summary>
+/// <summary>The races of the tutorial, and what a finished race means to it.</summary>
 public static class TutorialRaces
 {
+    private const string PlayerCarId = "13";
+    private const string RivalCarId = "11";
+
+    /// <summary>Makes the first drive, alone on the road, the race to be loaded next.</summary>
+    public static void SetSoloRace() => SetRace(rival: null, new UpgradeVals());
+
+    public static void SetFirstRace() => SetRace(
+        new Opponent { baseEngineMultPercent = 70, carParams = new CarParams { id = RivalCarId, colorId = 10, neonColorId = 4 } },
+        new UpgradeVals { nitro = 1 });
+
     /// <summary>The event that the step waits for; the boss is the one that stood before the race counted.</summary>
     public static TutorialEvent? GetEvent(TutorialStep step, RaceVariant race, bool hasWon, int currentBoss) => step switch
     {
@@ -22,4 +35,16 @@ public static class TutorialRaces
             TutorialEvent.FinishedRaceAfterRanking,
         _ => null,
     };
+
+    private static void SetRace(Opponent? rival, UpgradeVals upgrades)
+    {
+        var race = new TutorialRaceData
+        {
+            Tier = 4,
+            nameId = "tutorial_race_label",
+            descriptionId = "tutorial_race_desc",
+            opponent = rival,
+        };
+        Race.SetNew(race, new CarParams { id = PlayerCarId, colorId = 2, decalId = "4", neonColorId = 1, upgradeLevels = upgrades });
+    }
 }
