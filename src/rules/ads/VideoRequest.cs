@@ -1,10 +1,9 @@
-using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game.Ads;
 
-/// <summary>The one video that a screen has asked for; a video for anything else pays the screen nothing.</summary>
+/// <summary>The one video that somebody has asked for; a video for anything else pays them nothing.</summary>
 public sealed class VideoRequest(AdSlot slot, Action onReward)
 {
     private bool isPending;
@@ -12,16 +11,25 @@ public sealed class VideoRequest(AdSlot slot, Action onReward)
     /// <summary>Shows the video, or says that there is none.</summary>
     public void Start()
     {
-        if (!AdManager.IsVideoReady(slot) || !Connectivity.IsInternetConnected())
+        if (!Connectivity.IsInternetConnected() || !TryStart())
         {
-            PopupManager.CreateNoVideoPopup(null);
-            return;
+            IMenu.Current.Ask(new Question("", "no_video", PopupButtonParams.Green("popup_ok")));
+        }
+    }
+
+    /// <summary>Shows the video if there is one.</summary>
+    public bool TryStart()
+    {
+        if (!AdManager.IsVideoReady(slot))
+        {
+            return false;
         }
         Cancel();
         isPending = true;
         AdManager.RewardedVideoReceivedRewardEvent.Add(Pay);
         AdManager.RewardedVideoDismissedEvent.Add(End);
         AdManager.TryShowVideo(slot);
+        return true;
     }
 
     /// <summary>Forgets the request; whatever the video pays goes nowhere.</summary>

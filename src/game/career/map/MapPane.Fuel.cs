@@ -10,7 +10,10 @@ namespace VortaRun.Game.Career;
 // Help for players who run out of fuel or luck.
 public sealed partial class MapPane
 {
+    private readonly VideoRequest fuelVideo;
     private bool infuelnceRaceLostPopupShown;
+
+    public MapPane() => fuelVideo = new VideoRequest(AdSlot.FUEL, AdRewardReceived);
 
     /// <summary>The first empty tank of a saved game is filled for nothing.</summary>
     private static void OfferFreeRefill()
@@ -86,24 +89,15 @@ public sealed partial class MapPane
         {
             PopupManager.CreateNoNetPopup(null);
         }
-        else if (!AdManager.IsVideoReady(AdSlot.FUEL))
-        {
-            PopupManager.CreateNoVideoPopup(null);
-        }
         else
         {
-            StopWaitingForVideo();
-            AdManager.RewardedVideoReceivedRewardEvent.Add(AdRewardReceived);
-            AdManager.TryShowVideo(AdSlot.FUEL);
+            fuelVideo.Start();
         }
     }
 
-    private void AdRewardReceived(string id)
+    private static void AdRewardReceived()
     {
-        StopWaitingForVideo();
         Analytics.AdPopupWatched();
         PlayerData.AddFuel(1, allowOverflow: false);
     }
-
-    private void StopWaitingForVideo() => AdManager.RewardedVideoReceivedRewardEvent.Remove(AdRewardReceived);
 }

@@ -158,7 +158,7 @@ public sealed partial class MapPane : Pane
     protected override void OnDisabled()
     {
         GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
-        StopWaitingForVideo();
+        fuelVideo.Cancel();
     }
 
     private static void NoteVisit()

@@ -9,6 +9,8 @@ namespace VortaRun.Game.Career;
 /// <summary>The screen of the lucky race: the prizes around a dial of the score, and the way into the race or to the prize.</summary>
 public sealed class MinigamePane : Pane
 {
+    private readonly VideoRequest video = new(AdSlot.MINIGAME, MinigameController.GoRace);
+
     /// <summary>Tells when the next charge comes back.</summary>
     public required LocalizedLabel timer { get; init; }
 
@@ -80,16 +82,9 @@ public sealed class MinigamePane : Pane
         {
             PopupManager.CreateNoNetPopup(null);
         }
-        else if (!AdManager.IsVideoReady(AdSlot.MINIGAME))
-        {
-            PopupManager.CreateNoVideoPopup(null);
-        }
         else
         {
-            RemoveMinigameAdEvent("");
-            AdManager.RewardedVideoReceivedRewardEvent.Add(StartMinigameRace);
-            AdManager.RewardedVideoDismissedEvent.Add(RemoveMinigameAdEvent);
-            AdManager.TryShowVideo(AdSlot.MINIGAME);
+            video.Start();
         }
     }
 
@@ -115,19 +110,7 @@ public sealed class MinigamePane : Pane
         MinigameController.PrizesChangedEvent.Remove(FullyRefresh);
     }
 
-    protected override void OnDestroyed() => RemoveMinigameAdEvent("");
-
-    private void StartMinigameRace(string adId)
-    {
-        RemoveMinigameAdEvent(adId);
-        MinigameController.GoRace();
-    }
-
-    private void RemoveMinigameAdEvent(string adId)
-    {
-        AdManager.RewardedVideoReceivedRewardEvent.Remove(StartMinigameRace);
-        AdManager.RewardedVideoDismissedEvent.Remove(RemoveMinigameAdEvent);
-    }
+    protected override void OnDestroyed() => video.Cancel();
 
     private void FillRewards()
     {

@@ -1,3 +1,4 @@
+using VortaRun.Game.Ads;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;

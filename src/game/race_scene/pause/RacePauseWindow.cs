@@ -10,8 +10,9 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>Stands over a paused race. Starting over costs fuel again, so it also helps out with that.</summary>
 public sealed class RacePauseWindow : Component
 {
-    /// <summary>The window waits for the end of a video that it has started.</summary>
-    private bool isVideoPending;
+    private readonly VideoRequest video;
+
+    public RacePauseWindow() => video = new VideoRequest(AdSlot.FUEL, VideoPaid);
 
     /// <summary>The display that the window belongs to; the scene's builder connects the two.</summary>
     public RaceUI control { get; set; } = null!;
@@ -45,7 +46,7 @@ public sealed class RacePauseWindow : Component
         }
         else
         {
-            isVideoPending = false;
+            video.Cancel();
         }
     }
 
@@ -114,13 +115,10 @@ public sealed class RacePauseWindow : Component
 
     public void FreeFuelAction()
     {
-        if (!AdManager.IsVideoReady(AdSlot.FUEL))
+        if (!video.TryStart())
         {
             ShowGroup(noVidGroup);
-            return;
         }
-        isVideoPending = true;
-        AdManager.TryShowVideo(AdSlot.FUEL);
     }
 
     public void CloseNoVideo() => ShowGroup(fuelGroup);
@@ -129,18 +127,12 @@ public sealed class RacePauseWindow : Component
 
     public void CancelShopAction() => ShowGroup(fuelGroup);
 
-    protected override void OnCreated()
-    {
-        PlayerData.FuelTankExtendedEvent.Add(TankExtended);
-        AdManager.RewardedVideoReceivedRewardEvent.Add(VideoPaid);
-        AdManager.RewardedVideoDismissedEvent.Add(VideoEnded);
-    }
+    protected override void OnCreated() => PlayerData.FuelTankExtendedEvent.Add(TankExtended);
 
     protected override void OnDestroyed()
     {
         PlayerData.FuelTankExtendedEvent.Remove(TankExtended);
-        AdManager.RewardedVideoReceivedRewardEvent.Remove(VideoPaid);
-        AdManager.RewardedVideoDismissedEvent.Remove(VideoEnded);
+        video.Cancel();
     }
 
     private void Refresh()
@@ -155,15 +147,9 @@ public sealed class RacePauseWindow : Component
         ShowGroup(confirmRestartGroup);
     }
 
-    private void VideoPaid(string adUnitId)
+    private void VideoPaid()
     {
-        if (isVideoPending)
-        {
-            isVideoPending = false;
-            PlayerData.AddFuel(1, allowOverflow: false);
-            RestartAction();
-        }
+        PlayerData.AddFuel(1, allowOverflow: false);
+        RestartAction();
     }
-
-    private void VideoEnded(string adUnitId) => isVideoPending = false;
 }

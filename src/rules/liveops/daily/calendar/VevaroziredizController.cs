@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 
 namespace VortaRun.Game.LiveOps;
 
