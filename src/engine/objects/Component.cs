@@ -115,6 +115,9 @@ public abstract class Component
 
     public void Invoke(string method, float delay) => Schedule(method, delay);
 
+    /// <summary>Whether the component has a method that can be called by this name.</summary>
+    public bool CanInvoke(string method) => NamedMethods.Task(this, method) != null;
+
     /// <summary>Like <see cref="Invoke(Action, float)"/>, after dropping every pending call of that method.</summary>
     public void Reinvoke(Action task, float delay)
     {

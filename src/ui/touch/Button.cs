@@ -6,31 +6,35 @@ namespace ZLT;
 /// <summary>Calls a method of a component as soon as it is pressed.</summary>
 public class Button : Touchable
 {
+    private readonly NamedAction action = new();
+
     /// <summary>The component whose method the button calls.</summary>
-    public Component? control;
+    public Component? control
+    {
+        get => action.Control;
+        set => action.Control = value;
+    }
 
     /// <summary>The name of a method without arguments.</summary>
-    public string methodToCall = "";
+    public string methodToCall
+    {
+        get => action.Method;
+        set => action.Method = value;
+    }
 
     /// <summary>Binds the button to a component's own method.</summary>
-    public void SetAction(Action action)
-    {
-        control = action.Target as Component ?? throw new ArgumentException("A button calls methods of components only", nameof(action));
-        methodToCall = action.Method.Name;
-    }
+    public void SetAction(Action method) => action.Bind(
+        method.Target as Component ?? throw new ArgumentException("A button calls methods of components only", nameof(method)),
+        method.Method.Name);
 
     public override void OnTouchDown() => CallMethod();
 
-    /// <summary>The method runs a moment later, when the touch has been dealt with.</summary>
     protected void CallMethod()
     {
         if (methodToCall == "")
         {
             Log.Warning($"No action in: {Object.Name}");
         }
-        else if (control.IsAlive())
-        {
-            control.Invoke(methodToCall, 0);
-        }
+        action.Call();
     }
 }

@@ -6,14 +6,19 @@ namespace VortaRun.Game.UI;
 /// <summary>Calls a method of a component as soon as a finger presses it.</summary>
 public class MultiTouchButton : MultiTouchable
 {
-    public Component? control;
-    public string methodToCall = "";
+    private readonly NamedAction action = new();
 
-    public override void OnTouchDown(Vector2 position)
+    public Component? control
     {
-        if (control.IsAlive())
-        {
-            control.Invoke(methodToCall, 0);
-        }
+        get => action.Control;
+        set => action.Control = value;
     }
+
+    public string methodToCall
+    {
+        get => action.Method;
+        set => action.Method = value;
+    }
+
+    public override void OnTouchDown(Vector2 position) => action.Call();
 }

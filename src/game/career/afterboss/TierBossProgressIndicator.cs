@@ -52,7 +52,7 @@ public sealed class TierBossProgressIndicator : Component
         }
     }
 
-    public void AnimateForNext(float delay) => Invoke(nameof(AnimateForNext), delay);
+    public void AnimateForNext(float delay) => Invoke(AnimateForNext, delay);
 
     /// <summary>Ticks the boss off who has just been beaten, and lets the next one in.</summary>
     public void AnimateForNext()

@@ -17,6 +17,8 @@ public sealed partial class CustomizeDecalsWindow
 
     public void BuyWithPremiumAction() => BuyCurrent();
 
+    public void BuyWithVersusAction() => BuyCurrent();
+
     public void UseButtonAction()
     {
         PutOn(ShownId);

@@ -8,7 +8,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>What the current car wears: paint at once and for free, decals and body kits after buying them.</summary>
-public sealed partial class CustomizeDecalsWindow : Component
+public sealed partial class CustomizeDecalsWindow : Component, IBuyer
 {
     /// <summary>Shown while a decal is only tried on.</summary>
     private const int TrialDecalColor = 0;

@@ -10,7 +10,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The dealer's screen: the player chooses a tier, then looks at its cars one by one and buys.</summary>
-public sealed partial class DealerPane : Pane
+public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
 {
     private readonly VideoRequest video;
 

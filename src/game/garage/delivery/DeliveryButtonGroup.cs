@@ -7,8 +7,8 @@ namespace VortaRun.Game.Garage;
 /// <summary>The time until something arrives, and the ways to have it sooner.</summary>
 public sealed class DeliveryButtonGroup : Component
 {
-    /// <summary>The screen whose methods of the same names skip or shorten the delivery.</summary>
-    public Component? control;
+    /// <summary>The screen that skips or shortens the delivery.</summary>
+    public IDeliverySkipper? control;
 
     /// <summary>Shows what the skip costs.</summary>
     public required Label priceDisplay;
@@ -59,9 +59,9 @@ public sealed class DeliveryButtonGroup : Component
         Object.SetActive(active);
     }
 
-    public void SkipDeliveryAction() => control?.Invoke(nameof(SkipDeliveryAction), 0);
+    public void SkipDeliveryAction() => Invoke(() => control?.SkipDeliveryAction(), 0);
 
-    public void TryAdSpeedUp() => control?.Invoke(nameof(TryAdSpeedUp), 0);
+    public void TryAdSpeedUp() => Invoke(() => control?.TryAdSpeedUp(), 0);
 
     private void Start(int seconds)
     {

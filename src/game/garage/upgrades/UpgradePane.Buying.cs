@@ -19,6 +19,8 @@ public sealed partial class UpgradePane
 
     public void BuyWithPremiumAction() => BuyWithCurrency(CurrencyType.Premium);
 
+    public void BuyWithVersusAction() => BuyWithCurrency(CurrencyType.Versus);
+
     /// <summary>The first engine level is a present of the tutorial.</summary>
     public bool IsUpgradeFree() =>
         currentUpgradeType == UpgradeType.Engine && Tutorial.UpgradeStep is (UpgradeTutorialStep.Explained or UpgradeTutorialStep.Changed);
@@ -123,7 +125,7 @@ public sealed partial class UpgradePane
             ProfileData.AddUpgradePremiumSpent(price);
             Analytics.ReportEvent("hard_upgrade");
         }
-        else
+        else if (currency == CurrencyType.Cash)
         {
             ProfileData.AddUpgradeCashSpent(price);
         }

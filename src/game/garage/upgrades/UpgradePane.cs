@@ -12,7 +12,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The screen on which one car gets its upgrades and sub parts, one kind after the other.</summary>
-public sealed partial class UpgradePane : Pane
+public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
 {
     /// <summary>The kinds in the order in which screens show them.</summary>
     public static readonly UpgradeType[] upgradeOrder =

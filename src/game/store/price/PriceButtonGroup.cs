@@ -10,8 +10,8 @@ public sealed class PriceButtonGroup : Component
 {
     private const int MostPrices = 2;
 
-    /// <summary>The screen whose method of the same name as the pressed button's buys.</summary>
-    public Component? control;
+    /// <summary>The screen that buys.</summary>
+    public IBuyer? control;
 
     public required PriceButton cashButton;
     public required PriceButton premiumButton;
@@ -69,11 +69,11 @@ public sealed class PriceButtonGroup : Component
 
     public void SetActive(bool active) => (whole ?? Object).SetActive(active);
 
-    public void BuyWithCashAction() => control?.Invoke(nameof(BuyWithCashAction), 0);
+    public void BuyWithCashAction() => Invoke(() => control?.BuyWithCashAction(), 0);
 
-    public void BuyWithPremiumAction() => control?.Invoke(nameof(BuyWithPremiumAction), 0);
+    public void BuyWithPremiumAction() => Invoke(() => control?.BuyWithPremiumAction(), 0);
 
-    public void BuyWithVersusAction() => control?.Invoke(nameof(BuyWithVersusAction), 0);
+    public void BuyWithVersusAction() => Invoke(() => control?.BuyWithVersusAction(), 0);
 
     public void BuyWithRealAction()
     {

@@ -47,7 +47,7 @@ public sealed class CheckboxGroup : Component
         }
     }
 
-    public void AnimateForNext(float delay) => Invoke(nameof(AnimateForNext), delay);
+    public void AnimateForNext(float delay) => Invoke(AnimateForNext, delay);
 
     /// <summary>Ticks the next box before the player's eyes.</summary>
     public void AnimateForNext()

@@ -8,12 +8,9 @@ public class RollerButton : Touchable
 {
     private const float LongestTap = 0.5f;
 
+    private readonly NamedAction action = new();
+
     public Roller? roller;
-
-    /// <summary>The component whose method a tap calls.</summary>
-    public Component? control;
-
-    public string methodToCall = "";
 
     /// <summary>How far a tap may wander, in pixels.</summary>
     public float deadzoneLength = 100;
@@ -21,6 +18,19 @@ public class RollerButton : Touchable
     private double pressedTime;
     private bool hasLeftDeadzone;
     private Vector2 initialInput;
+
+    /// <summary>The component whose method a tap calls.</summary>
+    public Component? control
+    {
+        get => action.Control;
+        set => action.Control = value;
+    }
+
+    public string methodToCall
+    {
+        get => action.Method;
+        set => action.Method = value;
+    }
 
     public override void OnTouchDown()
     {
@@ -38,9 +48,9 @@ public class RollerButton : Touchable
 
     public override void OnTouchUp()
     {
-        if (!hasLeftDeadzone && GameEngine.Time.Now - pressedTime < LongestTap && control.IsAlive())
+        if (!hasLeftDeadzone && GameEngine.Time.Now - pressedTime < LongestTap)
         {
-            control.Invoke(methodToCall, 0);
+            action.Call();
         }
         roller?.Released();
     }
