@@ -1,15 +1,43 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
 using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
 
 /// <summary>The one catalogue of pictures, colours and templates for the things of the game.</summary>
-public sealed partial class MenuSprites : Component
+public sealed class MenuSprites : Component
 {
     public const string TemplatePath = "MenuSprites";
 
+    private const string MapFolder = "Sprites/Map/";
+    private const string MapPrefabFolder = "Sprites/Map/Prefabs/";
+
     private static readonly PerRun<MenuSprites?> Live = new(() => null);
+
+    /// <summary>The tags that stand for currencies' icons in texts: three currencies in three renderings.</summary>
+    private static readonly CurrencyTextTag[] currencyTextTags =
+    [
+        .. RichLabels.CurrencyTags.Select((name, i) => new CurrencyTextTag(name, CurrenciesOfTags[i % 3], i / 3)),
+    ];
+
+    /// <summary>The events in the order of their pictures on the information bar; the seventh place is not used.</summary>
+    private static readonly Dictionary<string, (int Icon, int InfoBar)> EventPictures = new()
+    {
+        ["tier_1"] = (0, 0),
+        ["tier_2"] = (0, 1),
+        ["tier_3"] = (0, 2),
+        ["rain"] = (0, 3),
+        ["tier_4"] = (0, 4),
+        ["tier_5"] = (0, 5),
+        ["parts"] = (2, 7),
+        ["subparts"] = (3, 7),
+        ["premium_car"] = (0, 7),
+        ["alltier"] = (1, 8),
+        ["snow"] = (0, 9),
+        ["perfect_shifts"] = (4, 10),
+    };
 
     public required Sprite errorSprite;
     public required Sprite cashIcon;
@@ -63,14 +91,6 @@ public sealed partial class MenuSprites : Component
     /// <summary>The same rarities on things that were won.</summary>
     public required Color[] dropRarityColors;
 
-    /// <summary>The tags that stand for currencies' icons in texts: three currencies in three renderings.</summary>
-    private static readonly CurrencyTextTag[] currencyTextTags =
-    [
-        .. RichLabels.CurrencyTags.Select((name, i) => new CurrencyTextTag(name, CurrenciesOfTags[i % 3], i / 3)),
-    ];
-
-    private static CurrencyType[] CurrenciesOfTags => [CurrencyType.Versus, CurrencyType.Premium, CurrencyType.Cash];
-
     /// <summary>The currencies' icons in colour.</summary>
     public enum CurrencySpriteType
     {
@@ -81,6 +101,8 @@ public sealed partial class MenuSprites : Component
 
     /// <summary>The catalogue, made anew when it was cleared away on the way into a race.</summary>
     public static MenuSprites Instance => Live.Value.IsAlive() ? Live.Value : Create();
+
+    private static CurrencyType[] CurrenciesOfTags => [CurrencyType.Versus, CurrencyType.Premium, CurrencyType.Cash];
 
     public static MenuSprites Create()
     {
@@ -98,6 +120,209 @@ public sealed partial class MenuSprites : Component
         }
         Live.Value = null;
     }
+
+    public Sprite GetTierIcon(int tierNum) => tierIcons[tierNum - 1];
+
+    public Sprite? GetTierIconBig(int tierNum) => tierNum > tierIconsBig.Length ? null : tierIconsBig[tierNum - 1];
+
+    public Sprite GetTierLoaderSprite(int tier)
+    {
+        if (tier <= tierLoaderBackgrounds.Length)
+        {
+            return tierLoaderBackgrounds[tier - 1];
+        }
+        Log.Warning($"No background for tier: {tier}");
+        return errorSprite;
+    }
+
+    public Sprite GetUpgradeIcon(UpgradeType upgradeType) => upgradeIcons[(int)upgradeType];
+
+    public Sprite GetDistanceSprite(RaceDistance distance) => distance == RaceDistance.Quarter ? distanceQuarter : distanceHalf;
+
+    public Sprite GetDifficultySprite(RaceDifficulty difficulty) =>
+        difficultySprites[difficulty is >= RaceDifficulty.Easy and <= RaceDifficulty.Impossible ? (int)difficulty : 0];
+
+    public Sprite GetCurrencyIcon(CurrencyType type) => currencyIcons[IndexOf(type)];
+
+    public Sprite GetCurrencyIcon(CurrencySpriteType type) => GetCurrencyIcon((CurrencyType)type);
+
+    public Sprite GetCurrencyPic(CurrencyType type, int variant) => currencyPics[IndexOf(type) + (variant == 0 ? 0 : 3)];
+
+    public Color GetCurrencyColor(CurrencyType type) => type switch
+    {
+        CurrencyType.Cash => currencyCashColor,
+        CurrencyType.Premium => currencyPremiumColor,
+        CurrencyType.Versus => currencyVersusColor,
+        _ => Undefined(type, new Color(1, 0, 0)),
+    };
+
+    public Sprite? GetSubPartIcon(SubPartType subPartType)
+    {
+        switch (subPartType)
+        {
+            case SubPartType.All:
+                return subPartSocketAllSprite;
+            case SubPartType.Locked:
+                return subPartSocketLockSprite;
+            case >= SubPartType.Power and <= SubPartType.NitroPower:
+                return subPartIconSprites[(int)subPartType - 1];
+            default:
+                Log.Error($"Unhandled sub part type: {subPartType}");
+                return null;
+        }
+    }
+
+    public Color GetRarityColor(SubPartRarity rarity, bool premium) =>
+        rarity != SubPartRarity.None ? GetByRarity(rarityColors, rarity, Color.White)
+        : premium ? lockedSocketPremiumColor
+        : Color.White;
+
+    public Color GetDropRarityColor(SubPartRarity rarity) =>
+        rarity == SubPartRarity.None ? Color.White : GetByRarity(dropRarityColors, rarity, Color.White);
+
+    /// <summary>The tag by which a text shows a currency's icon; variant 0 is the usual rendering.</summary>
+    public static string GetCurrencyTextTag(CurrencyType currency, int variant)
+    {
+        var tag = Array.Find(currencyTextTags, tag => tag.currency == currency && tag.variant == variant).name;
+        if (tag == null)
+        {
+            Log.Warning($"No tag for currency: {currency} and variant: {variant}");
+        }
+        return tag ?? "";
+    }
+
+    public Sprite GetGameEventSprite(string eventId) =>
+        FindEvent(eventId) is { } found ? gameEventSprites[found.Icon] : gameEventSprites[0];
+
+    public Sprite GetGameEventRaceInfoBarPic(string eventId) =>
+        FindEvent(eventId) is { } found ? gameEventRaceInfoBarSprites[found.InfoBar] : gameEventSprites[0];
+
+    /// <summary>The picture of a path; the error picture when there is none.</summary>
+    public static Sprite GetSprite(string path)
+    {
+        if (GameEngine.Resources.Load<Sprite>(path) is { } sprite)
+        {
+            return sprite;
+        }
+        Log.Warning($"Sprite not found for path:{path}");
+        return Instance.errorSprite;
+    }
+
+    public static Template? GetTemplate(string path)
+    {
+        var template = GameEngine.Resources.Load<Template>(path);
+        if (template == null)
+        {
+            Log.Warning($"Prefab not found for path: {path}");
+        }
+        return template;
+    }
+
+    public static Sprite GetTierSprite(int tierNum) => GetTierSprite($"{tierNum}");
+
+    public static Sprite GetTierSprite(string id) => GetSprite("Sprites/Tiers/tier_" + id);
+
+    public static Sprite GetManufacturerSprite(string id) => GetSprite("Sprites/Manufacturers/" + id);
+
+    public static Sprite GetUpgradeSprite(UpgradeType upgrade, int stage) =>
+        GetSprite($"Sprites/Upgrades/{GetUpgradePrefix(upgrade)}{stage}");
+
+    public static Template? GetUpgradeTemplate(UpgradeType upgrade, int stage) =>
+        GetNamedTemplate("Sprites/Upgrades/Prefabs/", $"{GetUpgradePrefix(upgrade)}{stage}");
+
+    /// <summary>The picture of a race's pin; none without an id.</summary>
+    public static Sprite? GetMapSprite(string id) => id == "" ? null : GetSprite(MapFolder + id + GetMapSuffix(id));
+
+    public static Template? GetMapTemplate(string id) => GetNamedTemplate(MapPrefabFolder, id + GetMapSuffix(id));
+
+    public static Sprite GetBigCharacterSprite(string id) => id == "" ? Instance.errorSprite : GetSprite($"{MapFolder}{id}_big");
+
+    public static Template? GetBigCharacterTemplate(string id) => id == "" ? null : GetTemplate($"{MapPrefabFolder}{id}_big");
+
+    public static Sprite GetIAPSprite(string id) => GetSprite("Sprites/Shop/" + ToShopPicture(id));
+
+    public static Template? GetIAPTemplate(string id) => GetTemplate("Sprites/Shop/Prefabs/" + ToShopPicture(id));
+
+    public static Sprite? GetDecalIcon(string iconName)
+    {
+        if (iconName == "")
+        {
+            return Instance.errorSprite;
+        }
+        var icon = Array.Find(LoadSheet("Sprites/spritesheet_decals_icons"), sprite => sprite.Name == iconName);
+        if (icon == null)
+        {
+            Log.Warning($"No decal icon for name: {iconName}");
+        }
+        return icon;
+    }
+
+    /// <summary>The written name of a character; pictures of a sheet are named after the characters' ids, with more behind.</summary>
+    public static Sprite GetCharacterNameSprite(string id)
+    {
+        var names = id == "" ? [] : LoadSheet("Sprites/spritesheet_name_boss");
+        return Array.Find(names, sprite => sprite.Name.StartsWith(id, StringComparison.Ordinal)) ?? Instance.errorSprite;
+    }
+
+    private static (int Icon, int InfoBar)? FindEvent(string eventId)
+    {
+        if (EventPictures.TryGetValue(eventId, out var found))
+        {
+            return found;
+        }
+        Log.Error($"Unhandled event: {eventId}");
+        return null;
+    }
+
+    private static int IndexOf(CurrencyType type) =>
+        type is >= CurrencyType.Cash and <= CurrencyType.Versus
+            ? (int)type
+            : throw new ArgumentOutOfRangeException(nameof(type), type, "There is no such currency");
+
+    private static T GetByRarity<T>(T[] fromCommonToElite, SubPartRarity rarity, T neutral) =>
+        rarity is >= SubPartRarity.Common and <= SubPartRarity.Elite
+            ? fromCommonToElite[(int)rarity - 1]
+            : Unhandled(rarity, neutral);
+
+    private static T Unhandled<T>(Enum rarity, T neutral)
+    {
+        Log.Error($"Unhandled rarity: {rarity}");
+        return neutral;
+    }
+
+    private static T Undefined<T>(CurrencyType type, T neutral)
+    {
+        Log.Warning($"Currency undefined: {type}");
+        return neutral;
+    }
+
+    private static Sprite[] LoadSheet(string path) => GameEngine.Resources.Load<Sprite[]>(path) ?? [];
+
+    private static Template? GetNamedTemplate(string folder, string name)
+    {
+        var template = GetTemplate(folder + name);
+        if (template != null)
+        {
+            template.Name = name;
+        }
+        return template;
+    }
+
+    private static string GetMapSuffix(string id) => id.Contains("boss") || id.Contains("rivalrace") ? "_big" : "_small";
+
+    private static string ToShopPicture(string id) => id.Replace("cash", "silver");
+
+    private static string GetUpgradePrefix(UpgradeType upgrade) => upgrade switch
+    {
+        UpgradeType.Engine => "engine_",
+        UpgradeType.Turbo => "turbo_",
+        UpgradeType.Intake => "exhaust_",
+        UpgradeType.Nitro => "nitro_",
+        UpgradeType.Body => "body_",
+        UpgradeType.Tires => "tires_",
+        UpgradeType.Gearbox => "gearbox_",
+        _ => "",
+    };
 
     /// <summary>A tag that texts carry in place of a currency's icon.</summary>
     private readonly record struct CurrencyTextTag(string name, CurrencyType currency, int variant);

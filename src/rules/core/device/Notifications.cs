@@ -5,7 +5,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.Core;
 
 /// <summary>Plans the notices that the device shows while the player is away; none are left while the game is open.</summary>
-public sealed partial class Notifications : MonoSingleton<Notifications>
+public sealed class Notifications : MonoSingleton<Notifications>
 {
     public const string DefaultChannelId = "defaultChannel";
 
@@ -13,11 +13,29 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
     private const int DaysUntilReminder = 7;
     private const int ReminderHour = 17;
 
+    private const string PrefsKey = "Notifs";
+
     private static readonly NotificationGroup DefaultChannel = new(DefaultChannelId, "Basic notifications", "All of the notifications")
     {
         Importance = LowImportance,
         Vibrates = true,
     };
+
+    private readonly bool[] askedAt = new bool[Enum.GetValues<Place>().Length];
+
+    /// <summary>The places of the game that ask for permission.</summary>
+    public enum Place
+    {
+        Fuel = 0,
+        Daily = 1,
+        Upgrade = 2,
+        Car = 3,
+    }
+
+    /// <summary>Whether notices may be planned at all.</summary>
+    public bool Allowed { get; private set; }
+
+    public bool AskedAboutNotifsThisSession { get; private set; }
 
     private static INotifications Service => Hosted.Notifications;
 
@@ -44,6 +62,47 @@ public sealed partial class Notifications : MonoSingleton<Notifications>
     {
         Log.Info("Cancelling all notifs");
         Service.RemoveAll();
+    }
+
+    /// <summary>Whether the player may be asked at a place now; a yes uses up this run's one question.</summary>
+    public bool CanAskForNotifs(Place place)
+    {
+        if (Allowed || AskedAboutNotifsThisSession || askedAt[(int)place])
+        {
+            return false;
+        }
+
+        AskedAboutNotifsThisSession = true;
+        return true;
+    }
+
+    public void MarkAskedForNotifs(Place place, bool allowed)
+    {
+        askedAt[(int)place] = true;
+        if (allowed && !Allowed)
+        {
+            Allowed = true;
+            InstallChannel();
+        }
+
+        Save();
+    }
+
+    public void Load()
+    {
+        var flags = GameEngine.Preferences.GetText(PrefsKey).Split('.');
+        Allowed = flags[0] == "1";
+        for (var place = 0; place < askedAt.Length; place++)
+        {
+            askedAt[place] = place + 1 < flags.Length && flags[place + 1] == "1";
+        }
+    }
+
+    public void Save()
+    {
+        var flags = string.Join('.', askedAt.Prepend(Allowed).Select(flag => flag.ToBitString()));
+        GameEngine.Preferences.SetText(PrefsKey, flags);
+        GameEngine.Preferences.Flush();
     }
 
     protected override void Init()

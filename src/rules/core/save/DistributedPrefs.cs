@@ -1,17 +1,20 @@
 using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.GamesService;
+using ZLT.Json;
 
 namespace VortaRun.Game.Core;
 
 /// <summary>Where the save store reads and writes the text of the saved game: on this device and in the player's account.</summary>
-public static partial class DistributedPrefs
+public static class DistributedPrefs
 {
     /// <summary>The preference that holds when the saved game was last written.</summary>
     public const string DateKey = "PREFS_DATE";
 
     /// <summary>The preference that holds how many races the saved game of this device records.</summary>
     public const string ProgressKey = "TMP_PROGRESS";
+
+    public const string ConflictPrefsKey = "SaveConflict";
 
     private static readonly PerRun<string> Snapshot = new(() => "");
     private static readonly PerRun<bool?> SnapshotOutcome = new(() => null);
@@ -25,6 +28,14 @@ public static partial class DistributedPrefs
 
     /// <summary>Whether the account's saved game replaced this device's; none until there was a choice.</summary>
     public static ref bool? wasSnapshotTaken => ref SnapshotOutcome.Value;
+
+    /// <summary>Raised when another saved game has turned up.</summary>
+    public static GameEvent SaveConflictEvent { get; } = new();
+
+    /// <summary>The other saved game; none when there is no choice to make.</summary>
+    public static string? pendingSave => ReadConflict(GameEngine.Preferences.GetText(ConflictPrefsKey));
+
+    public static bool SaveConflictExists => pendingSave != null;
 
     public static string GetTag() => "[DPrefs] ";
 
@@ -65,6 +76,23 @@ public static partial class DistributedPrefs
 
     /// <summary>Whole seconds since 1970 as the clock shows them, without regard to its zone.</summary>
     public static long GetUnixTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
+
+    /// <summary>Takes a message that holds another saved game and keeps it until the player has chosen.</summary>
+    public static void SaveConflictDetected(string icloudjson)
+    {
+        if (ReadConflict(icloudjson) == null)
+        {
+            Log.Info(GetTag() + "Conflict invalid");
+            return;
+        }
+
+        Log.Info(GetTag() + "Conflict valid");
+        GameEngine.Preferences.SetText(ConflictPrefsKey, icloudjson);
+        Save();
+        SaveConflictEvent.Fire();
+    }
+
+    public static void ClearSaveConflict() => GameEngine.Preferences.Delete(ConflictPrefsKey);
 
     /// <summary>More races always win; with as many, the account's saved game wins unless this device has saved since its upload.</summary>
     private static bool IsSnapshotBetter()
@@ -108,4 +136,30 @@ public static partial class DistributedPrefs
 
     private static long ToNumber(string? text) =>
         long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>The saved game inside a message, as an object or as text; none unless it is one with a player in it.</summary>
+    private static string? ReadConflict(string message)
+    {
+        if (message.Length == 0)
+        {
+            return null;
+        }
+
+        try
+        {
+            JsonData conflict = JsonMapper.ToObject(message);
+            if (!conflict.Contains(SaveManager.PrefsKey))
+            {
+                return null;
+            }
+
+            JsonData save = conflict[SaveManager.PrefsKey];
+            var text = save.IsString ? save.GetString() : save.ToJson();
+            return SaveManager.TryParse(text)?.ContainsKey("player") == true ? text : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 }

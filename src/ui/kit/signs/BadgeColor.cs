@@ -1,0 +1,9 @@
+namespace VortaRun.Game.UI;
+
+/// <summary>What a leaning plate praises.</summary>
+public enum BadgeColor
+{
+    Winner,
+    Best,
+    Discount,
+}
