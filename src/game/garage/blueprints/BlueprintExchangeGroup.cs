@@ -60,9 +60,7 @@ public sealed class BlueprintExchangeGroup : Component
         popup.Init(null);
         popup.HideLabel();
         popup.SetBody("blueprints_trade", $"{entry.reqBlueprintCount}");
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButtonVariant.Green, TradeBlueprints, closeOnPress: true, "popup_yes"));
+        popup.SetButtons(PopupButtonParams.Grey("popup_no"), PopupButtonParams.Green("popup_yes", TradeBlueprints));
     }
 
     public void TradeBlueprints()

@@ -56,17 +56,11 @@ public sealed partial class BlueprintsPane
         Refresh();
     }
 
-    private void OfferBlueprints(CarData car)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.HideLabel();
-        popup.SetBodyExplicit(
-            $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}");
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButtonVariant.Orange, GoToLootboxShop, closeOnPress: true, "popup_go_shop"));
-    }
+    private void OfferBlueprints(CarData car) =>
+        PopupManager.Ask(new Question("", "", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_go_shop", GoToLootboxShop))
+        {
+            BodyText = $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}",
+        });
 
     private void ShowDeliveryWindow(PlayerCar car)
     {

@@ -129,14 +129,11 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (isSpecialPromo)
         {
-            var question = PopupManager.GetCleanCharPopup();
-            question.Init(null);
-            question.SetPic("seller");
-            question.SetLabel("popup_boss_hello_label");
-            question.SetBody("popup_one_time");
-            question.SetButtons(
-                new PopupButtonParams(PopupButtonVariant.Grey, ConfirmExitSpecialPromo, closeOnPress: true, "popup_yes"),
-                new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_no"));
+            PopupManager.Say("seller", new Question(
+                "popup_boss_hello_label",
+                "popup_one_time",
+                PopupButtonParams.Grey("popup_yes", ConfirmExitSpecialPromo),
+                PopupButtonParams.Orange("popup_no")));
         }
         else if (currentState == State.ShowCar)
         {
@@ -204,14 +201,11 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
             return;
         }
         Promotions.NotifiedAboutNormalPromotions = true;
-        var offer = PopupManager.GetCleanCharPopup();
-        offer.Init(null);
-        offer.SetPic("agent");
-        offer.SetLabel("popup_boss_hello_label");
-        offer.SetBody("popup_normal_promotion");
-        offer.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButtonVariant.Orange, SetForBestPromo, closeOnPress: true, "popup_ok"));
+        PopupManager.Say("agent", new Question(
+            "popup_boss_hello_label",
+            "popup_normal_promotion",
+            PopupButtonParams.Refuse(),
+            PopupButtonParams.Orange("popup_ok", SetForBestPromo)));
     }
 
     private void SetState(State state, string itemId)

@@ -49,19 +49,18 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
         Refresh();
     }
 
-    public void SellAction()
+    public void SellAction() => PopupManager.Ask(new Question(
+        "",
+        "subparts_selling_warning",
+        PopupButtonParams.Grey("popup_no"),
+        PopupButtonParams.Green("popup_yes", SellSelectedItemsConfirmed))
     {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.HideLabel();
-        popup.SetBody(
-            "subparts_selling_warning",
+        BodyParameters =
+        [
             $"{subPartPicker.GetAllFocusedSubParts().Sum(item => item.quantity)}",
-            $"{MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 0)} {FormatHelper.FormatAmount(GetSelectedItemValue())}");
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButtonVariant.Green, SellSelectedItemsConfirmed, closeOnPress: true, "popup_yes"));
-    }
+            $"{MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 0)} {FormatHelper.FormatAmount(GetSelectedItemValue())}",
+        ],
+    });
 
     protected override void OnCreated() => tierCycler.SetChangeAction(TierChanged);
 

@@ -60,17 +60,14 @@ public sealed partial class UpgradePane
         Powerful.Contains(currentUpgradeType)
         && playerCar.GetUpgradeLevel(currentUpgradeType) - playerCar.GetUpgradeLevel(UpgradeType.Tires) >= LevelsThatSpin;
 
-    private void WarnOfWheelspin(CurrencyType currency)
+    private void WarnOfWheelspin(CurrencyType currency) => PopupManager.Say("agent", new Question(
+        "popup_are_you_sure",
+        "popup_warning_wheelspin",
+        PopupButtonParams.Grey("popup_no", () => askedForWheelspin = false),
+        PopupButtonParams.Orange("popup_buy", () => BuyWithCurrency(currency)))
     {
-        var warning = PopupManager.GetCleanCharPopup();
-        warning.Init(() => askedForWheelspin = false);
-        warning.SetPic("agent");
-        warning.SetLabel("popup_are_you_sure");
-        warning.SetBody("popup_warning_wheelspin");
-        warning.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, () => askedForWheelspin = false, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(PopupButtonVariant.Orange, () => BuyWithCurrency(currency), closeOnPress: true, "popup_buy"));
-    }
+        OnClose = () => askedForWheelspin = false,
+    });
 
     private void BuyWithCurrencyConfirmed(CurrencyType currency, int price)
     {

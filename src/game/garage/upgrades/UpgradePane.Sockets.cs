@@ -47,26 +47,17 @@ public sealed partial class UpgradePane
         FocusSocket();
     }
 
-    public void LockedSubPartSocketPressed(int index)
-    {
-        var notice = PopupManager.GetCleanPopup();
-        notice.Init(null);
-        notice.HideLabel();
-        notice.SetBody("subparts_sockets_locked", $"{Sockets[index].requiredLevel}");
-        notice.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_ok"));
-    }
+    public void LockedSubPartSocketPressed(int index) =>
+        PopupManager.Ask(new Question("", "subparts_sockets_locked", PopupButtonParams.Orange("popup_ok"))
+        {
+            BodyParameters = [$"{Sockets[index].requiredLevel}"],
+        });
 
-    public void BuySocket(int index)
-    {
-        var offer = PopupManager.GetCleanPopup();
-        offer.Init(null);
-        offer.SetLabel("extra_socket_label_text");
-        offer.SetBody("extra_socket_popup_text");
-        offer.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no"),
-            new PopupButtonParams(
-                PopupButtonVariant.Orange, BuySocketAction, closeOnPress: true, "button_text_hard_icon", $"{RemoteConfig.Instance.ExtraSocketPrice}"));
-    }
+    public void BuySocket(int index) => PopupManager.Ask(new Question(
+        "extra_socket_label_text",
+        "extra_socket_popup_text",
+        PopupButtonParams.Grey("popup_no"),
+        PopupButtonParams.Orange("button_text_hard_icon", BuySocketAction, $"{RemoteConfig.Instance.ExtraSocketPrice}")));
 
     public void BuySocketAction()
     {
