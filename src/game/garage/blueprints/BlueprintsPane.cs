@@ -10,16 +10,9 @@ using ZLT.Localization;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The screen of the cars that are put together from blueprints, one after the other on the stage.</summary>
-public sealed partial class BlueprintsPane : Pane
+public sealed class BlueprintsPane : Pane
 {
     private const float CarAside = -4.5f;
-
-    private readonly VideoRequest video;
-    private int tier = 1;
-    private int currentCarIndex;
-    private CarData[] currentCars = [];
-
-    public BlueprintsPane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
 
     public required TierTabs tiers;
     public required OptionCycler carCycler;
@@ -40,6 +33,13 @@ public sealed partial class BlueprintsPane : Pane
     public required UI.TimerCallback deliveryTime;
     public required BlueprintFan fan;
     public required BlueprintExchangeGroup exchange;
+
+    private readonly CarDelivery delivery;
+    private int tier = 1;
+    private int currentCarIndex;
+    private CarData[] currentCars = [];
+
+    public BlueprintsPane() => delivery = new CarDelivery(() => currentPlayerCar, Refresh);
 
     public CarData? currentCar => currentCars.ElementAtOrDefault(currentCarIndex);
 
@@ -118,10 +118,34 @@ public sealed partial class BlueprintsPane : Pane
         Refresh();
     }
 
+    /// <summary>Puts the car together, or goes on with one that the player has: to the garage, or to have it sooner.</summary>
+    public void AssemblyButtonClick()
+    {
+        if (currentCar is not { } car)
+        {
+            return;
+        }
+        if (currentPlayerCar is not { } owned)
+        {
+            Assemble(car);
+        }
+        else if (owned.IsBeingDelivered)
+        {
+            OfferDelivery(owned);
+        }
+        else if (MenuControl.instance is { garagePane: { } garage } menu)
+        {
+            garage.forcedCar = car.id;
+            menu.ShowGarage();
+        }
+    }
+
+    public void GoToLootboxShop() => MenuControl.instance?.ShowCombiningLootbox();
+
     protected override void OnDisabled()
     {
         CarManager.BlueprintReceivedEvent.Remove(Refresh);
-        video.Cancel();
+        delivery.Cancel();
     }
 
     private void LoadTier(int tier)
@@ -149,14 +173,35 @@ public sealed partial class BlueprintsPane : Pane
         }
     }
 
-    private void RewardedVideoRewardReceive()
+    private void Assemble(CarData car)
     {
-        Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
-        if (currentPlayerCar is { IsBeingDelivered: true } car)
+        if (Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
         {
-            car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);
-            Analytics.AdSkipCarWatched();
-            Refresh();
+            Log.Error("Car cant be bought with blueprints");
+            return;
         }
+        if (!PlayerData.TryRemoveItem(item, car.blueprintCount))
+        {
+            OfferBlueprints(car);
+            return;
+        }
+        // Nobody waits for the first car.
+        Cars.BuyCar(car.id, skipDelivery: Cars.GetPlayerCarCount() == 0, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
+        if (currentPlayerCar is { IsBeingDelivered: true } bought)
+        {
+            OfferDelivery(bought);
+        }
+        CarPurchase.Finish(car);
+        Log.Info($"Bought {car.id} with blueprints");
+        Refresh();
     }
+
+    private void OfferBlueprints(CarData car) =>
+        PopupManager.Ask(new Question("", "", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_go_shop", GoToLootboxShop))
+        {
+            BodyText = $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}",
+        });
+
+    private void OfferDelivery(PlayerCar car) => delivery.Offer(
+        car, "blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.Data.deliveryTime), DeliveryPrice.OfNew(car.Data));
 }

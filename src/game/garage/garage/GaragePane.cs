@@ -10,7 +10,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The screen of the player's own cars: one after the other on the stage, and the ways to everything done with them.</summary>
-public sealed partial class GaragePane : Pane
+public sealed class GaragePane : Pane
 {
     private const float CarAside = 1.5f;
 
@@ -32,10 +32,10 @@ public sealed partial class GaragePane : Pane
     public required DisableableMenuButton customizeButton;
     public SceneObject? upgradesHint;
 
-    private readonly VideoRequest video;
+    private readonly CarDelivery delivery;
     private int currentCarIndex;
 
-    public GaragePane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+    public GaragePane() => delivery = new CarDelivery(() => currentCar, Refresh);
 
     /// <summary>The cars of the shown tier.</summary>
     public PlayerCar[] playerCars { get; private set; } = [];
@@ -128,7 +128,56 @@ public sealed partial class GaragePane : Pane
         }
     }
 
-    protected override void OnDisabled() => video.Cancel();
+    public void UseAction()
+    {
+        SetCurrentPlayerCar(currentCar);
+        Refresh();
+    }
+
+    public void DealerAction()
+    {
+        forcedCar = currentCar?.carId;
+        if (MenuControl.instance is not { dealerPane: { } dealer } menu)
+        {
+            return;
+        }
+        dealer.SetForSpecificTier(currentCar?.Data.tier ?? tiers.Selected);
+        if (currentCar != null)
+        {
+            dealer.ShowCar(currentCar.Data);
+        }
+        menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
+    }
+
+    public void CustomizeAction() => MenuControl.instance?.ShowCustomize();
+
+    public void UpgradesAction() => MenuControl.instance?.ShowUpgrades();
+
+    public void SubpartsAction() => MenuControl.instance?.ShowCombiningLootboxWindow();
+
+    public void SubpartBoxesAction() => MenuControl.instance?.ShowBlueprintsWindow();
+
+    public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.Show();
+
+    /// <summary>Offers to have the car at once for gold, or sooner for a video.</summary>
+    public void DeliveryAction()
+    {
+        if (currentCar is { IsBeingDelivered: true } car)
+        {
+            delivery.Offer(car, "delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car));
+        }
+    }
+
+    /// <summary>Ends the delivery of the shown car; the price has been paid.</summary>
+    public void DeliverySkipConfirmed()
+    {
+        if (currentCar is { } car)
+        {
+            delivery.Skip(car.carId);
+        }
+    }
+
+    protected override void OnDisabled() => delivery.Cancel();
 
     private bool IsAllowed(int tier) => allowedTiers is not { Length: > 0 } || allowedTiers.Contains(tier);
 
@@ -189,6 +238,20 @@ public sealed partial class GaragePane : Pane
         customizeButton.SetEnabled(enabled);
     }
 
+    private void SetCurrentPlayerCar(PlayerCar? car)
+    {
+        if (currentCarSetterOverride == null)
+        {
+            CarManager.Instance.CurrentPlayerCar = car;
+        }
+        else
+        {
+            currentCarSetterOverride(car);
+        }
+        RefreshTopBar();
+        Refresh();
+    }
+
     private void RefreshTopBar()
     {
         if (currentCarGetterOverride == null)
@@ -198,17 +261,6 @@ public sealed partial class GaragePane : Pane
         else
         {
             InfoBar.instance?.SetPlayerCar(currentCarGetterOverride());
-        }
-    }
-
-    private void RewardedVideoRewardReceive()
-    {
-        Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
-        if (currentCar is { IsBeingDelivered: true } car)
-        {
-            car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);
-            Analytics.AdSkipCarWatched();
-            Refresh();
         }
     }
 }

@@ -3,14 +3,18 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
 /// <summary>The mechanic's screen: a boost for the next races, or fuel.</summary>
-public sealed partial class MechanicPane : Pane
+public sealed class MechanicPane : Pane
 {
+    /// <summary>Boosted races that videos pay for in a day.</summary>
+    public const int MostVideoRaces = 5;
+
     /// <summary>What the player came for.</summary>
     public Mode currentMode;
 
@@ -18,6 +22,9 @@ public sealed partial class MechanicPane : Pane
     private readonly VideoRequest fuelVideo;
 
     private MechanicData mechanicData = new();
+    private int selectedMechanicOption;
+    private int currentOptionCost;
+    private bool isFreeFuelChosen;
 
     public MechanicPane()
     {
@@ -49,6 +56,30 @@ public sealed partial class MechanicPane : Pane
     public required TMProLocalizedLabel activeRacesText { get; init; }
 
     public bool IsRaceMode => currentMode == Mode.Race;
+
+    /// <summary>Tells how much is in the tank.</summary>
+    public required Label fuelDisplay { get; init; }
+
+    public required Label refillCostDisplay { get; init; }
+
+    public required DisableableMenuButton fullRefillButton { get; init; }
+
+    public required SceneObject upgradeTankButton { get; init; }
+
+    public required DisableableMenuButton unlimitedTankButton { get; init; }
+
+    public required SceneObject subscriptionButton { get; init; }
+
+    public required Label tankUpgradePriceDisplay { get; init; }
+
+    public required Label unlimitedFuelPriceDisplay { get; init; }
+
+    public required Label vipPriceDisplay { get; init; }
+
+    public required FuelCountdownDisplay fuelCountdownDisplay { get; init; }
+
+    /// <summary>Stands in place of the countdown when nothing is missing.</summary>
+    public required SceneObject fullMark { get; init; }
 
     private static bool IsFirstBoostFree =>
         TutorialManager.Instance.MechanicStep is MechanicTutorialStep.Started or MechanicTutorialStep.Explained;
@@ -115,6 +146,67 @@ public sealed partial class MechanicPane : Pane
 
     public void BackAction() => MenuControl.instance!.GoBack();
 
+    public void MechanicHelp1Action() => TryBuyingMechanic(0);
+
+    public void MechanicHelp2Action() => TryBuyingMechanic(1);
+
+    public void MechanicHelp3Action() => TryBuyingMechanic(2);
+
+    public void MechanicHelpFreeAction()
+    {
+        if (PlayerData.AdMechanicRaceActive || PlayerData.AdMechanicRacesUsed >= MostVideoRaces)
+        {
+            return;
+        }
+        if (Connectivity.IsInternetConnected())
+        {
+            boostVideo.Start();
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    public void FullRefillAction()
+    {
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, mechanicData.fullRefillCost))
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+            return;
+        }
+        PlayerData.RefillFuel();
+        Refresh();
+        Log.Info("Fuel refilled");
+        MenuControl.instance!.GoBack();
+        Analytics.ReportEvent("refill_fuel");
+    }
+
+    public void UpgradeTankAction()
+    {
+        Log.Info("Trying to upgrade tank");
+        StoreManager.TryPurchaseItem(ShopData.FuelExtensionId);
+    }
+
+    public void UnlimitedTankAction() => StoreManager.TryPurchaseItem(ShopData.UnlimitedFuelId);
+
+    public void VipAction() => MenuControl.instance!.ShowVipOfferWindow();
+
+    public void FreeFuelAction()
+    {
+        isFreeFuelChosen = true;
+        Refresh();
+    }
+
+    public void WatchAction() => fuelVideo.Start();
+
+    public void RefreshIAPPrices()
+    {
+        tankUpgradePriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.FuelExtensionId);
+        unlimitedFuelPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.UnlimitedFuelId);
+        vipPriceDisplay.Text = StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
+    }
+
     protected override void OnDestroyed() => StopListening();
 
     private void StopListening()
@@ -124,5 +216,126 @@ public sealed partial class MechanicPane : Pane
         PlayerData.SubscriptionBoughtEvent.Remove(VIPBought);
         boostVideo.Cancel();
         fuelVideo.Cancel();
+    }
+
+    private void RefreshRaces()
+    {
+        activeRacesObject.SetActive(PlayerData.MechanicRaces > 0);
+        activeRacesText.RefreshParams($"{PlayerData.MechanicRaces}");
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].SetData(mechanicData.boosts[i]);
+        }
+        if (IsFirstBoostFree)
+        {
+            buttons[0].SetFree(mechanicData.boosts[0]);
+        }
+    }
+
+    private void TryBuyingMechanic(int option)
+    {
+        selectedMechanicOption = option;
+        currentOptionCost = option == 0 && IsFirstBoostFree ? 0 : mechanicData.boosts[option].premiumCost;
+        if (!PlayerData.CanSpendCurrency(CurrencyType.Premium, currentOptionCost))
+        {
+            SayTooDear();
+            return;
+        }
+        PopupManager.CreateBuyMechanicPopup(currentOptionCost, mechanicData.boosts[option].raceCount, BuyMechanic);
+        Analytics.ReportEvent(option switch { 0 => "hard_power_bonus_2", 1 => "hard_power_bonus_5", _ => "hard_power_bonus_15" });
+    }
+
+    private void BuyMechanic()
+    {
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, currentOptionCost))
+        {
+            SayTooDear();
+            return;
+        }
+        if (selectedMechanicOption == 0
+            && TutorialManager.Instance.MechanicStep is > MechanicTutorialStep.NotStarted and < MechanicTutorialStep.Finished)
+        {
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.FreeMechanicUsed);
+            MenuTutorialItems.instance?.mechanicLeave?.SetActive(true);
+        }
+        PlayerData.AddMechanicRaces(mechanicData.boosts[selectedMechanicOption].raceCount);
+        Refresh();
+    }
+
+    private static void SayTooDear()
+    {
+        if (RemoteConfig.Instance.MissingCurrency)
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+        }
+        else
+        {
+            PopupManager.CreateInsufficientGoldPopup("popup_mech_not_enough", null);
+        }
+    }
+
+    private void AdMechanic()
+    {
+        PlayerData.SetAdMechanicRace();
+        Analytics.ReportEvent("ad_boost_enable");
+        if (PlayerData.AdMechanicRacesUsed >= MostVideoRaces)
+        {
+            Analytics.ReportEvent("ad_boost_final");
+        }
+        Refresh();
+    }
+
+    private void RefreshFuel()
+    {
+        var config = RemoteConfig.Instance;
+        var isSubscribed = PlayerData.isSubscriptionActive;
+        fuelDisplay.Text = $"{PlayerData.Fuel} / {PlayerData.MaxFuel}";
+        refillCostDisplay.Text = $"{mechanicData.fullRefillCost}";
+        fullRefillButton.SetEnabled(!PlayerData.IsFuelFull());
+        fullRefillButton.GetComponent<ButtonElement>()!.State = PlayerData.IsFuelFull() ? ButtonState.Disabled : ButtonState.Normal;
+        unlimitedTankButton.SetActive(config is { UnlimitedFuelEnabled: true, SubscriptionEnabled: false } && !isSubscribed);
+        unlimitedTankButton.SetEnabled(!PlayerData.UnlimitedFuel);
+        subscriptionButton.SetActive(!isSubscribed && config.SubscriptionEnabled);
+        upgradeTankButton.SetActive(!PlayerData.FuelTankExtension && !isSubscribed);
+        RefreshCountdown();
+    }
+
+    private void RefreshCountdown()
+    {
+        var isFull = PlayerData.IsFuelFull();
+        fullMark.SetActive(isFull);
+        CancelInvoke(Refresh);
+        var seconds = isFull ? -1 : FreeFuelTimer.Instance.NextRefillSeconds;
+        fuelCountdownDisplay.SetActive(seconds >= 0);
+        if (seconds >= 0)
+        {
+            fuelCountdownDisplay.Set(seconds);
+        }
+        if (!isFull)
+        {
+            Invoke(Refresh, Math.Max(0, seconds) + 1);
+        }
+    }
+
+    private void RewardedVideoClosed()
+    {
+        Log.Info("Awarding player");
+        Analytics.ReportFuelScreenWatched();
+        PlayerData.AddFuel(mechanicData.fuelPerVidAd, allowOverflow: false);
+        Refresh();
+    }
+
+    private void UpgradeTankSuccess() => LeaveWith("Upgraded tank");
+
+    private void UnlimitedFuelBought() => LeaveWith("Unlimited tank");
+
+    private void VIPBought() => LeaveWith("Unlimited tank");
+
+    private void LeaveWith(string news)
+    {
+        Log.Info(news);
+        isFreeFuelChosen = false;
+        Refresh();
+        MenuControl.instance!.GoBack();
     }
 }

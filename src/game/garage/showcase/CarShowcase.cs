@@ -8,18 +8,21 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The stage on which the menu shows a car; the player turns it, and it is lit while some screen holds it.</summary>
-public sealed partial class CarShowcase : Component
+public sealed class CarShowcase : Component
 {
     private const int NoNeonColor = 7;
     private const float MonsterCameraHeight = 0.65f;
     private const float CameraHeightTime = 1;
-
-    /// <summary>The monster trucks, which need a higher camera.</summary>
-    public string[] monsterIds = ["92", "93", "94", "95", "96"];
+    private const float HeldDamping = 0.8f;
+    private const float IdleSpeed = 5;
+    private const float IdlePart = 0.06f;
+    private const float FramingTime = 0.8f;
 
     /// <summary>The cars of the bosses, whose neons are always on.</summary>
     private static readonly string[] BossCarIds = ["66", "67", "68", "69", "70"];
 
+    /// <summary>The monster trucks, which need a higher camera.</summary>
+    public string[] monsterIds = ["92", "93", "94", "95", "96"];
     public required Transform spawnPoint;
     public Vector3 dealerSpawnPosition;
     public Vector3 dealerSpawnEulers;
@@ -32,6 +35,28 @@ public sealed partial class CarShowcase : Component
     /// <summary>Carries the particles to the car's nose.</summary>
     public Transform? particleAnchor;
 
+    /// <summary>The pivot of the customisation view.</summary>
+    public required Transform cameraPivot;
+
+    /// <summary>The pivot of the dealer and garage view.</summary>
+    public required Transform cameraPivot2;
+
+    public float minCameraXRot = -15;
+    public float maxCameraXRot = 15;
+    public bool yRotClamped;
+    public float minCameraYRot = -15;
+    public float maxCameraYRot = 15;
+
+    /// <summary>Degrees for each second about the upright axis, and of the tilt.</summary>
+    public Vector2 rotationSpeed;
+
+    public float rotationSpeedFactor = 1;
+
+    /// <summary>The part of its speed that a free stage keeps from frame to frame.</summary>
+    public float rotationDrag = 0.99f;
+
+    private Transform? activePivot;
+
     /// <summary>The screens that want the stage to be seen.</summary>
     public List<string> activeHolders { get; } = [];
 
@@ -39,7 +64,11 @@ public sealed partial class CarShowcase : Component
 
     public string? currentCarId { get; private set; }
 
+    public bool isHeld { get; private set; }
+
     private static CarManager Cars => CarManager.Instance;
+
+    private Transform currentCameraPivot => activePivot ??= cameraPivot2;
 
     public void SetActive(string holderName, bool active)
     {
@@ -177,6 +206,68 @@ public sealed partial class CarShowcase : Component
         (model, currentCarId) = (null, null);
     }
 
+    public Camera? GetCurrentCamera() => currentCameraPivot.Object.GetComponentInChildren<Camera>(includeInactive: true);
+
+    public void SetForDealer() => SetView(cameraPivot2, dealerSpawnPosition, dealerSpawnEulers);
+
+    public void SetForCustomize() => SetView(cameraPivot, customizeSpawnPosition, customizeSpawnEulers);
+
+    /// <summary>Moves the car aside in the picture, to where the screen leaves room for it.</summary>
+    /// <param name="aside">Degrees to the right of the middle.</param>
+    public void FrameCar(float aside) => GetCurrentCamera()?.Transform.RotateTo(ShowcaseStage.LookAt(aside), FramingTime).With(Ease.InOutCubic);
+
+    public void Pressed() => isHeld = true;
+
+    public void Dragged(float dx, float dy) => rotationSpeed += new Vector2(dx, dy) * (rotationSpeedFactor * GameEngine.Time.FrameTime);
+
+    public void Released() => isHeld = false;
+
+    /// <summary>Keeps an angle between two others on the circle of 360 degrees.</summary>
+    internal static float ClampAngle(float angle, float min, float max)
+    {
+        (angle, min, max) = (Wrap(angle), Wrap(min), Wrap(max));
+        var atLeast = IsAbove(angle, min) ? angle : min;
+        return IsAbove(max, atLeast) ? atLeast : max;
+
+        static float Wrap(float value) => ((value % 360) + 360) % 360;
+
+        // Angles below zero lie on the far side of 180 and come before those above it.
+        static bool IsAbove(float a, float b)
+        {
+            var isSameSide = a > 180 == b > 180;
+            var (countedA, countedB) = (a > 180 ? a - 180 : a, b > 180 ? b - 180 : b);
+            return isSameSide ? countedA > countedB : countedA < countedB;
+        }
+    }
+
+    // The menu's flat camera leaves the picture of the stage standing while there is one.
+    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
+
+    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
+
+    protected override void OnFrame()
+    {
+        var time = GameEngine.Time.FrameTime;
+        var angles = currentCameraPivot.LocalEulerAngles;
+        var around = angles.Y + (rotationSpeed.X * time);
+        if (yRotClamped)
+        {
+            around = ClampAngle(around, minCameraYRot, maxCameraYRot);
+        }
+        var tilt = ClampAngle(angles.Z + (rotationSpeed.Y * time), minCameraXRot, maxCameraXRot);
+        currentCameraPivot.LocalEulerAngles = new Vector3(angles.X, around, tilt);
+        if (isHeld)
+        {
+            rotationSpeed *= HeldDamping;
+            return;
+        }
+        rotationSpeed *= rotationDrag;
+        if (MathF.Abs(rotationSpeed.X) < IdleSpeed)
+        {
+            rotationSpeed.X = float.Lerp(rotationSpeed.X, IdleSpeed, IdlePart);
+        }
+    }
+
     private void Place(CarModel shown, CarData car)
     {
         const float FromStage = -2.32f + 0.3f;
@@ -217,16 +308,19 @@ public sealed partial class CarShowcase : Component
 
     private string GetTag() => $"[CarShowcase/{Object.Name}] ";
 
-    // The menu's flat camera leaves the picture of the stage standing while there is one.
-    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
-
-    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
-
     private static void SetMenuBackground(CameraBackground background)
     {
         if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
         {
             camera.Background = background;
         }
+    }
+
+    private void SetView(Transform pivot, Vector3 spawnPosition, Vector3 spawnEulers)
+    {
+        (spawnPoint.LocalPosition, spawnPoint.LocalEulerAngles) = (spawnPosition, spawnEulers);
+        currentCameraPivot.Object.SetActive(false);
+        activePivot = pivot;
+        pivot.Object.SetActive(true);
     }
 }

@@ -1,0 +1,85 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Hurries the car on its way that a screen shows: at once for gold, or sooner for a video.</summary>
+internal sealed class CarDelivery
+{
+    private readonly Func<PlayerCar?> shownCar;
+    private readonly Action changed;
+    private readonly VideoRequest video;
+
+    /// <param name="shownCar">The player's car on the screen, if there is one.</param>
+    /// <param name="changed">Shows the car again.</param>
+    public CarDelivery(Func<PlayerCar?> shownCar, Action changed)
+    {
+        (this.shownCar, this.changed) = (shownCar, changed);
+        video = new VideoRequest(AdSlot.SKIP, VideoPaid);
+    }
+
+    /// <summary>Asks whether the player waits, pays or watches a video.</summary>
+    public void Offer(PlayerCar car, string bodyId, string time, int price)
+    {
+        var popup = PopupManager.GetDeliveryPopup();
+        popup.Init(null);
+        popup.SetLabel("popup_skip_delivery_label");
+        popup.SetBody(bodyId, time);
+        List<PopupButtonParams> buttons =
+        [
+            PopupButtonParams.Grey("ui_wait"),
+            new(PopupButtonVariant.Delivery, () => Buy(car, price), closeOnPress: true, $"{price}"),
+        ];
+        var config = RemoteConfig.Instance;
+        if (config.IsCarWaitAdSkip)
+        {
+            buttons.Insert(1, new(PopupButtonVariant.ADS, WatchVideo, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
+        }
+        popup.SetButtons([.. buttons]);
+    }
+
+    /// <summary>Sells the car's arrival, unless it has arrived while the player was thinking.</summary>
+    public void Buy(PlayerCar car, int price)
+    {
+        if (!car.IsBeingDelivered)
+        {
+            return;
+        }
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        {
+            Skip(car.carId);
+        }
+        else
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+        }
+    }
+
+    /// <summary>Ends a delivery that has been paid for.</summary>
+    public void Skip(string carId)
+    {
+        CarManager.Instance.SkipCarDelivery(carId);
+        changed();
+        GameAnalytics.ReportDeliverySkip(carId);
+    }
+
+    public void WatchVideo() => video.Start();
+
+    /// <summary>The screen is left: a video that still runs pays nothing.</summary>
+    public void Cancel() => video.Cancel();
+
+    private void VideoPaid()
+    {
+        Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
+        if (shownCar() is { IsBeingDelivered: true } car)
+        {
+            car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);
+            Analytics.AdSkipCarWatched();
+            changed();
+        }
+    }
+}
