@@ -3,7 +3,6 @@ using VortaRun.Game.Content;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 

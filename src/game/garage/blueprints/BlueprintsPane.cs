@@ -1,7 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

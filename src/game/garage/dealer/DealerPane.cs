@@ -1,6 +1,6 @@
+using System.Globalization;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
@@ -10,11 +10,42 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The dealer's screen: the player chooses a tier, then looks at its cars one by one and buys.</summary>
-public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
+public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
 {
-    private readonly VideoRequest video;
+    private const float CarAside = -4.5f;
 
-    public DealerPane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+    /// <summary>Holds the choice of tiers.</summary>
+    public required SceneObject filterGroup;
+
+    /// <summary>Holds the card of one car.</summary>
+    public required SceneObject carGroup;
+
+    public required TierFilters filters;
+    public required OptionCycler carCycler;
+    public required OptionCycler colorPicker;
+
+    /// <summary>The shown car's paints.</summary>
+    public required SwatchRow colorSwatches;
+
+    public required CarTitle carTitle;
+
+    /// <summary>Says which of the filter's cars is shown.</summary>
+    public required PageDots carCompactList;
+
+    public required StatDisplayGroup statDisplayGroup;
+    public required CarOffer offer;
+    public required BlueprintExchangeGroup blueprintExchangeGroup;
+
+    private readonly CarDelivery delivery;
+    private readonly CarSale sale;
+    private readonly DealerHints hints = new();
+    private string? realOfferId;
+
+    public DealerPane()
+    {
+        delivery = new CarDelivery(() => currentPlayerCar, Refresh);
+        sale = new CarSale(delivery, CarSold);
+    }
 
     /// <summary>The two faces of the dealer.</summary>
     public enum State
@@ -35,11 +66,29 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
 
     public string? currentBestNormalPromoCar { get; private set; }
 
+    /// <summary>The cars of the open filter.</summary>
+    public CarData[] currentCars { get; private set; } = [];
+
+    public int currentCarIndex { get; private set; }
+
+    public CarData? currentCar { get; private set; }
+
+    /// <summary>The price after all promotions.</summary>
+    public Price currentCarPrice => offer.price;
+
+    public PriceButtonGroup priceButtonGroup => offer.priceButtonGroup;
+
+    public int[] colorIds { get; private set; } = [];
+
+    public int currentColorIndex { get; private set; }
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     private static CarManager Cars => CarManager.Instance;
 
     private static PromotionManager Promotions => PromotionManager.Instance;
+
+    private PlayerCar? currentPlayerCar => currentCar is { } car && Cars.IsCarOwned(car.id) ? Cars.GetPlayerCar(car.id) : null;
 
     public void EnteredFromMain()
     {
@@ -48,7 +97,7 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         ClearSpecialPromo();
     }
 
-    public void SetForSpecificTier(int tier) => Preset(CarFilterType.Tier, $"{TierPrefix}{tier}");
+    public void SetForSpecificTier(int tier) => Preset(CarFilterType.Tier, $"{TierFilters.Prefix}{tier}");
 
     public void SetForSpecificCar(string carId) => Preset(CarFilterType.Car, carId);
 
@@ -69,7 +118,7 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (Cars.GetCar(currentBestNormalPromoCar) is { } car)
         {
-            ShowFilteredCars(CarFilterType.Tier, $"{TierPrefix}{car.tier}");
+            ShowFilteredCars(CarFilterType.Tier, $"{TierFilters.Prefix}{car.tier}");
         }
         else
         {
@@ -80,16 +129,13 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
     public override void Init()
     {
         base.Init();
-        (priceButtonGroup.control, deliveryGroup.control) = (this, this);
+        (offer.priceButtonGroup.control, offer.deliveryGroup.control) = (this, this);
         colorSwatches.onChange = ChangeColor;
         colorPicker.SetChangeAction(ChangeColor);
         carCycler.SetChangeAction(ChangeCar);
         colorPicker.Set(prevEnabled: true, nextEnabled: true);
         carCycler.Set(prevEnabled: true, nextEnabled: true);
-        if (filterList.Count == 0)
-        {
-            BuildFilters();
-        }
+        filters.Build(ShowFilteredCars);
     }
 
     public override void Refresh()
@@ -106,7 +152,7 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         Showcase?.SetForDealer();
         if (dealerEnteredFromMain)
         {
-            SetState(State.ChooseFilter, filterItemId);
+            SetState(State.ChooseFilter);
             currentBestNormalPromoCar = Promotions.GetBestNormalPromoCar();
             AnnouncePromotions();
         }
@@ -114,10 +160,7 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             SetState(currentState);
         }
-        if (carChangeCount == 0 && TutorialManager.Instance.ShouldBuyCar)
-        {
-            MenuTutorialItems.instance?.dealerCarSwitch?.SetActive(true);
-        }
+        hints.Begin();
         CarManager.BlueprintReceivedEvent.Add(Refresh);
         StoreManager.ItemPurchasedEvent.Add(PurchaseWithRealSucceeded);
     }
@@ -137,7 +180,7 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         }
         else if (currentState == State.ShowCar)
         {
-            SetState(State.ChooseFilter, filterItemId);
+            SetState(State.ChooseFilter);
         }
     }
 
@@ -178,7 +221,144 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         StoreManager.ItemPurchasedEvent.Remove(PurchaseWithRealSucceeded);
     }
 
-    protected override void OnDisabled() => video.Cancel();
+    public void ChooseCurrentFilterAction() => filters.OpenCurrent();
+
+    /// <summary>Opens a filter on its first car, or on the promoted one.</summary>
+    public void ShowFilteredCars(CarFilterType filter, string value)
+    {
+        Log.Info($"Trying to show cars by filter: {filter} - {value}");
+        var id = value.TrimStart(TierFilters.Prefix);
+        if (filter == CarFilterType.Tier && TierFilters.IsLocked(id))
+        {
+            return;
+        }
+        currentCars = Cars.GetCars(filter, id, excludeOwned: false);
+        if (currentCars.Length == 0)
+        {
+            return;
+        }
+        currentCarIndex = filter == CarFilterType.Tier && dealerEnteredFromMain ? FindPromotedCar(id) : 0;
+        currentCar = currentCars[currentCarIndex];
+        SetState(State.ShowCar);
+    }
+
+    public void ShowCar(CarData car)
+    {
+        Log.Info($"Loading car data: {car.id}");
+        CancelInvoke(Refresh);
+        (currentCar, colorIds) = (car, car.colorIds);
+        currentCarIndex = Math.Max(0, Array.IndexOf(currentCars, car));
+        CatalogueCar.Show(car, statDisplayGroup, carTitle);
+        carCompactList.Object.SetActive(currentCars.Length > 1);
+        carCompactList.Show(currentCarIndex, currentCars.Length);
+        carCycler.SetActive(!isSpecialPromo && currentCars.Length > 1);
+        if (currentPlayerCar is not { } owned)
+        {
+            currentColorIndex = 0;
+            offer.Show(car, isSpecialPromo);
+            Showcase?.ShowCar(car.id, colorIds[0], car.GetDefaultDecalId());
+            Showcase?.SetCurrentCarPartGroupId(car.id, car.GetDefaultPartGroupId());
+        }
+        else
+        {
+            currentColorIndex = Math.Max(0, Array.IndexOf(colorIds, owned.currentColorId));
+            offer.ShowOwned(owned);
+            Showcase?.ShowPlayerCar(owned);
+            if (owned.IsBeingDelivered)
+            {
+                Invoke(Refresh, owned.DeliverySeconds + 1);
+            }
+        }
+        Showcase?.FrameCar(CarAside);
+        blueprintExchangeGroup.Refresh();
+        colorSwatches.Show(colorIds, currentColorIndex);
+        colorPicker.SetActive(colorIds.Length > 1);
+    }
+
+    public void ChangeCar(int change)
+    {
+        if (currentCars.Length == 0)
+        {
+            return;
+        }
+        currentCarIndex = Wrap(currentCarIndex + change, currentCars.Length);
+        Log.Info($"Trying to show car: {currentCars[currentCarIndex].id}");
+        ShowCar(currentCars[currentCarIndex]);
+        hints.CarChanged();
+    }
+
+    public void ChangeColor(int change)
+    {
+        if (colorIds.Length == 0 || currentCar == null)
+        {
+            Log.Info("No colors");
+            return;
+        }
+        currentColorIndex = Wrap(currentColorIndex + change, colorIds.Length);
+        var colorId = colorIds[currentColorIndex];
+        currentPlayerCar?.SetColorId(colorId);
+        Showcase?.SetCurrentCarColorId(colorId);
+        colorSwatches.Show(colorIds, currentColorIndex);
+        Log.Info($"Showing color: {colorId}");
+        hints.ColorChanged();
+    }
+
+    public void BuyWithCashAction() => TryBuying(CurrencyType.Cash, "cash");
+
+    public void BuyWithPremiumAction() => TryBuying(CurrencyType.Premium, "premium");
+
+    public void BuyWithVersusAction() => TryBuying(CurrencyType.Versus, "versus");
+
+    /// <summary>Buys a boss's car in the store.</summary>
+    public void BuyWithRealAction(string itemId)
+    {
+        if (!Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+            return;
+        }
+        realOfferId = itemId;
+        StoreManager.PurchaseItem(itemId);
+    }
+
+    /// <summary>Leads to the screen on which cars are put together.</summary>
+    public void BuyWithBlueprintsAction()
+    {
+        if (currentCar is { } car)
+        {
+            MenuControl.instance?.blueprintsWindow?.ShowCar(car);
+            MenuControl.instance?.ShowBlueprintsWindow();
+        }
+    }
+
+    public void UseAction()
+    {
+        if (currentCar is { } car)
+        {
+            Cars.CurrentPlayerCarId = car.id;
+            if (MenuControl.instance?.garagePane is { } garage)
+            {
+                garage.forcedCar = car.id;
+            }
+            Refresh();
+        }
+    }
+
+    public void SkipDeliveryAction()
+    {
+        if (currentPlayerCar is { } car)
+        {
+            delivery.Buy(car, DeliveryPrice.OfRunning(car));
+        }
+    }
+
+    public void TryAdSpeedUp()
+    {
+        Log.Info("TryAdSpeedUp");
+        delivery.WatchVideo();
+    }
+
+    protected override void OnDisabled() => delivery.Cancel();
 
     private void Preset(CarFilterType filter, string value)
     {
@@ -208,12 +388,6 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
             PopupButtonParams.Orange("popup_ok", SetForBestPromo)));
     }
 
-    private void SetState(State state, string itemId)
-    {
-        currentItemId = itemId;
-        SetState(state);
-    }
-
     private void SetState(State state)
     {
         currentState = state;
@@ -228,7 +402,39 @@ public sealed partial class DealerPane : Pane, IBuyer, IDeliverySkipper
         InfoBar.instance?.ResetCar();
         Showcase?.ShowCurrentPlayerCar();
         Showcase?.FrameCar(aside: 0);
-        CenterFilter();
+        filters.Center();
         currentBestNormalPromoCar = null;
+    }
+
+    private static int Wrap(int index, int count) => ((index % count) + count) % count;
+
+    private int FindPromotedCar(string tier)
+    {
+        var promoted = CarOffer.GetNormalPromoCarId(int.Parse(tier, CultureInfo.InvariantCulture));
+        return Math.Max(0, Array.FindIndex(currentCars, car => car.id == promoted));
+    }
+
+    private void TryBuying(CurrencyType currency, string name)
+    {
+        Log.Info($"Trying to buy with {name}");
+        if (currentCar is { } car)
+        {
+            sale.Offer(car, colorIds[currentColorIndex], currency, currentCarPrice.GetCurrency(currency));
+        }
+    }
+
+    private void CarSold()
+    {
+        ClearSpecialPromo();
+        Refresh();
+    }
+
+    private void PurchaseWithRealSucceeded(string itemId, int amount)
+    {
+        if (itemId == realOfferId && currentCar != null)
+        {
+            Cars.CurrentPlayerCarId = currentCar.id;
+            MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
+        }
     }
 }

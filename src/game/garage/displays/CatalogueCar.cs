@@ -1,6 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 

@@ -1,8 +1,6 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
-using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

@@ -29,7 +29,7 @@ public sealed class DealerTests : GarageFixture
     {
         OpenTiers();
         TapTier(2);
-        Assert.Equal(("T2", DealerPane.State.ChooseFilter), (Dealer.currentItemId, Dealer.currentState));
+        Assert.Equal(("T2", DealerPane.State.ChooseFilter), (Dealer.filters.currentItemId, Dealer.currentState));
 
         TapTier(2);
         Assert.Equal(DealerPane.State.ShowCar, Dealer.currentState);
@@ -122,7 +122,7 @@ public sealed class DealerTests : GarageFixture
         Races.UnlockedTier = 3;
         var car = OpenCar(PromotionManager.Instance.GetNormalPromoCar(1)!);
         var discounted = (int)Math.Round(car.price.Cash * 0.67);
-        Assert.Contains("33", Dealer.discountDisplay.Text);
+        Assert.Contains("33", Dealer.offer.discountDisplay.Text);
         Assert.Equal(FormatHelper.FormatAmount(discounted), Dealer.priceButtonGroup.cashButton.display.Text);
 
         Buy(Dealer.priceButtonGroup.cashButton);
@@ -151,7 +151,7 @@ public sealed class DealerTests : GarageFixture
 
     private static void TapTier(int tier)
     {
-        Tap(Dealer.filterList.items.Select(item => item.Object.GetComponent<ButtonListItem>()!).Single(item => item.itemId == $"T{tier}"));
+        Tap(Dealer.filters.list.items.Select(item => item.Object.GetComponent<ButtonListItem>()!).Single(item => item.itemId == $"T{tier}"));
         Seconds(1);
     }
 }

@@ -1,0 +1,165 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The lower right of the dealer's card: what the shown car costs after all promotions, or what else can be done about it.</summary>
+public sealed class CarOffer
+{
+    public required PriceButtonGroup priceButtonGroup;
+    public required SpecialPriceButtonGroup specialPriceButtonGroup;
+    public required DeliveryButtonGroup deliveryGroup;
+    public required ToggleMenuButton useCarButton;
+    public required BlueprintButtonGroup blueprintButtonGroup;
+    public required SpecialTextGroup specialTextButton;
+
+    /// <summary>The old price and what is taken off it.</summary>
+    public required SceneObject discountGroup;
+
+    public required Label oldPriceDisplay;
+    public required Label discountDisplay;
+
+    /// <summary>Tells that a car bought for cash has to be brought here first.</summary>
+    public required SceneObject importPic;
+
+    public required Label importTime;
+
+    /// <summary>Tells that one bought for gold has not.</summary>
+    public required SceneObject noImportStamp;
+
+    public required SceneObject specialStamp;
+
+    /// <summary>Says above the price what else comes with the car.</summary>
+    public required Label buyText;
+
+    public Price price { get; private set; }
+
+    private static CarManager Cars => CarManager.Instance;
+
+    private static PromotionManager Promotions => PromotionManager.Instance;
+
+    /// <summary>The car of a tier that costs less for now.</summary>
+    public static string? GetNormalPromoCarId(int tier) =>
+        TutorialManager.Instance.IsDone ? Promotions.GetNormalPromoCar(tier) : null;
+
+    /// <summary>Offers a car that the player has: to use it, or to have it sooner.</summary>
+    public void ShowOwned(PlayerCar car)
+    {
+        Clear(car.Data);
+        if (!car.IsBeingDelivered)
+        {
+            useCarButton.Set(active: true, buttonEnabled: car != Cars.CurrentPlayerCar);
+            return;
+        }
+        deliveryGroup.SetActive(true);
+        if (RemoteConfig.Instance.IsCarWaitAdSkip)
+        {
+            deliveryGroup.SetLiveDelivery(car.DeliverySeconds, isCarDelivery: true);
+            Analytics.AdSkipCarShow();
+        }
+        else
+        {
+            deliveryGroup.SetDelivery(car.Data.deliverySkipCost, car.DeliverySeconds);
+        }
+    }
+
+    /// <summary>Offers a car that the player doesn't have.</summary>
+    public void Show(CarData car, bool isSpecialPromo)
+    {
+        Clear(car);
+        var isImported = Cars.GetPlayerCarCount() > 0 && car.deliveryTime >= 1 && car.price.HasCashPrice();
+        importPic.SetActive(isImported);
+        importTime.Text = FormatHelper.FormatSeconds(car.deliveryTime);
+        noImportStamp.SetActive(isImported && car.price.HasPremiumPrice() && LocalizationManager.CurrentLangId != "ko");
+        if (isSpecialPromo)
+        {
+            ShowSpecialPrice(car);
+        }
+        else if (car.HasBlueprintPrice())
+        {
+            blueprintButtonGroup.Show(Cars.GetOwnedBlueprintCount(car.id), car.blueprintCount);
+        }
+        else if (car.bossNumber > 0)
+        {
+            ShowBossOffer(car);
+        }
+        else
+        {
+            ShowPrice(car);
+        }
+    }
+
+    private void Clear(CarData car)
+    {
+        price = car.price;
+        priceButtonGroup.SetActive(false);
+        specialPriceButtonGroup.SetActive(false);
+        blueprintButtonGroup.SetActive(false);
+        specialTextButton.SetActive(false);
+        deliveryGroup.SetActive(false);
+        useCarButton.Set(active: false, buttonEnabled: false);
+        foreach (var part in new[] { discountGroup, importPic, noImportStamp, specialStamp, buyText.Object })
+        {
+            part.SetActive(false);
+        }
+    }
+
+    private void ShowSpecialPrice(CarData car)
+    {
+        var discount = Promotions.GetCurrentSpecialPromoDiscount();
+        var reduced = TakeOff(car.price.PremiumCurrency, discount);
+        price = new Price(car.price.Cash, reduced, 0);
+        specialPriceButtonGroup.SetActive(true);
+        specialPriceButtonGroup.Set(
+            car.price.PremiumCurrency, reduced, Promotions.GetCurrentSpecialPromoBonus(), ToPercent(discount));
+        specialStamp.SetActive(true);
+    }
+
+    private void ShowBossOffer(CarData car)
+    {
+        if (RaceManager.Instance.UnlockedTier <= car.bossNumber)
+        {
+            specialTextButton.displayButtonText.Text = LocalizationManager.GetText("boss_car_button_requirement", $"{car.bossNumber}");
+            specialTextButton.SetActive(true);
+            return;
+        }
+        priceButtonGroup.SetActive(true);
+        if (GameData.instance.shopData.GetBossCarVariants(car.bossNumber) is { } item)
+        {
+            priceButtonGroup.SetRealButton(item.id);
+            buyText.Object.SetActive(true);
+            buyText.Text = LocalizationManager.GetText("fully_upgraded_new");
+        }
+        else
+        {
+            priceButtonGroup.SetPrice(price);
+        }
+    }
+
+    /// <summary>The promoted car of another tier than the player's own costs less cash.</summary>
+    private void ShowPrice(CarData car)
+    {
+        var playerTier = RaceManager.Instance.UnlockedTier;
+        if (car.tier != playerTier && car.price.HasCashPrice() && GetNormalPromoCarId(car.tier) == car.id)
+        {
+            Log.Info("Applying discount");
+            var discount = Promotions.GetNormalPromoDiscount(car.tier, playerTier);
+            price = car.price with { Cash = TakeOff(car.price.Cash, discount) };
+            discountGroup.SetActive(true);
+            oldPriceDisplay.Text = FormatHelper.FormatAmount(car.price.Cash);
+            discountDisplay.Text = LocalizationManager.GetText("ui_discount", $"{ToPercent(discount)}");
+        }
+        priceButtonGroup.SetActive(true);
+        priceButtonGroup.SetPrice(price);
+    }
+
+    private static int TakeOff(int price, float discount) => (int)Math.Round(price * (1 - (double)discount));
+
+    private static int ToPercent(float discount) => (int)MathF.Round(discount * 100);
+}

@@ -1,0 +1,44 @@
+using VortaRun.Game.Career;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Shows whoever buys the first car how to look at others, then at their colours, then where to buy.</summary>
+internal sealed class DealerHints
+{
+    private const int ChangesForNext = 3;
+
+    private int carChanges;
+    private int colorChanges;
+
+    private static bool AreWanted => TutorialManager.Instance.ShouldBuyCar;
+
+    private static MenuTutorialItems? Items => MenuTutorialItems.instance;
+
+    public void Begin()
+    {
+        if (carChanges == 0 && AreWanted)
+        {
+            Items?.dealerCarSwitch?.SetActive(true);
+        }
+    }
+
+    public void CarChanged()
+    {
+        if (++carChanges == ChangesForNext && AreWanted)
+        {
+            Items?.dealerCarSwitch?.SetActive(false);
+            Items?.dealerColorSwitch?.SetActive(true);
+            colorChanges = 0;
+        }
+    }
+
+    public void ColorChanged()
+    {
+        if (++colorChanges == ChangesForNext && carChanges >= ChangesForNext && AreWanted)
+        {
+            Items?.dealerColorSwitch?.SetActive(false);
+            Items?.dealerBuy?.SetActive(true);
+            colorChanges = 0;
+        }
+    }
+}

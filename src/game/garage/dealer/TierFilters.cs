@@ -1,0 +1,111 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The dealer's choice of tiers: a first tap brings one to the middle, a second opens it.</summary>
+public sealed class TierFilters
+{
+    /// <summary>Stands before a tier's number in the ids of the list's items.</summary>
+    public const char Prefix = 'T';
+
+    public required FilterList list;
+    public required FilterDisplay display;
+
+    /// <summary>The colour of the bosses' item while none of their cars can be had.</summary>
+    public Color fadedColor = Palette.Steel;
+
+    private ButtonListItem? bossListItem;
+    private Action<CarFilterType, string>? open;
+
+    public CarFilterType currentType { get; private set; }
+
+    /// <summary>The item in the middle.</summary>
+    public string currentItemId { get; private set; } = "T1";
+
+    private static int BossTier => GameData.instance.raceTiers.Length + 1;
+
+    private static bool AreBossCarsOpen => RaceManager.Instance.UnlockedTier > 1;
+
+    /// <summary>Whether a tier, by its number, is that of the bosses and none of them is beaten yet.</summary>
+    public static bool IsLocked(string tier) => tier == $"{BossTier}" && !AreBossCarsOpen;
+
+    /// <param name="open">Shows the cars of a filter.</param>
+    public void Build(Action<CarFilterType, string> open)
+    {
+        this.open = open;
+        if (list.Count > 0)
+        {
+            return;
+        }
+        list.Init();
+        for (var tier = 1; tier <= (RemoteConfig.Instance.BossCarEnalbed ? BossTier : BossTier - 1); tier++)
+        {
+            if (ButtonListItem.CreateFilter() is not { } item)
+            {
+                return;
+            }
+            item.SetTier($"{tier}");
+            item.SetAction(ButtonPressed);
+            item.SetRoller(list);
+            list.AddElement(item.Transform);
+            if (tier == BossTier)
+            {
+                bossListItem = item;
+            }
+        }
+        list.RefreshEnd();
+        list.BalanceList();
+        list.ForceCurrentElement(0, focus: true);
+        list.onElementChange = ElementChanged;
+        Show(CarFilterType.Tier, "T1");
+    }
+
+    public void OpenCurrent() => open?.Invoke(currentType, currentItemId);
+
+    /// <summary>Brings the current item back to the middle.</summary>
+    public void Center()
+    {
+        if (bossListItem != null)
+        {
+            var color = AreBossCarsOpen ? Color.White : fadedColor;
+            (bossListItem.iconRenderer.Color, bossListItem.nameDisplay.display.Color) = (color, color);
+        }
+        Focus(currentItemId);
+        Show(CarFilterType.Tier, currentItemId);
+    }
+
+    private void ButtonPressed(ButtonListItem.Type type, string value)
+    {
+        var wasCentered = value == currentItemId;
+        ElementChanged(type, value);
+        Focus(value);
+        if (wasCentered)
+        {
+            open?.Invoke(CarFilterType.Tier, value);
+        }
+    }
+
+    private void ElementChanged(ButtonListItem.Type type, string value)
+    {
+        Show(type == ButtonListItem.Type.FilterManufacturer ? CarFilterType.Manufacturer : CarFilterType.Tier, value);
+        currentItemId = value;
+    }
+
+    private void Show(CarFilterType type, string value)
+    {
+        currentType = type;
+        display.SetFilter(type, value);
+        foreach (var item in list.items)
+        {
+            var filter = item.Object.GetComponent<ButtonListItem>()!;
+            filter.SetBgAnimation(filter.itemId == value && (filter != bossListItem || AreBossCarsOpen));
+        }
+    }
+
+    private void Focus(string id) =>
+        list.ForceCurrentElement(item => item.Object.GetComponent<ButtonListItem>()?.itemId == id, focus: true);
+}
