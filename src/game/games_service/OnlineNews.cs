@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.GamesService;
 
@@ -11,15 +12,19 @@ internal sealed class OnlineNews(MenuControl menu) : Component
     {
         Rater.AskedEvent.Add(ShowRater);
         MultiplayerController.RivalsChangedEvent.Add(RefreshMap);
+        KeyCodes.NewsEvent.Add(OfferCar);
     }
 
     protected override void OnDisabled()
     {
         Rater.AskedEvent.Remove(ShowRater);
         MultiplayerController.RivalsChangedEvent.Remove(RefreshMap);
+        KeyCodes.NewsEvent.Remove(OfferCar);
     }
 
     private void ShowRater(bool isImproved) => (isImproved ? menu.improvedRaterWindow : menu.raterWindow)?.Show();
 
     private void RefreshMap() => (menu.mapPane as MapPane)?.RefreshMultiplayerStatus();
+
+    private void OfferCar(string news) => (menu.mainPane as MainPane)?.socialPromotionWindow?.Offer(news);
 }

@@ -3,12 +3,98 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Services;
+using VortaRun.Simulation;
 
 namespace VortaRun.Game.GamesService;
 
-/// <summary>The game's front to the games service: what it reports about the player.</summary>
-public static partial class GameServices
+/// <summary>The game's front to the games service: who plays there, and what is reported of the player.</summary>
+public static class GameServices
 {
+    private const string AutoLogPrefsKey = "CanAutoLogGPS";
+    private const int LastTier = 5;
+
+    private static readonly PerRun<SignInState> SignIn = new(() => new SignInState());
+
+    /// <summary>Raised after every successful sign-in.</summary>
+    public static GameEvent PlayerAuthdEvent { get; } = new();
+
+    /// <summary>Raised when a sign-in has failed for good.</summary>
+    public static GameEvent PlayerAuthFailedEvent { get; } = new();
+
+    /// <summary>Whether the first sign-in has come to an end, well or not; the loader waits for it.</summary>
+    public static bool arePrefsReady => SignIn.Value.IsDecided;
+
+    public static bool IsAuthenticating => SignIn.Value.IsUnderWay;
+
+    public static bool IsPlayerAuthenticated => Hosted.Games.IsSignedIn;
+
+    /// <summary>Whether saved games are mirrored to the player's account.</summary>
+    public static bool useGoogleDrive => true;
+
+    /// <summary>The race count of the saved game that was read from the account.</summary>
+    public static string? snapProgress => CloudSaves.Progress;
+
+    /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
+    public static bool wasStateLoaded => CloudSaves.WasLoaded;
+
+    /// <summary>Whether the game may sign in by itself; a player who said no is left in peace.</summary>
+    public static bool CanAutoAuth
+    {
+        get => GameEngine.Preferences.GetInt(AutoLogPrefsKey, 1) == 1;
+        set
+        {
+            GameEngine.Preferences.SetInt(AutoLogPrefsKey, value.ToBit());
+            GameEngine.Preferences.Flush();
+        }
+    }
+
+    /// <summary>Signs in silently, once in each run; if that fails, the service may ask the player once.</summary>
+    public static void Init()
+    {
+        SignInState state = SignIn.Value;
+        if (state.IsInitialized)
+        {
+            return;
+        }
+
+        state.IsInitialized = true;
+        state.RetriesOnFail = CanAutoAuth;
+        state.IsDecided = !CanAutoAuth || !useGoogleDrive;
+        if (CanAutoAuth)
+        {
+            AuthenticatePlayer(silent: true);
+        }
+    }
+
+    /// <summary>Starts a sign-in, whose outcome an event tells; false when the player is signed in or about to be.</summary>
+    public static bool AuthenticatePlayer(bool silent)
+    {
+        if (IsPlayerAuthenticated || IsAuthenticating)
+        {
+            var reason = IsPlayerAuthenticated ? "Already authenticated" : "Is authenticating";
+            Log.Warning($"Authenticating player cancelled: {reason}");
+            return false;
+        }
+
+        Log.Info($"Authenticating player (silent={silent})");
+        SignIn.Value.IsUnderWay = true;
+        Hosted.Games.SignIn(silent).Then(call =>
+        {
+            PlayerAuthFinished(call);
+            if (!silent)
+            {
+                GameAnalytics.ReportGPGSLogin(call.IsSuccess);
+            }
+        });
+        return true;
+    }
+
+    public static void LogOut()
+    {
+        CanAutoAuth = false;
+        Hosted.Games.SignOut();
+    }
+
     /// <summary>The name under which an achievement's number is registered.</summary>
     public static string GetAchieveBundleId(string achieveId) =>
         ((AchievID)int.Parse(achieveId, CultureInfo.InvariantCulture)).ToString();
@@ -36,6 +122,88 @@ public static partial class GameServices
         });
     }
 
+    public static void ShowLeaderboards() => OpenSignedIn(Hosted.Games.ShowLeaderboards);
+
+    public static void ShowAchievements() => OpenSignedIn(Hosted.Games.ShowAchievements);
+
+    public static void SaveSnapshot(string text, Action<bool>? finished = null) => CloudSaves.Save(text, finished);
+
+    public static void LoadSnapshot(Action<bool> finished) => CloudSaves.Load(finished);
+
+    public static void ShowSelectGoogleSaveGameUI(Action<bool> finished) => CloudSaves.LetPlayerPick(finished);
+
+    /// <summary>The best times of a tier over a distance; a tier beyond the last has those of the first.</summary>
+    public static LeaderboardID GetTierLeaderboard(int tier, RaceDistance distance)
+    {
+        var first = distance == RaceDistance.Quarter ? LeaderboardID.Tier_1_BestTimeQuarterMile : LeaderboardID.Tier_1_BestTimeHalfMile;
+        return tier is >= 1 and <= LastTier ? first + (2 * (tier - 1)) : first;
+    }
+
+    /// <summary>The tier whose half-mile times a leaderboard holds; none for all others.</summary>
+    public static int? GetTierOfHalfMile(LeaderboardID board)
+    {
+        var tier = 1 + ((board - LeaderboardID.Tier_1_BestTimeHalfMile) / 2);
+        return tier is >= 1 and <= LastTier && board == GetTierLeaderboard(tier, RaceDistance.Half) ? tier : null;
+    }
+
+    public static void TryReportCollectedCars(int carsCount) => ScoreQueue.Report(LeaderboardID.CollectedCars, carsCount);
+
+    public static void TryReportPerfetShiftsAndPerfectStarts(int idealShifts, int idealStarts)
+    {
+        ScoreQueue.Report(LeaderboardID.AllPerfectShifts, idealShifts);
+        ScoreQueue.Report(LeaderboardID.AllPerfectStarts, idealStarts);
+    }
+
+    public static void TryReportTotalCash(long totalCash) => ScoreQueue.Report(LeaderboardID.TotalCashEarned, totalCash);
+
+    /// <summary>Reports a race's time in its tier, whether it is a record of the player, and all miles raced so far.</summary>
+    public static void TryReportTimeAndDistance(
+        int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
+    {
+        ScoreQueue.Report(GetTierLeaderboard(tier, distance), time);
+        ScoreQueue.Report(LeaderboardID.TotalDistance, (long)MathF.Round(totalDistance * 100));
+        if (overallBest)
+        {
+            ScoreQueue.Report(
+                distance == RaceDistance.Half ? LeaderboardID.PersonalBestTimeHalfMile : LeaderboardID.PersonalBestTimeQuarterMile, time);
+        }
+    }
+
+    private static void PlayerAuthFinished(ServiceCall<GamesProfile> call)
+    {
+        SignInState state = SignIn.Value;
+        state.IsUnderWay = false;
+        CanAutoAuth = call.IsSuccess;
+        if (call.IsSuccess)
+        {
+            Log.Info("Player auth OK");
+            state.IsDecided = true;
+            // The first sign-in comes before everything that there is to report.
+            if (AchievementManager.HasInstance)
+            {
+                TryReportSavedAchieves();
+                ScoreQueue.ReportSaved();
+            }
+            var afterSignIn = state.AfterSignIn;
+            state.AfterSignIn = null;
+            afterSignIn?.Invoke();
+            PlayerAuthdEvent.Fire();
+            return;
+        }
+
+        Log.Info($"Player auth failed: {call.Error!.Message}");
+        if (state.RetriesOnFail)
+        {
+            state.RetriesOnFail = false;
+            AuthenticatePlayer(silent: false);
+            return;
+        }
+
+        state.AfterSignIn = null;
+        state.IsDecided = true;
+        PlayerAuthFailedEvent.Fire();
+    }
+
     /// <summary>Reports every unlocked achievement that the service has not confirmed.</summary>
     private static void TryReportSavedAchieves()
     {
@@ -46,5 +214,29 @@ public static partial class GameServices
                 achievement.TryReportToGameServices();
             }
         }
+    }
+
+    /// <summary>Opens a screen, after a sign-in if need be; without one it stays closed.</summary>
+    private static void OpenSignedIn(Action open)
+    {
+        if (IsPlayerAuthenticated)
+        {
+            open();
+            CreationHelper.SpawnScriptInstance<GameServicesAuthChecker>(PersistentAnchor.Get());
+            return;
+        }
+        SignIn.Value.AfterSignIn = () => OpenSignedIn(open);
+        AuthenticatePlayer(silent: false);
+    }
+
+    private sealed class SignInState
+    {
+        public bool IsInitialized;
+        public bool IsUnderWay;
+        public bool IsDecided;
+        public bool RetriesOnFail;
+
+        /// <summary>What the player wanted when the sign-in came between.</summary>
+        public Action? AfterSignIn;
     }
 }

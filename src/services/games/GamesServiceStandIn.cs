@@ -1,11 +1,14 @@
+using System.Globalization;
+
 namespace VortaRun.Services;
 
 /// <summary>A games service with its own people, boards and saved games on this machine.</summary>
-public sealed partial class GamesServiceStandIn : StandIn, IGamesService
+public sealed class GamesServiceStandIn : StandIn, IGamesService
 {
     private const int NotSignedIn = 4;
     private const int PeopleCount = 90;
     private const int FriendCount = 15;
+    private const int NoSuchGame = 26;
 
     private readonly ServiceStore<GamesState> store;
     private readonly IReadOnlyList<InventedPlayer> people;
@@ -27,6 +30,8 @@ public sealed partial class GamesServiceStandIn : StandIn, IGamesService
 
     /// <summary>The achievements that the player has unlocked.</summary>
     public IReadOnlyCollection<string> Achievements => store.Content.Achievements;
+
+    private List<StoredGame> SavedGames => store.Content.SavedGames;
 
     public ServiceCall<GamesProfile> SignIn(bool silent) => silent
         ? Answer("sign in silently", () =>
@@ -81,6 +86,85 @@ public sealed partial class GamesServiceStandIn : StandIn, IGamesService
     public ServiceCall<BoardPage> LoadMoreScores(BoardPageToken page) =>
         AnswerSignedIn($"load more of {page.Query.BoardId}", () => boards.Page(page, Environment.Clock.UtcNow));
 
+    public ServiceCall<IReadOnlyList<SavedGame>> ListSavedGames() => AnswerSignedIn("list saved games", List);
+
+    public ServiceCall<SavedGame> OpenSavedGame(string name, ChooseSavedGame? choose = null) => AnswerSignedIn($"open {name}", () =>
+    {
+        var versions = SavedGames.Where(stored => stored.Game.Name == name).Select(Describe).ToList();
+        if (versions.Count == 0)
+        {
+            return Keep(new SavedGame(name), []);
+        }
+        var chosen = versions.Aggregate((first, second) => choose?.Invoke(first, second) ?? PlayedLonger(first, second));
+        if (SavedGames.RemoveAll(stored => stored.Game.Name == name && stored.Version != chosen.Version) > 0)
+        {
+            store.Save();
+        }
+        return chosen;
+    });
+
+    public ServiceCall<byte[]> ReadSavedGame(SavedGame game) => AnswerSignedIn($"read {game.Name}", () => Find(game).Data);
+
+    public ServiceCall<SavedGame> WriteSavedGame(
+        SavedGame game, byte[] data, string? description = null, TimeSpan? playedTime = null) => AnswerSignedIn($"write {game.Name}", () =>
+    {
+        var old = Find(game);
+        SavedGames.Remove(old);
+        return Keep(
+            old.Game with { Description = description ?? old.Game.Description, PlayedTime = playedTime ?? old.Game.PlayedTime },
+            data);
+    });
+
+    public ServiceCall<bool> DeleteSavedGame(SavedGame game) => AnswerSignedIn($"delete {game.Name}", () =>
+    {
+        SavedGames.Remove(Find(game));
+        store.Save();
+        return true;
+    });
+
+    public ServiceCall<SavedGame> PickSavedGame(string title, int count)
+    {
+        IReadOnlyList<SavedGame> offered = [];
+        return AskPlayer(
+            "pick saved game",
+            () =>
+            {
+                offered = IsSignedIn ? [.. List().Take(count)] : throw new ServiceException(NotSignedIn, "Sign-in required");
+                return new ServiceScreen(title, offered.Count == 0 ? "There are no saved games." : "")
+                {
+                    Lines = [.. offered.Select(game => new ServiceLine(game.Name, $"{game.ModifiedAt:yyyy-MM-dd HH:mm} {game.Description}"))],
+                    Choice = ServiceChoice.One,
+                    Accept = offered.Count == 0 ? null : "Load",
+                    Close = "Cancel",
+                };
+            },
+            answer => answer is { Accepted: true, Picked: [var picked, ..] }
+                ? offered[picked]
+                : throw new ServiceException(ServiceError.Refused));
+    }
+
+    /// <summary>Adds a version that was made on another device; opening the game then meets a conflict.</summary>
+    public void AddFromOtherDevice(SavedGame game, byte[] data)
+    {
+        SavedGames.Add(new StoredGame(game, data, ++store.Content.LastVersion));
+        store.Save();
+    }
+
+    public void ShowLeaderboards()
+    {
+        Note("show leaderboards");
+        var all = GamesRegistration.Boards.Values.ToList();
+        ShowList("Leaderboards", [.. all.Select(board => new ServiceLine(board.Title))], picked => ShowBoard(all[picked]));
+    }
+
+    public void ShowAchievements()
+    {
+        Note("show achievements");
+        var lines = GamesRegistration.Achievements
+            .Select(id => new ServiceLine(GamesRegistration.Title(id), store.Content.Achievements.Contains(id) ? "Unlocked" : ""));
+        ShowList("Achievements", [.. lines], static _ => { });
+    }
+
     private static GamesProfile Profile(InventedPlayer person) => new(person.Name, person.Id, person.Picture);
 
     private GamesProfile? Profile(string id) =>
@@ -95,4 +179,56 @@ public sealed partial class GamesServiceStandIn : StandIn, IGamesService
 
     private ServiceCall<T> AnswerSignedIn<T>(string call, Func<T> work) =>
         Answer(call, () => IsSignedIn ? work() : throw new ServiceException(NotSignedIn, "Sign-in required"));
+
+    private static SavedGame PlayedLonger(SavedGame first, SavedGame second) => second.PlayedTime > first.PlayedTime ? second : first;
+
+    private static SavedGame Describe(StoredGame stored) => stored.Game with { Version = stored.Version };
+
+    private IReadOnlyList<SavedGame> List() =>
+        [.. SavedGames.Select(Describe).OrderByDescending(game => game.ModifiedAt).DistinctBy(game => game.Name)];
+
+    private StoredGame Find(SavedGame game) =>
+        SavedGames.Find(stored => stored.Game.Name == game.Name && stored.Version == game.Version)
+        ?? throw new ServiceException(NoSuchGame, "No such saved game");
+
+    private SavedGame Keep(SavedGame game, byte[] data)
+    {
+        var stored = new StoredGame(game with { ModifiedAt = Environment.Clock.UtcNow }, data, ++store.Content.LastVersion);
+        SavedGames.Add(stored);
+        store.Save();
+        return Describe(stored);
+    }
+
+    private void ShowList(string title, List<ServiceLine> lines, Action<int> open)
+    {
+        lines.Add(new ServiceLine("Sign out"));
+        var screen = new ServiceScreen(title, "") { Lines = lines, Choice = ServiceChoice.One, Accept = "Open" };
+        Report(() => Show(screen, answer =>
+        {
+            if (answer is not { Accepted: true, Picked: [var picked, ..] })
+            {
+                return;
+            }
+            if (picked == lines.Count - 1)
+            {
+                SignOut();
+            }
+            else
+            {
+                open(picked);
+            }
+        }));
+    }
+
+    private void ShowBoard(BoardDefinition board)
+    {
+        var page = boards.FirstPage(new BoardQuery(board.Id, BoardStart.CenteredOnPlayer), Environment.Clock.UtcNow);
+        var lines = page.Scores.Select(score => new ServiceLine(
+            $"{score.Rank}. {Profile(score.UserId)?.UserName}",
+            board.IsLowerBetter
+                ? string.Create(CultureInfo.InvariantCulture, $"{score.Value / 1000.0:0.000} s")
+                : score.Value.ToString("N0", CultureInfo.InvariantCulture),
+            Profile(score.UserId)?.AvatarUrl));
+        Show(new ServiceScreen(board.Title, "") { Lines = [.. lines] }, static _ => { });
+    }
 }

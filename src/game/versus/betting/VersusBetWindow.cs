@@ -6,14 +6,17 @@ using ZLT.Localization;
 namespace VortaRun.Game.Versus;
 
 /// <summary>Lets player and opponent agree on a stake: they propose in turn until one accepts, leaves or lets the time run out.</summary>
-public sealed partial class VersusBetWindow : Window
+public sealed class VersusBetWindow : Window
 {
     private const int secondsPerPlayerAction = 15;
+    private const int ShortestThought = 1;
+    private const int LongestThought = 7;
 
     private IntRange betRange = new();
     private bool isSomeoneBetting;
     private int betSecondsRemaining;
     private int buttonChangeDelta = 10;
+    private VersusBidder bidder = null!;
 
     /// <summary>Told how the bargaining ended.</summary>
     public VersusPane parent = null!;
@@ -127,10 +130,10 @@ public sealed partial class VersusBetWindow : Window
         switch (reason)
         {
             case BetCancelReason.OpponentLeft:
-                ShowPopup(null, "ai_didnt_accept");
+                PopupManager.Ask(new Question("", "ai_didnt_accept", PopupButtonParams.Green("popup_ok")));
                 break;
             case BetCancelReason.Timeout:
-                ShowPopup("time_out_vs", "you_ran_out_of_time_vs");
+                PopupManager.Ask(new Question("time_out_vs", "you_ran_out_of_time_vs", PopupButtonParams.Green("popup_ok")));
                 break;
         }
         parent.BettingCancelled();
@@ -150,22 +153,6 @@ public sealed partial class VersusBetWindow : Window
 
     protected override void OnDisabled() => slider.ChangedEvent.Remove(SliderValueChanged);
 
-    private static void ShowPopup(string? labelId, string bodyId)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        if (labelId == null)
-        {
-            popup.HideLabel();
-        }
-        else
-        {
-            popup.SetLabel(labelId);
-        }
-        popup.SetBody(bodyId);
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, closeOnPress: true, "popup_ok"));
-    }
-
     private void StepBet(int change)
     {
         if (isPlayerBetting)
@@ -177,6 +164,40 @@ public sealed partial class VersusBetWindow : Window
     }
 
     private void RefreshSlider() => slider.Progress = betRange.ILerp(betValue);
+
+    private void StartOpponentTurn()
+    {
+        isPlayerBetting = false;
+        Refresh();
+        StartTimer();
+        Reinvoke(ChangeBetByAI, GameEngine.Random.Range(ShortestThought, LongestThought + 1));
+    }
+
+    private void ChangeBetByAI()
+    {
+        var answer = bidder.Answer(lastProposedBetValue);
+        switch (answer.Kind)
+        {
+            case BidKind.Accept:
+                Agree();
+                break;
+            case BidKind.Leave:
+                CancelBetting(BetCancelReason.OpponentLeft);
+                break;
+            default:
+                Propose(answer.Value);
+                break;
+        }
+    }
+
+    private void Propose(int value)
+    {
+        (betValue, lastProposedBetValue) = (value, value);
+        RefreshSlider();
+        isPlayerBetting = true;
+        Refresh();
+        StartTimer();
+    }
 
     private void Agree()
     {

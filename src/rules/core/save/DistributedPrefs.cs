@@ -104,7 +104,7 @@ public static class DistributedPrefs
             return true;
         }
 
-        if (ReadDate(GameServices.UploadDateKey) < ReadDate(DateKey))
+        if (ReadDate(CloudSaves.UploadDateKey) < ReadDate(DateKey))
         {
             Log.Info(GetTag() + "Returning prefs data.");
             return false;

@@ -1,17 +1,24 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Services;
 
 namespace VortaRun.Game.GamesService;
 
 /// <summary>What is known of the players on the ladders: who is where, and who has been raced.</summary>
-public static partial class MultiplayerPlayerData
+public static class MultiplayerPlayerData
 {
     /// <summary>The most races that a tier's ladder of rivals may have.</summary>
     public const int RankingColumns = 24;
 
     /// <summary>With so few people left to meet, new ones are fetched.</summary>
     private const int FewOpponents = 10;
+
+    private const string OwnLinePrefix = "PL";
+    private const string NoAvatar = "[none]";
+    private const char Separator = '|';
+    private const int FieldCount = 4;
 
     private static readonly PerRun<Known> Process = new(() => new Known());
 
@@ -70,6 +77,21 @@ public static partial class MultiplayerPlayerData
         return found == null ? null : new Opponent { name = found.Profile.UserName, MpProfile = found.Profile };
     }
 
+    public static bool HasSavedData(LeaderboardID board) => GameEngine.Preferences.Has(board.ToString());
+
+    /// <summary>Takes all kept ladders in again.</summary>
+    public static void CheckSavedData()
+    {
+        foreach (var board in Enum.GetValues<LeaderboardID>().Where(HasSavedData))
+        {
+            if (Read(OwnLinePrefix + board).FirstOrDefault() is { } own)
+            {
+                AddCurrentPlayerData(board, own);
+            }
+            MultiplayerController.InitLoadedScores(board, Read(board.ToString()).OrderBy(score => score.Rank));
+        }
+    }
+
     private static void MarkOpponentAsUsed(string userId)
     {
         var known = Process.Value;
@@ -80,6 +102,39 @@ public static partial class MultiplayerPlayerData
             Log.Info($"{MultiplayerController.logTag}Warning! There are only {FewOpponents} opponents left, downloading new ones");
             MultiplayerController.GetAllDataForTier(forceReload: true, lockDataIncrease: false);
         }
+    }
+
+    private static void SavePlayerData(LeaderboardID board, IEnumerable<GameServicesScore> scores) =>
+        Write(board.ToString(), string.Concat(scores.Select(Describe)));
+
+    private static void SaveCurrentPlayerData(LeaderboardID board, GameServicesScore score) =>
+        Write(OwnLinePrefix + board, Describe(score));
+
+    private static void Write(string key, string text)
+    {
+        GameEngine.Preferences.SetText(key, text);
+        GameEngine.Preferences.Flush();
+    }
+
+    private static string Describe(GameServicesScore score)
+    {
+        var avatar = score.Profile.AvatarUrl;
+        string[] fields = [score.Profile.UserName, avatar.Length == 0 ? NoAvatar : avatar, $"{score.Rank}", score.UserId];
+        return string.Concat(fields.Select(field => field.Replace(Separator, ' ') + Separator));
+    }
+
+    /// <summary>Reads lines as they were kept; one with too few fields is left out.</summary>
+    private static IEnumerable<GameServicesScore> Read(string key) => GameEngine.Preferences.GetText(key, "")
+        .Split(Separator)
+        .Chunk(FieldCount)
+        .Where(fields => fields.Length == FieldCount)
+        .Select(ParseScore);
+
+    private static GameServicesScore ParseScore(string[] fields)
+    {
+        var profile = new GamesProfile(fields[0], fields[3], fields[1] == NoAvatar ? "" : fields[1]);
+        var isRank = double.TryParse(fields[2], NumberStyles.Float, CultureInfo.InvariantCulture, out var rank);
+        return new GameServicesScore(profile.Id, isRank ? (int)rank : 0, 0, profile);
     }
 
     private sealed class Known

@@ -1,15 +1,38 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>The player's account at the social network.</summary>
-public static partial class SocialMedia
+/// <summary>A friend on the social network.</summary>
+public sealed record SocialFriend(string Id, string Name);
+
+/// <summary>The player's account at the social network, and the friends there who give and ask.</summary>
+public static class SocialMedia
 {
     private static readonly string[] Permissions = ["public_profile", "email"];
     private static readonly PerRun<Session> Current = new(() => new Session());
+    private static readonly PerRun<SocialGift> FuelGift = new(() => new(RewardType.Fuel, "FUEL", "RFF", "SAF"));
+    private static readonly PerRun<SocialGift> BoostGift = new(() => new(RewardType.PowerBoost, "PB", "RFPB", "SAPB"));
+
+    /// <summary>Whether the player gives or asks.</summary>
+    public enum RequestType
+    {
+        Send = 0,
+        AskFor = 1,
+    }
+
+    /// <summary>What friends can give each other.</summary>
+    public enum RewardType
+    {
+        Fuel = 0,
+        PowerBoost = 1,
+        RewardKeyCode = 2,
+    }
 
     /// <summary>Raised when the player has logged in.</summary>
     public static GameEvent FBLoggedInEvent { get; } = new();
@@ -32,6 +55,36 @@ public static partial class SocialMedia
     public static string fbId => Current.Value.Id;
 
     public static string fbName => Current.Value.Name;
+
+    /// <summary>Friends who have sent a gift that the player can return.</summary>
+    public static IdList Donors { get; } = new("Donors");
+
+    /// <summary>Friends who have asked for something.</summary>
+    public static IdList Requesters { get; } = new("Requesters");
+
+    public static SocialGift Fuel => FuelGift.Value;
+
+    public static SocialGift PowerBoost => BoostGift.Value;
+
+    /// <summary>Whether the player has seen what friends have sent.</summary>
+    public static bool dailyNotifCenterNotifOnce
+    {
+        get => Current.Value.HasSeenGifts;
+        set => Current.Value.HasSeenGifts = value;
+    }
+
+    /// <summary>When all friends can be sent to again.</summary>
+    public static int SecondsUntilDayEnd => DailySends.SecondsUntilDayEnd;
+
+    /// <summary>Whether the player has seen what there is about the free car.</summary>
+    public static bool dailyFreeCarNotifOnce
+    {
+        get => KeyCodes.HasSeenNews;
+        set => KeyCodes.HasSeenNews = value;
+    }
+
+    /// <summary>News from friends wait until nothing else speaks to the player.</summary>
+    internal static bool CanInterrupt => TutorialManager.Instance.IsDone && IMenu.Current is { IsOpen: true, IsAsking: false };
 
     private static ISocialNetwork Network => Hosted.SocialNetwork;
 
@@ -114,6 +167,90 @@ public static partial class SocialMedia
         });
     }
 
+    /// <summary>Asks the network for the friends' names; those that it does not tell are left out.</summary>
+    public static void FindFriends(IReadOnlyList<string> ids, Action<IReadOnlyList<SocialFriend>> found)
+    {
+        var friends = new SocialFriend?[ids.Count];
+        var left = ids.Count;
+        if (left == 0)
+        {
+            found([]);
+        }
+        for (var i = 0; i < ids.Count; i++)
+        {
+            var place = i;
+            Network.Get(ids[place]).Then(call =>
+            {
+                if (call.IsSuccess && call.Value.GetText("name") is { } name)
+                {
+                    friends[place] = new SocialFriend(ids[place], name);
+                }
+                else
+                {
+                    Log.Info($"No name for {ids[place]}: {call.Error?.Message}");
+                }
+                if (--left == 0)
+                {
+                    found([.. friends.OfType<SocialFriend>()]);
+                }
+            });
+        }
+    }
+
+    public static SocialGift GetGift(RewardType reward) => reward == RewardType.Fuel ? Fuel : PowerBoost;
+
+    /// <summary>Whether something of the friends waits that the player has not seen.</summary>
+    public static bool IsNewNotificationCenterNotif() =>
+        Device.IsConnected()
+        && !dailyNotifCenterNotifOnce
+        && TutorialManager.Instance.IsDone
+        && (Fuel.Count > 0
+            || PowerBoost.Count > 0
+            || (FBIsLoggedIn && (Donors.Ids.Count > 0 || Requesters.Ids.Count > 0))
+            || !DailySends.IsCompleted);
+
+    /// <summary>Whether there is something new about the free car.</summary>
+    public static bool IsNewFreeCarNotif() => Device.IsConnected() && !dailyFreeCarNotifOnce && TutorialManager.Instance.IsDone;
+
+    public static bool HasPendingKeyCodesRequests() => KeyCodes.HasPendingAsks;
+
+    public static void CheckAskPopups() => KeyCodes.AskAgain();
+
+    public static void InitDaily() => DailySends.StartDay();
+
+    public static int GetDailyCashAmount() => DailySends.GetCashAmount();
+
+    /// <summary>Opens the network's dialog for a gift or an ask; without recipients the player picks them there.</summary>
+    public static void CreateRequest(
+        RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null) =>
+        FriendRequests.Create(requestType, rewardType, recipients, sent);
+
+    public static void ShareLevel(int level) => SocialPosts.ShareLevel(level);
+
+    public static void ShareRace(Race race) => SocialPosts.ShareRace(race);
+
+    /// <summary>Whether everything that a friend can get in return has been sent.</summary>
+    internal static bool IsServed(string friendId, bool isRequester) =>
+        Fuel.WasSentTo(friendId, isRequester) && PowerBoost.WasSentTo(friendId, isRequester);
+
+    /// <summary>Notes a gift that answers friends: who gave leaves the list at once, who asked once both kinds were sent.</summary>
+    internal static void MarkServed(SocialGift gift, IReadOnlyList<string> friendIds, bool isRequester)
+    {
+        foreach (var id in friendIds)
+        {
+            gift.MarkSent(id, isRequester);
+            if (!isRequester)
+            {
+                Donors.Remove(id);
+            }
+            else if (IsServed(id, isRequester))
+            {
+                Requesters.Remove(id);
+            }
+        }
+        GameEngine.Preferences.Flush();
+    }
+
     private static void LoginSuccess()
     {
         Log.Info("Login succeeded, asking for the user info");
@@ -136,8 +273,6 @@ public static partial class SocialMedia
         public bool IsRefreshing;
         public bool IsInfoCurrent;
         public bool HasSeenGifts;
-        public bool? HasSeenKeys;
-        public Queue<string>? OldAsks;
         public string Id = "";
         public string Name = "";
         public Action? AfterLogin;

@@ -112,6 +112,6 @@ public sealed class SocialGiftTests : SocialFixture
         Network.Control.Mode = ServiceMode.Succeed;
         Send(0);
         Assert.Null(TopPopup);
-        Assert.Equal(1, SocialMedia.DailySends);
+        Assert.Equal(1, DailySends.Count);
     }
 }

@@ -92,6 +92,27 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
 
     public void ShareCode() => Request(SocialMedia.RequestType.Send, ShareCode);
 
+    /// <summary>Tells the player something new about the car and then opens, unless the player is busy elsewhere.</summary>
+    public void Offer(string news)
+    {
+        if (!SocialMedia.CanInterrupt || IsActive() || IMenu.Current.CurrentPane is not (PaneType.Main or PaneType.SocialRewards))
+        {
+            return;
+        }
+        PopupManager.Ask(new Question(
+            "", "", PopupButtonParams.Green(SocialPromotion.IsLastKey ? "fc_face_btn_3" : "fc_face_ppup_key_received_2", Open))
+        {
+            BodyText = news,
+            OnClose = Open,
+        });
+
+        void Open()
+        {
+            Show();
+            UnlockKeyAnimated();
+        }
+    }
+
     /// <summary>Lets the newest key shine; the last one brings the car.</summary>
     public void UnlockKeyAnimated()
     {
@@ -129,11 +150,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         {
             GameEngine.Preferences.SetInt(OwnerToldKey, 1);
             GameEngine.Preferences.Flush();
-            var popup = PopupManager.GetCleanPopup();
-            popup.Init(null);
-            popup.HideLabel();
-            popup.SetBody("update_car_already_own");
-            popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"));
+            PopupManager.Ask(new Question("", "update_car_already_own", PopupButtonParams.Green("popup_ok")));
         }
     }
 

@@ -37,7 +37,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     {
         base.Show();
         EscapeButtonHandler.Register(this);
-        header.SetLabelText($"{LocalizationManager.GetText("mb_rc_tagline_blw")} {SocialMedia.DailyCashText}");
+        header.SetLabelText($"{LocalizationManager.GetText("mb_rc_tagline_blw")} {SocialRewardsPane.DailyCashText}");
         InitReturnData();
     }
 

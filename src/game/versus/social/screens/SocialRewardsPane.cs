@@ -45,6 +45,10 @@ public sealed class SocialRewardsPane : Pane
 
     public required Label timeUntilDailyEnd { get; init; }
 
+    /// <summary>The day's reward as texts name it.</summary>
+    internal static string DailyCashText =>
+        $"{MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 0)}\u00A0{FormatHelper.FormatAmount(SocialMedia.GetDailyCashAmount())}";
+
     public override void WillShow()
     {
         base.WillShow();
@@ -78,10 +82,10 @@ public sealed class SocialRewardsPane : Pane
         ShowGift(SocialMedia.PowerBoost, powerBoostIndicatorDisplay, usePowerBoost);
         ShowFriends(SocialMedia.Donors, returnFavourDonors);
         ShowFriends(SocialMedia.Requesters, returnAskRequesters);
-        dailyToDo.Object.SetActive(!SocialMedia.IsDailyCompleted);
-        dailyCompleted.Object.SetActive(SocialMedia.IsDailyCompleted);
-        dailyRewardLabel.Refresh(dailyRewardLabel.localizationId, SocialMedia.DailyCashText);
-        dailySends.Set(SocialMedia.SendsForReward, SocialMedia.DailySends);
+        dailyToDo.Object.SetActive(!DailySends.IsCompleted);
+        dailyCompleted.Object.SetActive(DailySends.IsCompleted);
+        dailyRewardLabel.Refresh(dailyRewardLabel.localizationId, DailyCashText);
+        dailySends.Set(DailySends.ForReward, DailySends.Count);
         timeUntilDailyEnd.Text = $"{TimeSpan.FromSeconds(SocialMedia.SecondsUntilDayEnd):hh\\:mm\\:ss}";
     }
 

@@ -33,7 +33,7 @@ internal static class SocialRewardsScreen
                 Ui.Text("", TextStyles.Body.Centered()).Localized("social_connect").Wide(Length.Fill),
                 connect).Aligned(0.5f).Wide(Length.Fill).Padded((0, 40)));
         var reward = Ui.Text("", TextStyles.Body.Sized(24)).Wide(Length.Fill);
-        var todo = Ui.Over(Ui.Steps(SocialMedia.SendsForReward, out var sends)).Sized(Length.Fill, 48);
+        var todo = Ui.Over(Ui.Steps(DailySends.ForReward, out var sends)).Sized(Length.Fill, 48);
         var done = Ui.Row(12, Ui.Icon("check", 32, Palette.Fine), Ui.Text("", TextStyles.Head.In(Palette.Fine).Cut()).Localized("keys_done").Wide(Length.Fill))
             .Sized(Length.Fill, 48);
         var time = Ui.Text("", TextStyles.Head.Sized(28).Running());

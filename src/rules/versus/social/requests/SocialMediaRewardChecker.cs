@@ -20,7 +20,7 @@ public sealed class SocialMediaRewardChecker : Component
 
     public void CheckRewards()
     {
-        SocialMedia.CheckFreeCar();
+        KeyCodes.CheckFreeCar();
         if (running is { IsDone: false })
         {
             return;
@@ -103,11 +103,11 @@ public sealed class SocialMediaRewardChecker : Component
         {
             if (request.Kind == AppRequest.Send)
             {
-                SocialMedia.KeyCodeReceived(request.Id, request.Sender);
+                KeyCodes.Received(request.Id, request.Sender);
             }
             else if (request.Kind == AppRequest.Ask)
             {
-                SocialMedia.KeyCodeAsked(request.Id, request.Sender);
+                KeyCodes.Asked(request.Id, request.Sender);
             }
         }
     }
@@ -123,7 +123,7 @@ public sealed class SocialMediaRewardChecker : Component
         {
             SocialMedia.Requesters.Add(sender);
         }
-        else if (!SocialMedia.WasSentToday(sender))
+        else if (!FriendRequests.WasSentToday(sender))
         {
             SocialMedia.Donors.Add(sender);
         }

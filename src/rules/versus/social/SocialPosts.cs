@@ -2,13 +2,14 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Services;
 using ZLT.Localization;
 using ZLT.ProjectPluginParameters;
 
 namespace VortaRun.Game.Versus;
 
-// What the player tells the friends.
-public static partial class SocialMedia
+/// <summary>What the player tells the friends, and what that pays.</summary>
+internal static class SocialPosts
 {
     private const string PageKey = "share_link_url";
     private const string PictureKey = "share_picture_url";
@@ -34,12 +35,12 @@ public static partial class SocialMedia
     /// <summary>Opens the dialog of a post, which pays once it is posted; whoever is not logged in is asked to log in instead.</summary>
     private static void TryShare(Share share)
     {
-        if (!FBIsLoggedIn)
+        if (!SocialMedia.FBIsLoggedIn)
         {
-            LoginToFb(null);
+            SocialMedia.LoginToFb(null);
             return;
         }
-        Network.ShareLink(FindAddress(PageKey), share.Title, share.Description, FindAddress(PictureKey)).Then(call =>
+        Hosted.SocialNetwork.ShareLink(FindAddress(PageKey), share.Title, share.Description, FindAddress(PictureKey)).Then(call =>
         {
             if (call.IsSuccess)
             {

@@ -7,33 +7,29 @@ using VortaRun.Services;
 
 namespace VortaRun.Game.GamesService;
 
-// The copy of the saved game in the player's account.
-public static partial class GameServices
+/// <summary>The copy of the saved game in the player's account.</summary>
+internal static class CloudSaves
 {
-    public const string MainSaveName = "Main";
-
     /// <summary>When this device last sent its saved game to the account, in the form of <see cref="DistributedPrefs.DateKey"/>.</summary>
     public const string UploadDateKey = "GPSSNAP_DATE";
 
+    private const string MainSaveName = "Main";
     private const string ProgressBlock = "totalraces";
     private const int ListedSaves = 5;
 
     private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
 
-    /// <summary>Whether saved games are mirrored to the player's account.</summary>
-    public static bool useGoogleDrive => true;
-
     /// <summary>The race count of the saved game that was read from the account.</summary>
-    public static string? snapProgress => Cloud.Value.Progress;
+    public static string? Progress => Cloud.Value.Progress;
 
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
-    public static bool wasStateLoaded => Cloud.Value.WasLoaded;
+    public static bool WasLoaded => Cloud.Value.WasLoaded;
 
     /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
-    public static void SaveSnapshot(string text, Action<bool>? finished = null)
+    public static void Save(string text, Action<bool>? finished = null)
     {
         var isStarting = GameEngine.Scenes.ActiveName == SceneNames.Loader && !SaveManager.isForcedDelayedSave;
-        if (!IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
+        if (!GameServices.IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(false);
             return;
@@ -63,12 +59,12 @@ public static partial class GameServices
     }
 
     /// <summary>Lets the player pick a saved game; told whether one was loaded, after which the game starts anew.</summary>
-    public static void ShowSelectGoogleSaveGameUI(Action<bool> finished) =>
+    public static void LetPlayerPick(Action<bool> finished) =>
         Hosted.Games.PickSavedGame("Select saved game", ListedSaves).Then(picked =>
         {
             if (picked.IsSuccess)
             {
-                LoadSnapshot(finished);
+                Load(finished);
             }
             else
             {
@@ -78,10 +74,10 @@ public static partial class GameServices
         });
 
     /// <summary>Reads the saved game of the account and starts the game anew with the better of both.</summary>
-    public static void LoadSnapshot(Action<bool> finished)
+    public static void Load(Action<bool> finished)
     {
         CloudState state = Cloud.Value;
-        if (state.IsLoading || !IsPlayerAuthenticated)
+        if (state.IsLoading || !GameServices.IsPlayerAuthenticated)
         {
             Log.Info("Load snapshot could not be started yet");
             finished(false);

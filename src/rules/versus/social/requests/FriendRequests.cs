@@ -1,43 +1,41 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 using VortaRun.Game.UI;
+using VortaRun.Services;
+using static VortaRun.Game.Versus.SocialMedia;
 
 namespace VortaRun.Game.Versus;
 
-// Gifts for friends, and asks to them.
-public static partial class SocialMedia
+/// <summary>Gifts that the player sends to friends, and asks to them.</summary>
+internal static class FriendRequests
 {
     private static readonly IdList SentToday = new("EXCLUDED_SEND_IDS");
     private static readonly IdList AskedToday = new("EXCLUDED_ASK_IDS");
-
-    /// <summary>Whether the player gives or asks.</summary>
-    public enum RequestType
-    {
-        Send = 0,
-        AskFor = 1,
-    }
-
-    /// <summary>What friends can give each other.</summary>
-    public enum RewardType
-    {
-        Fuel = 0,
-        PowerBoost = 1,
-        RewardKeyCode = 2,
-    }
+    private static readonly IdList KeySentTo = new("EXCLUDED_SEND_KC_IDS");
+    private static readonly IdList KeyAskedOf = new("EXCLUDED_ASK_KC_IDS");
 
     /// <summary>Whether a friend has got a gift since the last daily reset.</summary>
-    internal static bool WasSentToday(string friendId) => SentToday.Contains(friendId);
+    public static bool WasSentToday(string friendId) => SentToday.Contains(friendId);
+
+    /// <summary>Whether a friend has ever got a key code.</summary>
+    public static bool WasKeySent(string friendId) => KeySentTo.Contains(friendId);
+
+    /// <summary>Lets all friends be sent to and asked again.</summary>
+    public static void ForgetDay()
+    {
+        SentToday.Clear();
+        AskedToday.Clear();
+    }
 
     /// <summary>
     /// Opens the network's dialog for a gift or an ask; without recipients the player picks them there. Once it is sent, the
     /// action learns to whom.
     /// </summary>
-    public static void CreateRequest(
+    public static void Create(
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
     {
         var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "Select to ASK") : (AppRequest.Send, "Select to SEND");
         var item = rewardType == RewardType.RewardKeyCode ? AppRequest.KeyCode : GetGift(rewardType).Item;
-        Network.SendAppRequest(title, "Vorta Run", $"{kind}|{item}", recipients).Then(call =>
+        Hosted.SocialNetwork.SendAppRequest(title, "Vorta Run", $"{kind}|{item}", recipients).Then(call =>
         {
             if (!call.IsSuccess)
             {
@@ -69,7 +67,7 @@ public static partial class SocialMedia
             }
             else if (requestType == RequestType.Send)
             {
-                DailySenderAdd();
+                DailySends.Add();
             }
         }
         if (rewardType == RewardType.RewardKeyCode)
@@ -103,26 +101,21 @@ public static partial class SocialMedia
         }
         foreach (var id in reached)
         {
-            AskedLater.Remove(id);
+            KeyCodes.MarkServed(id);
         }
         TellAlreadySent("key_already_sent", repeated);
     }
 
     private static void TellAlreadySent(string textId, IReadOnlyList<string> friendIds) => FindFriends(friendIds, friends =>
     {
-        if (friends.Count == 0 || !CanInterrupt())
+        if (friends.Count == 0 || !CanInterrupt)
         {
             return;
         }
-        var left = TimeSpan.FromSeconds(SecondsUntilDayEnd);
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.HideLabel();
-        popup.SetBody(textId, string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours:D2}", $"{left.Minutes:D2}");
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"));
+        var left = TimeSpan.FromSeconds(DailySends.SecondsUntilDayEnd);
+        IMenu.Current.Ask(new Question("", textId, PopupButtonParams.Green("popup_ok"))
+        {
+            BodyParameters = [string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours:D2}", $"{left.Minutes:D2}"],
+        });
     });
-
-    /// <summary>News from friends wait until nothing else speaks to the player.</summary>
-    private static bool CanInterrupt() =>
-        TutorialManager.Instance.IsDone && PopupManager.CanShowPopups() && !PopupManager.HasActivePopups();
 }

@@ -3,40 +3,16 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Services;
-using VortaRun.Simulation;
 
 namespace VortaRun.Game.GamesService;
 
-// Results for the leaderboards; the best one of each board waits on the device until the service has it.
-public static partial class GameServices
+/// <summary>Results for the leaderboards; the best one of each board waits on the device until the service has it.</summary>
+internal static class ScoreQueue
 {
     private const string SavedScoresKey = "SavedReportScoreData";
     private const char ScoreSeparator = '|';
 
-    public static void TryReportCollectedCars(int carsCount) => ReportScore(LeaderboardID.CollectedCars, carsCount);
-
-    public static void TryReportPerfetShiftsAndPerfectStarts(int idealShifts, int idealStarts)
-    {
-        ReportScore(LeaderboardID.AllPerfectShifts, idealShifts);
-        ReportScore(LeaderboardID.AllPerfectStarts, idealStarts);
-    }
-
-    public static void TryReportTotalCash(long totalCash) => ReportScore(LeaderboardID.TotalCashEarned, totalCash);
-
-    /// <summary>Reports a race's time in its tier, whether it is a record of the player, and all miles raced so far.</summary>
-    public static void TryReportTimeAndDistance(
-        int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
-    {
-        ReportScore(GetTierLeaderboard(tier, distance), time);
-        ReportScore(LeaderboardID.TotalDistance, (long)MathF.Round(totalDistance * 100));
-        if (overallBest)
-        {
-            ReportScore(
-                distance == RaceDistance.Half ? LeaderboardID.PersonalBestTimeHalfMile : LeaderboardID.PersonalBestTimeQuarterMile, time);
-        }
-    }
-
-    private static void ReportScore(LeaderboardID board, long score)
+    public static void Report(LeaderboardID board, long score)
     {
         if (score < 1)
         {
@@ -50,7 +26,7 @@ public static partial class GameServices
         Post(id, best);
     }
 
-    private static void TryReportSavedScores()
+    public static void ReportSaved()
     {
         foreach (var (id, score) in ReadSavedScores())
         {
@@ -60,7 +36,7 @@ public static partial class GameServices
 
     private static void Post(string id, long score)
     {
-        if (!IsPlayerAuthenticated || Global.PauseEventSuppressed || !TutorialManager.Instance.IsDone)
+        if (!GameServices.IsPlayerAuthenticated || Global.PauseEventSuppressed || !TutorialManager.Instance.IsDone)
         {
             return;
         }

@@ -1,0 +1,124 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.UI;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Versus;
+
+/// <summary>Key codes for the free car that friends send and ask for, and which of that the player has yet to hear.</summary>
+public static class KeyCodes
+{
+    /// <summary>Friends who wait for a key because the player has put them off.</summary>
+    private static readonly IdList AskedLater = new("ASK_KC_LATER");
+
+    private static readonly PerRun<bool?> HasSeen = new(() => null);
+    private static readonly PerRun<Queue<string>?> OldAsks = new(() => null);
+
+    /// <summary>Raised with what there is to say about the free car, for whoever finds the moment right.</summary>
+    public static GameEvent<string> NewsEvent { get; } = new();
+
+    /// <summary>Whether the player has seen what there is about the free car.</summary>
+    public static bool HasSeenNews
+    {
+        get => HasSeen.Value ?? !HasPendingAsks;
+        set => HasSeen.Value = value;
+    }
+
+    /// <summary>Whether friends wait for a key.</summary>
+    public static bool HasPendingAsks => AskedLater.Ids.Count > 0;
+
+    /// <summary>Asks again, once in a run, about the friends whom the player has put off earlier.</summary>
+    public static void AskAgain()
+    {
+        OldAsks.Value ??= new Queue<string>(AskedLater.Ids);
+        if (OldAsks.Value.TryDequeue(out var friendId))
+        {
+            AskPlayer(friendId, requestId: null);
+        }
+    }
+
+    /// <summary>A friend who got a key waits no longer.</summary>
+    internal static void MarkServed(string friendId) => AskedLater.Remove(friendId);
+
+    /// <summary>Takes a key code from a friend.</summary>
+    internal static void Received(string requestId, string friendId)
+    {
+        if (SocialPromotion.CheckIfRewardAlreadyOwned())
+        {
+            SocialMediaDeleter.DeleteRequest(requestId);
+        }
+        else if (TutorialManager.Instance.IsDone && SocialPromotion.Keys.Add(friendId))
+        {
+            HasSeenNews = false;
+            SocialMedia.FindFriends([friendId], friends =>
+            {
+                if (friends.Count > 0)
+                {
+                    var news = LocalizationManager.GetText("fc_face_ppup_key_received_1", friends[0].Name, "");
+                    NewsEvent.Fire(SocialPromotion.IsLastKey ? $"{news}\n{LocalizationManager.GetText("fc_ppup_succ_6")}" : news);
+                }
+            });
+        }
+    }
+
+    /// <summary>Lets the player answer a friend who asks for a key code; who has got one does not get another.</summary>
+    internal static void Asked(string requestId, string friendId)
+    {
+        if (FriendRequests.WasKeySent(friendId))
+        {
+            SocialMediaDeleter.DeleteRequest(requestId);
+        }
+        else if (SocialMedia.CanInterrupt)
+        {
+            AskPlayer(friendId, requestId);
+        }
+    }
+
+    /// <summary>Reminds the player of a car that is won but not taken.</summary>
+    internal static void CheckFreeCar()
+    {
+        if (SocialPromotion.CanClaimPrize)
+        {
+            NewsEvent.Fire(LocalizationManager.GetText("fc_ppup_succ_6"));
+        }
+    }
+
+    private static void AskPlayer(string friendId, string? requestId) => SocialMedia.FindFriends([friendId], friends =>
+    {
+        if (friends.Count == 0 || !SocialMedia.CanInterrupt)
+        {
+            return;
+        }
+        IMenu.Current.Ask(new Question(
+            "",
+            "fc_face_ppup_request_received_1",
+            PopupButtonParams.Green("fc_face_ppup_request_received_btn_2", NotNow),
+            PopupButtonParams.Green("fc_face_ppup_request_received_btn_1", SendNow))
+        {
+            BodyParameters = [friends[0].Name, ""],
+            OnClose = NotNow,
+        });
+
+        void NotNow()
+        {
+            PutOff();
+            HasSeenNews = false;
+        }
+
+        // The ask stays noted until the key is really sent.
+        void SendNow()
+        {
+            PutOff();
+            FriendRequests.Create(SocialMedia.RequestType.Send, SocialMedia.RewardType.RewardKeyCode, [friendId]);
+        }
+
+        void PutOff()
+        {
+            AskedLater.Add(friendId);
+            if (requestId != null)
+            {
+                SocialMediaDeleter.DeleteRequest(requestId);
+            }
+        }
+    });
+}
