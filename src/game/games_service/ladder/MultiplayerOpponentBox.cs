@@ -3,7 +3,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.GamesService;
 

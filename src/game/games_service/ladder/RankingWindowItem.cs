@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 using VortaRun.Services;
-using ZLT.Localization;
 
 namespace VortaRun.Game.GamesService;
 

@@ -1,6 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 

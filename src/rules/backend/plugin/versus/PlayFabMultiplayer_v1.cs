@@ -5,7 +5,7 @@ using ZLT.Json;
 namespace ZLT.PlayFabPhotonPlugin;
 
 /// <summary>Keeps at the backend what the versus races need of the player, and reads what others have left there.</summary>
-public static partial class PlayFabMultiplayer_v1
+public static class PlayFabMultiplayer_v1
 {
     private const string Unreadable = "Unreadable answer";
 
@@ -47,6 +47,15 @@ public static partial class PlayFabMultiplayer_v1
         Log($"UpdatePower: power - {power}");
         Ask("UpdatePower", new() { ["Power"] = power }, _ => OnSuccess?.Invoke(), OnFail);
     }
+
+    /// <summary>Replaces the player's replay and its rating, sooner or later.</summary>
+    public static void UpdatePower(int power, string game) => VersusUploads.ReplaceGame(power, game);
+
+    /// <summary>Adds to the player's points in a tier, sooner or later.</summary>
+    public static void UpdateScore(int score, int tier) => VersusUploads.AddScore(score, tier);
+
+    /// <summary>Sends what an earlier session of the player's has left unconfirmed.</summary>
+    public static void Restore() => VersusUploads.Restore();
 
     /// <summary>Replaces the replay and keeps its rating.</summary>
     public static void UpdateGame(string game, EmptyResult? OnSuccess, Error? OnFail)
@@ -102,6 +111,10 @@ public static partial class PlayFabMultiplayer_v1
             "GetLeaderboad", new() { ["Tier"] = tier, ["Resettable"] = resettable }, rows => OnSuccess?.Invoke(rows), OnFail);
     }
 
+    /// <summary>Reads a tier's board of the period that ended last.</summary>
+    public static void GetPreviousLeaderboad(int tier, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail) =>
+        PastLeaderboards.GetLast(tier, OnSuccess, OnFail);
+
     /// <summary>Reads the player's points of the period that ended last.</summary>
     public static void GetPreviousScore(int tier, IntResult? OnSuccess, Error? OnFail)
     {
@@ -123,9 +136,9 @@ public static partial class PlayFabMultiplayer_v1
             OnFail);
     }
 
-    private static void Log(string text) => PlayFabHelper.Log(text, ScriptType.PlayFabMultiplayer_v1);
+    internal static void Log(string text) => PlayFabHelper.Log(text, ScriptType.PlayFabMultiplayer_v1);
 
-    private static void AskFor<T>(string script, Dictionary<string, object?> parameters, Action<T> answered, Error? OnFail)
+    internal static void AskFor<T>(string script, Dictionary<string, object?> parameters, Action<T> answered, Error? OnFail)
         where T : class =>
         Ask(
             script,
@@ -139,19 +152,7 @@ public static partial class PlayFabMultiplayer_v1
             },
             OnFail);
 
-    /// <summary>Runs a script if the player can reach the backend.</summary>
-    private static void Ask(string script, Dictionary<string, object?> parameters, Action<string?> answered, Error? OnFail)
-    {
-        var access = PlayFabHelper.CheckAccess();
-        if (access != ErrorType.None)
-        {
-            OnFail?.Invoke(access, "");
-            return;
-        }
-        Run(script, parameters, answered, OnFail);
-    }
-
-    private static void Run(string script, Dictionary<string, object?> parameters, Action<string?> answered, Error? OnFail) =>
+    internal static void Run(string script, Dictionary<string, object?> parameters, Action<string?> answered, Error? OnFail) =>
         PlayFabHelper.ExecuteCloudScript(
             script,
             parameters,
@@ -168,19 +169,7 @@ public static partial class PlayFabMultiplayer_v1
             null,
             ScriptType.PlayFabMultiplayer_v1);
 
-    /// <summary>Reads a script's value; one that makes no sense ends the operation as a fault of the script.</summary>
-    private static bool TryRead<T>(string? value, Error? OnFail, [NotNullWhen(true)] out T? result)
-        where T : class
-    {
-        result = Parse<T>(value);
-        if (result == null)
-        {
-            OnFail?.Invoke(ErrorType.ServerScript, Unreadable);
-        }
-        return result != null;
-    }
-
-    private static T? Parse<T>(string? text)
+    internal static T? Parse<T>(string? text)
         where T : class
     {
         try
@@ -192,5 +181,29 @@ public static partial class PlayFabMultiplayer_v1
             Log($"{Unreadable}: {error.Message}");
             return null;
         }
+    }
+
+    /// <summary>Runs a script if the player can reach the backend.</summary>
+    private static void Ask(string script, Dictionary<string, object?> parameters, Action<string?> answered, Error? OnFail)
+    {
+        var access = PlayFabHelper.CheckAccess();
+        if (access != ErrorType.None)
+        {
+            OnFail?.Invoke(access, "");
+            return;
+        }
+        Run(script, parameters, answered, OnFail);
+    }
+
+    /// <summary>Reads a script's value; one that makes no sense ends the operation as a fault of the script.</summary>
+    private static bool TryRead<T>(string? value, Error? OnFail, [NotNullWhen(true)] out T? result)
+        where T : class
+    {
+        result = Parse<T>(value);
+        if (result == null)
+        {
+            OnFail?.Invoke(ErrorType.ServerScript, Unreadable);
+        }
+        return result != null;
     }
 }

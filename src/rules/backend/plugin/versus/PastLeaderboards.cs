@@ -2,11 +2,12 @@ using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
 using ZLT.Json;
+using static ZLT.PlayFabPhotonPlugin.PlayFabMultiplayer_v1;
 
 namespace ZLT.PlayFabPhotonPlugin;
 
-// Boards of periods that are over: the backend's archive holds all players, the player sees the best and the neighbours.
-public static partial class PlayFabMultiplayer_v1
+/// <summary>Boards of periods that are over: the backend's archive holds all players, the player sees the best and the neighbours.</summary>
+internal static class PastLeaderboards
 {
     private const string previousLeaderboardKey = PlayFabHelper.prefixPlayerPref + "previousLeaderboard";
     private const int RowCount = 10;
@@ -15,7 +16,7 @@ public static partial class PlayFabMultiplayer_v1
     private const float LongestDownload = 30;
 
     /// <summary>Reads a tier's board of the period that ended last.</summary>
-    public static void GetPreviousLeaderboad(int tier, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
+    public static void GetLast(int tier, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
     {
         Log($"GetPreviousLeaderboad: tier - {tier}");
         AskFor<StatisticData>(
@@ -26,7 +27,7 @@ public static partial class PlayFabMultiplayer_v1
     }
 
     /// <summary>Picks the rows worth showing: the best ten, or the best three and those around the player.</summary>
-    internal static List<PlayerLeaderboardData> ChooseRows(IReadOnlyList<ArchivePlayer> archive, string? playerId, int value)
+    private static List<PlayerLeaderboardData> ChooseRows(IReadOnlyList<ArchivePlayer> archive, string? playerId, int value)
     {
         var isFarBelow = value >= 1 && archive.Count > RowCount && archive[RowCount - TopRowCount - 1].Value > value;
         var places = Enumerable.Range(0, Math.Min(archive.Count, RowCount));

@@ -1,26 +1,27 @@
 using System.Collections;
 using VortaRun.Services;
+using static ZLT.PlayFabPhotonPlugin.PlayFabAuthentication;
 
 namespace ZLT.PlayFabPhotonPlugin;
 
-// The identities that lead to the player's account.
-public static partial class PlayFabAuthentication
+/// <summary>The identities that lead to the player's account.</summary>
+internal static class AccountLinks
 {
     /// <summary>Links one identity after the other and reports which could be linked.</summary>
-    public static void LinkAccounts(IReadOnlyList<LinkData>? links, AccountTypeListResult? OnSuccess, Error? OnFail) => Start(Walk(
+    public static IEnumerator Link(IReadOnlyList<LinkData>? links, AccountTypeListResult? OnSuccess, Error? OnFail) => Walk(
         links?.Select(link => (link.Type, link.ToIdentity() is { } identity ? () => Hosted.Backend.Link(identity) : (Request?)null)),
         TakeLink,
         "None account link succeeded",
         OnSuccess,
-        OnFail));
+        OnFail);
 
     /// <summary>Unlinks one kind of identity after the other and reports which could be unlinked.</summary>
-    public static void UnlinkAccounts(IReadOnlyList<AccountType>? unlinks, AccountTypeListResult? OnSuccess, Error? OnFail) => Start(Walk(
+    public static IEnumerator Unlink(IReadOnlyList<AccountType>? unlinks, AccountTypeListResult? OnSuccess, Error? OnFail) => Walk(
         unlinks?.Select(type => (type, ToUnlinkable(type) is { } kind ? () => Hosted.Backend.Unlink(kind) : (Request?)null)),
         TakeUnlink,
         "None account unlink succeeded",
         OnSuccess,
-        OnFail));
+        OnFail);
 
     private static BackendIdentityKind? ToUnlinkable(AccountType type) => type switch
     {
@@ -82,11 +83,11 @@ public static partial class PlayFabAuthentication
     {
         if (type == AccountType.Facebook)
         {
-            Live.Value.FacebookInfo = new FacebookInfo(null, null);
+            PlayFabSession.Current.FacebookInfo = new FacebookInfo(null, null);
         }
         else if (type == AccountType.PlayFab)
         {
-            Live.Value.UserName = account.UserName;
+            PlayFabSession.Current.UserName = account.UserName;
         }
     }
 
@@ -94,7 +95,7 @@ public static partial class PlayFabAuthentication
     {
         if (type == AccountType.Facebook)
         {
-            Live.Value.FacebookInfo = null;
+            PlayFabSession.Current.FacebookInfo = null;
         }
     }
 

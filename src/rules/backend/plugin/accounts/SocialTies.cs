@@ -1,53 +1,14 @@
 using System.Collections;
 using VortaRun.Services;
 using ZLT.Json;
+using static ZLT.PlayFabPhotonPlugin.PlayFabAuthentication;
 
 namespace ZLT.PlayFabPhotonPlugin;
 
-// Ties the player's account to the social network, also when another account holds that tie.
-public static partial class PlayFabAuthentication
+/// <summary>Ties the player's account to the social network, also when another account holds that tie.</summary>
+internal static class SocialTies
 {
-    /// <summary>
-    /// Links the social network. When another account holds it, the player stays with the own account and hears what
-    /// the other one has saved.
-    /// </summary>
-    public static void LinkFacebook(
-        string facebookToken, List<string>? playerPrefsToShow, EmptyResult? OnSuccess, LinkFacebookError? OnFail) =>
-        Start(Link<FacebookUserData>(
-            facebookToken,
-            replacesOwnLink: true,
-            other => new ScriptRun(
-                "GetUserData", new() { ["User"] = other, ["Keys"] = playerPrefsToShow ?? [] }, ScriptType.PlayFabAuthentication),
-            (data, _) => data.data ??= [],
-            () =>
-            {
-                // The next login brings id and name.
-                Live.Value.FacebookInfo = new FacebookInfo(null, null);
-                OnSuccess?.Invoke();
-            },
-            (error, message, user) => OnFail?.Invoke(error, message, user)));
-
-    /// <summary>As <see cref="LinkFacebook"/> for the sibling game, whose record of the other account is reported.</summary>
-    public static void LinkFacebookAccountForSiblingTitle(string facebookToken, EmptyResult? OnSuccess, LinkFacebookSiblingError? OnFail) =>
-        Start(Link<FacebookUserSiblingData>(
-            facebookToken,
-            replacesOwnLink: false,
-            other => new ScriptRun("GetSiblingUserData", new() { ["User"] = other }, ScriptType.PlayFabAuthentication),
-            (data, other) => (data.playfabID, data.facebookID, data.avatarId, data.bestTrophie) = (other, "", "", ""),
-            () => OnSuccess?.Invoke(),
-            (error, message, user) => OnFail?.Invoke(error, message, user)));
-
-    /// <summary>Moves the social network's link, with chosen values, from the account that holds it to the player's.</summary>
-    public static void OverrideFacebook(string facebookToken, List<string> prefsToCopy, EmptyResult? OnSuccess, Error? OnFail) =>
-        Start(Override(facebookToken, replacesOwnLink: FacebookInfo != null, new() { ["Keys"] = prefsToCopy }, OnSuccess, OnFail));
-
-    /// <summary>As <see cref="OverrideFacebook"/> for the sibling game, which copies what it wants.</summary>
-    public static void OverrideFacebookAccountInSiblingTitle(string facebookToken, EmptyResult? OnSuccess, Error? OnFail) =>
-        Start(Override(facebookToken, replacesOwnLink: false, [], OnSuccess, OnFail));
-
-    private static void Start(IEnumerator flow) => PlayFabHelper.PlayFabController.StartCoroutine(flow);
-
-    private static IEnumerator Link<T>(
+    public static IEnumerator Link<T>(
         string facebookToken,
         bool replacesOwnLink,
         Func<string, ScriptRun> readOther,
@@ -123,7 +84,7 @@ public static partial class PlayFabAuthentication
         }
     }
 
-    private static IEnumerator Override(
+    public static IEnumerator Override(
         string facebookToken, bool replacesOwnLink, Dictionary<string, object?> copied, EmptyResult? OnSuccess, Error? OnFail)
     {
         if (!HasAccess(OnFail))
@@ -177,10 +138,44 @@ public static partial class PlayFabAuthentication
         OnSuccess?.Invoke();
     }
 
+    /// <summary>Reads the friends with their records in the sibling game; some records take further questions.</summary>
+    public static IEnumerator CollectFriends(FacebookUserSiblingDataListResult? OnSuccess, Error? OnFail)
+    {
+        var run = new ScriptRun("GetFacebookFriends", [], ScriptType.PlayFabAuthentication);
+        yield return run;
+        if (run.HasFailed)
+        {
+            OnFail?.Invoke(run.Error, run.Message);
+            yield break;
+        }
+        var reply = ReadRecord<FacebookUserSiblingDataList>(run.Value);
+        var friends = reply.userList.ConvertAll(CheckFacebookUserSiblingData);
+        while (reply.userWithoutDataList.Count > 0)
+        {
+            run = new ScriptRun(
+                "GetFacebookFriendsUserData", new() { ["Users"] = reply.userWithoutDataList }, ScriptType.PlayFabAuthentication);
+            yield return run;
+            if (run.HasFailed)
+            {
+                OnFail?.Invoke(run.Error, "GetFacebookFriendsUserDataFail fail: " + run.Message);
+                yield break;
+            }
+            reply = ReadRecord<FacebookUserSiblingDataList>(run.Value);
+            foreach (var found in reply.userList.Select(CheckFacebookUserSiblingData))
+            {
+                if (friends.Find(friend => friend.playfabID == found.playfabID) is { } friend)
+                {
+                    (friend.soft, friend.avatarId, friend.bestTrophie, friend.lv) = (found.soft, found.avatarId, found.bestTrophie, found.lv);
+                }
+            }
+        }
+        OnSuccess?.Invoke(friends);
+    }
+
     /// <summary>Returns from another account to the player's own; whoever can't is logged out.</summary>
     private static IEnumerator ComeBack(string loginFailure, Action<string> failed)
     {
-        var id = StoredCustomId;
+        var id = PlayFabSession.StoredCustomId;
         if (id.Length == 0)
         {
             LogOut();
@@ -195,7 +190,7 @@ public static partial class PlayFabAuthentication
             failed(loginFailure);
             yield break;
         }
-        Live.Value.SessionTicket = login.Value.SessionTicket;
+        PlayFabSession.Current.SessionTicket = login.Value.SessionTicket;
         var announcement = new ScriptRun("SetSessionTicket", [], ScriptType.PlayFabAuthentication);
         yield return announcement;
         if (announcement.HasFailed)

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using ZLT.Json;
+using static ZLT.PlayFabPhotonPlugin.PlayFabMultiplayer_v1;
 
 namespace ZLT.PlayFabPhotonPlugin;
 
@@ -19,8 +20,8 @@ public sealed record GameData
     public string game = "";
 }
 
-// What must reach the backend, whatever happens: it is stored before it is sent, and for each player apart.
-public static partial class PlayFabMultiplayer_v1
+/// <summary>What must reach the backend, whatever happens: it is stored before it is sent, and for each player apart.</summary>
+internal static class VersusUploads
 {
     private const string gameDataToSendKey = "gameDataToSend";
     private const string scoreDataToSendKey = "scoreDataToSend";
@@ -30,7 +31,7 @@ public static partial class PlayFabMultiplayer_v1
     private static string PlayerId => PlayFabAuthentication.PlayFabId ?? "";
 
     /// <summary>Adds to the player's points in a tier.</summary>
-    public static void UpdateScore(int score, int tier)
+    public static void AddScore(int score, int tier)
     {
         Log($"UpdateScore: score - {score}, tier - {tier}");
         var record = new ScoreData { score = score, tier = tier };
@@ -44,7 +45,7 @@ public static partial class PlayFabMultiplayer_v1
     }
 
     /// <summary>Replaces the player's replay and its rating.</summary>
-    public static void UpdatePower(int power, string game)
+    public static void ReplaceGame(int power, string game)
     {
         Log($"UpdatePower: power - {power}, game - {game}");
         var record = new GameData { power = power, game = game };
