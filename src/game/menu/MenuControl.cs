@@ -1,17 +1,37 @@
+using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.Versus;
+using VortaRun.Services;
+using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.UI;
 
-/// <summary>The controller of the menu scene: what is open, what comes next, and whether the player may act now.</summary>
-public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
+/// <summary>The controller of the menu scene: the ways into each screen, the way back, and whether the player may act now.</summary>
+public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 {
-    private static readonly PerRun<State> Process = new(() => new State());
+    private const float LoaderGracePeriod = 0.25f;
+    private const int MenuFrameRate = 60;
+
+    private static readonly PerRun<MenuControl?> Live = new(() => null);
+
+    private readonly PaneWalk walk = new();
+    private readonly MenuEntry entry;
+    private readonly RaceEntrance entrance;
+
+    public MenuControl() => (entry, entrance) = (new(this, walk), new(this));
 
     /// <summary>The controller of the open menu, or none.</summary>
-    public static MenuControl? instance => Process.Value.Live;
+    public static MenuControl? instance => Live.Value;
 
     /// <summary>Raised with each pane that has finished showing.</summary>
     public static GameEvent<PaneType> PaneLoadedEvent { get; } = new();
@@ -28,10 +48,16 @@ public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
     public static ref bool canOverride => ref MenuInput.CanOverride;
 
     /// <summary>The kind of the last finished race.</summary>
-    public static ref RaceVariant lastRaceVariant => ref Process.Value.LastRaceVariant;
+    public static RaceVariant lastRaceVariant => RaceManager.Instance.lastRaceVariant;
 
     /// <summary>Set on the way out of the menu scene; no popup opens any more.</summary>
     public bool IsPreparingForSceneChange { get; private set; }
+
+    /// <summary>Set after a won race: the weekly packs are offered when the main pane shows next.</summary>
+    public bool shouldShowSpecialOfferOnMainMenu { get; set; }
+
+    /// <summary>The panes through which the player has walked.</summary>
+    public PseudoStack<Pane> paneStack => walk.Stack;
 
     public override int Order => -200;
 
@@ -41,15 +67,258 @@ public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
 
     public Camera? GetShowcaseCamera() => mainShowcase?.GetCurrentCamera();
 
+    public PaneType? GetCurrentPaneType() => walk.Top?.type;
+
+    /// <summary>Opens a pane above the current one, or in its place when there is to be no way back to that.</summary>
+    public void ShowPane(PaneType paneToShow, bool canBackToPrevious) => walk.Show(paneToShow, canBackToPrevious);
+
+    /// <summary>Closes the top pane in favour of the one below it or of a given one; at the bottom it asks whether to quit.</summary>
+    public void GoBackTo(PaneType? paneToBackTo)
+    {
+        if (paneStack.Count < 2)
+        {
+            ToggleQuitPopup();
+        }
+        else
+        {
+            walk.GoBackTo(paneToBackTo);
+        }
+    }
+
+    public void GoBack() => GoBackTo(null);
+
+    public void GoBackToSpecialRacesPane(int fromRaceTier, bool isNoTierRace)
+    {
+        GoBackTo(PaneType.SpecialRacesPane);
+        specialRacesWindow?.SetWithTier(fromRaceTier, isNoTierRace);
+    }
+
+    /// <summary>Takes a pane out of the way back; the top pane stays.</summary>
+    public void RemovePane(PaneType paneToRemove) => walk.Remove(paneToRemove);
+
+    public void RefreshCurrentPane() => walk.Top?.Refresh();
+
+    public void PaneWillHide(Pane pane) => InputSuppressed = true;
+
+    public void PaneHidden(Pane pane) => ShowTopPane();
+
+    public void PaneShown(Pane pane)
+    {
+        PaneLoadedEvent.Fire(pane.type);
+        InputSuppressed = false;
+    }
+
+    public void EscapeButtonAction()
+    {
+        if (InputEnabled && !TutorialManager.Instance.IsActionRestricted("escape"))
+        {
+            GoBack();
+        }
+    }
+
+    public void QuitConfirmedAction()
+    {
+        GameAnalytics.AppWillQuit();
+        TutorialManager.Instance.AppWillQuit();
+        GoBack();
+        MultiplayerController.declinedMultiplayer = false;
+        MultiplayerController.lostConnectionInThisSession = false;
+        SaveManager.Instance.ForceSave();
+        GameEngine.RequestQuit();
+    }
+
+    public void QuitCancelledAction() => quitConfirmPopup?.SetActive(false);
+
     public void ToggleTopBar(bool shouldShow) => InfoBar.instance?.Toggle(shouldShow);
 
     public void ToggleBackButton(bool shouldShow) => InfoBar.instance?.ToggleBackButton(shouldShow);
+
+    /// <summary>Puts the bar of the player's kind of game to use.</summary>
+    public void RefreshTopBarVisibility()
+    {
+        var isVersusOn = VersusManager.Instance.modeEnabled;
+        newBar?.Toggle(isVersusOn);
+        oldBar?.Toggle(!isVersusOn);
+        (isVersusOn ? newBar : oldBar)?.Init();
+        newBar?.SetXmas(GameVars.xmasEnabled);
+        oldBar?.SetXmas(GameVars.xmasEnabled);
+    }
+
+    /// <summary>Starts a race with the player's car, or with the one that the race brings along.</summary>
+    public void GoRace(RaceData raceData) => entrance.GoRace(raceData);
+
+    public void GoRace(RaceData raceData, CarParams playerCarParams) => entrance.GoRace(raceData, playerCarParams);
+
+    /// <summary>Tries the last chosen race again.</summary>
+    public void GoRace() => entrance.GoRace();
+
+    /// <summary>Tunes the player's car down to a rating and starts the last chosen race; without a start the car stays as it was.</summary>
+    public void AutoAdjustAndGoRace(int reqRating) => entrance.AutoAdjustAndGoRace(reqRating);
+
+    /// <summary>Starts today's daily race in place of the chosen one.</summary>
+    public void ForceRaceToDaily() => entrance.ForceRaceToDaily();
+
+    public void ShowOptions() => Open(PaneType.Options);
+
+    public void ShowShop() => Open(PaneType.Shop);
+
+    public void ShowShop(CurrencyType currencyType)
+    {
+        shopPane?.ForceWindow(currencyType);
+        ShowShop();
+    }
+
+    /// <summary>Leads to the shop, where the boxes are.</summary>
+    public void ShowCombiningLootbox()
+    {
+        shopPane?.ForceWindowLootbox();
+        ShowShop();
+    }
+
+    public void ShowCombiningLootboxWindow() => Open(PaneType.CombiningLootbox);
+
+    public void ShowBlueprintsWindow() => Open(PaneType.Blueprints);
+
+    public void ShowUpgrades() => Open(PaneType.Upgrades);
+
+    public void ShowUpgrades(string carId, UpgradeType upgradeType, int level)
+    {
+        upgradePane?.SetFor(carId, upgradeType, level);
+        ShowUpgrades();
+    }
+
+    public void ShowGarage() => Open(PaneType.Garage);
+
+    public void ShowCustomize() => Open(PaneType.Customize);
+
+    public void ShowDealerFromMain()
+    {
+        dealerPane?.EnteredFromMain();
+        Open(PaneType.CarShop);
+    }
+
+    public void ShowMechanic() => ShowMechanic(MechanicPane.Mode.Race);
+
+    public void ShowMechanic(MechanicPane.Mode mode)
+    {
+        if (mechanicPane != null)
+        {
+            mechanicPane.currentMode = mode;
+        }
+        Open(PaneType.Mechanic);
+    }
+
+    public void ShowVersus(int tier)
+    {
+        if (versusPane != null)
+        {
+            versusPane.tier = tier;
+        }
+        Open(PaneType.Versus);
+    }
+
+    public void ShowSpecialRacesPane(RaceTier tierData)
+    {
+        specialRacesWindow?.SetUp(tierData);
+        Open(PaneType.SpecialRacesPane);
+    }
+
+    public void ShowPendingBossCar()
+    {
+        if (PromotionManager.Instance.pendingBossCarTier is { } tier)
+        {
+            bossCarPane?.SetForBeatenTier(tier);
+            Open(PaneType.BossCar);
+        }
+    }
+
+    public void ShowLeaderboards() => GameServices.ShowLeaderboards();
+
+    public void ShowAchievements() => GameServices.ShowAchievements();
+
+    public void ShowQuickUpgrades(int reqRating, int targetTime, int tier)
+    {
+        quickUpgradesWindow?.SetTargetTime(targetTime, tier);
+        quickUpgradesWindow?.Show();
+        quickUpgradesWindow?.SetReqRating(reqRating);
+    }
+
+    public void ShowStartingOffer() => specialStartingOffer?.Show(
+        RemoteConfig.Instance.StartingOfferPackNo, RemoteConfig.Instance.StartingOfferMilesoneVar, forceShow: false);
+
+    public void ShowVipOfferWindow()
+    {
+        Log.Info($"{GetTag()}Showing the VIP offer, tutorial step: {TutorialManager.Instance.Step}");
+        vipOfferWindow?.Show();
+    }
+
+    /// <summary>Shows the offer between two screens; it leaves no trace on the way back.</summary>
+    public void ShowBetweenVipWindow() => betweenVipWindow?.Show();
+
+    public void ShowSpecialOfferWindow() => specialOfferPopup?.Show();
+
+    public void ShowMonsterOffer(string fromWhichPane)
+    {
+        Log.Info($"{GetTag()}Showing a monster truck offer from {fromWhichPane}");
+        monsterOfferWindow?.ShowMonsterOffer(MonsterOffersManager.Instance.offerToShow);
+    }
+
+    public void ShowIapRetWindow() => iapRetendtionWindow?.Show();
+
+    public void ShowSubPartMarketWindow() => subPartMarketWindow?.Show();
+
+    public void CloseUpgradeWindow()
+    {
+        if (subPartMarketWindow?.IsActive() == true)
+        {
+            subPartMarketWindow.Hide();
+        }
+    }
+
+    public void ShowGameEvents()
+    {
+        var events = GameEventsManager.Instance;
+        if (!events.eventsEnabled)
+        {
+            PopupManager.Ask(new("", "", Orange("popup_ok")) { BodyText = events.eventsDisabledMessage });
+        }
+        else if (GameSessionInfo.wasVersionChecked)
+        {
+            Open(PaneType.GameEvents);
+        }
+        else if (Hosted.Connectivity.IsConnected)
+        {
+            PopupManager.Ask(new("", "liveops_popup_reload", Orange("popup_ok", ReloadFromLoader), Refuse()));
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
+
+    /// <summary>Gives the player every level that is due, one panel after the other.</summary>
+    public void AwardPendingLevels()
+    {
+        if (PlayerData.IsLevelPending() && PlayerData.AwardLevel() is { } levelData)
+        {
+            // Paid before the panel opens, so that no way of closing it loses the reward.
+            PlayerData.AddReward(Reward.WithPremium(levelData.reward), isIap: false, refresh: true);
+            levelPopup?.Show(PlayerData.Level, levelData, AwardPendingLevels);
+        }
+    }
+
+    /// <summary>Starts the game anew from its first scene.</summary>
+    public void ReloadFromLoader()
+    {
+        PrepareForSceneChange();
+        GameEngine.Scenes.Load(SceneNames.Loader);
+    }
 
     /// <summary>Tells every pane that the menu scene ends, and lets no more touches in.</summary>
     public void PrepareForSceneChange()
     {
         IsPreparingForSceneChange = true;
-        foreach (var pane in panes.Values)
+        foreach (var pane in walk.All)
         {
             pane.WillChangeScene();
         }
@@ -58,16 +327,54 @@ public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
 
     protected override void OnCreated()
     {
-        Process.Value.Live = this;
+        Live.Value = this;
         IPaneHost.Current = this;
         InputSuppressed = false;
         InputSuppressedByLoader = true;
         foreach (var pane in AllPanes())
         {
-            panes.Add(pane.type, pane);
+            walk.Register(pane);
             pane.Object.SetActive(false);
         }
         GameEngine.Time.Scale = 1;
+    }
+
+    protected override IEnumerator StartedRoutine()
+    {
+        if (!Global.Initialized)
+        {
+            yield return Global.EnsureInitialized();
+        }
+        TutorialManager.Instance.ResetPane();
+        RefreshTopBarVisibility();
+        foreach (var pane in walk.All)
+        {
+            pane.Init();
+        }
+        DeliveryWindow.instance = deliveryWindow;
+        entry.StackPanes();
+        PromotionManager.Instance.DecrementStarterPackCounter();
+        SpecialOfferController.Instance.MenuStarted();
+        EscapeButtonHandler.Register(this);
+        ShowTopPane();
+        mainShowcase?.ForceSetActive(false);
+        specialShowcase?.ForceSetActive(false);
+        GameEngine.Time.TargetFrameRate = MenuFrameRate;
+        if (TutorialManager.Instance.Step == TutorialStep.ChooseName)
+        {
+            initialNameWindow?.Show();
+        }
+        if (Loader.instance == null)
+        {
+            Invoke(LetInputIn, LoaderGracePeriod);
+        }
+        loadingSavingToGoogle?.Init();
+        RemoteConfig.Instance.CheckStartingOffer();
+        if (RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
+        {
+            ShowStartingOffer();
+        }
+        entry.MakeOffers();
     }
 
     protected override void OnPause(bool isPaused)
@@ -87,16 +394,35 @@ public sealed partial class MenuControl : Component, IEscapeBackable, IPaneHost
         EscapeButtonHandler.Deregister(this);
         if (instance == this)
         {
-            Process.Value.Live = null;
+            Live.Value = null;
             IPaneHost.Current = null;
         }
     }
 
-    /// <summary>What outlives the menu scene.</summary>
-    private sealed class State
+    private void Open(PaneType pane) => ShowPane(pane, canBackToPrevious: true);
+
+    private void ShowTopPane()
     {
-        public MenuControl? Live;
-        public bool IsFirstMenuEntry = true;
-        public RaceVariant LastRaceVariant = RaceVariant.Debug;
+        walk.ShowTop();
+        if (shouldShowSpecialOfferOnMainMenu && GetCurrentPaneType() == PaneType.Main && OfferMoments.HasNewWeekendPacks())
+        {
+            ShowSpecialOfferWindow();
+            shouldShowSpecialOfferOnMainMenu = false;
+        }
     }
+
+    private void ToggleQuitPopup()
+    {
+        if (quitConfirmPopup is not { } popup)
+        {
+            return;
+        }
+        if (!popup.IsActive)
+        {
+            mainCam?.GetComponent<CameraShaker>()?.ShakeShake();
+        }
+        popup.SetActive(!popup.IsActive);
+    }
+
+    private void LetInputIn() => InputSuppressedByLoader = false;
 }

@@ -3,7 +3,6 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
@@ -37,6 +36,9 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
 
     public int TierCount => tiers.Length;
 
+    /// <summary>The kind of the race that was finished or abandoned last since the program started.</summary>
+    public RaceVariant lastRaceVariant { get; private set; } = RaceVariant.Debug;
+
     /// <summary>Races driven to their end.</summary>
     public int TotalRacesCompleted { get; set; }
 
@@ -65,7 +67,7 @@ public sealed partial class RaceManager : MonoSingleton<RaceManager>
     /// <summary>Applies a finished race to everything that counts races.</summary>
     public void RaceFinished(RaceData race, bool hasWon, bool doesRaceCount)
     {
-        MenuControl.lastRaceVariant = race.Variant;
+        lastRaceVariant = race.Variant;
         RaceWillCompleteEvent.Fire(race, hasWon);
         TutorialManager.Instance.RaceFinished(race.Variant, hasWon);
         GameSessionInfo.RaceCompleted(race, hasWon);

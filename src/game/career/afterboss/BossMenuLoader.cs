@@ -22,7 +22,7 @@ public sealed partial class BossMenuLoader : Component
         [18] = (NewFeatureTrigger.BossRaceWonID18, MapItem.Type.Versus, "versus_mode"),
     };
 
-    // The result reaches the career only in the menu, so the group still stands as it did before the race.
+    // Stands as it did before the race.
     private BossRaceGroup currentRaceGroup = null!;
     private BossRaceData currentRaceData = null!;
     private BossCompletion bossCompletion;
@@ -93,7 +93,7 @@ public sealed partial class BossMenuLoader : Component
     {
         hasPlayerWon = Race.current?.HasPlayerWon() ?? true;
         var tier = Race.current?.raceData.Tier ?? 1;
-        currentRaceGroup = Race.current == null ? CreateSample() : RaceManager.Instance.GetTierData(tier).bossRaceGroup;
+        currentRaceGroup = Race.current?.GetBosses() ?? RaceManager.Instance.GetTierData(tier).bossRaceGroup.At(totalStep: 1);
         currentRaceData = Race.current?.raceData as BossRaceData ?? currentRaceGroup.GetCurrentRace();
         bossCompletion = currentRaceGroup.GetCurrentBossCompletion();
 
@@ -109,14 +109,5 @@ public sealed partial class BossMenuLoader : Component
         {
             NewFeatureIndicatorController.ActiveTrigger(opening.Trigger);
         }
-    }
-
-    /// <summary>Stands in when the scene is opened without a race; the player's own career stays untouched.</summary>
-    private static BossRaceGroup CreateSample()
-    {
-        var sample = new BossRaceGroup { races = RaceManager.Instance.GetTierData(1).bossRaceGroup.races };
-        sample.Setup(1);
-        sample.CurrentTotalStep = 1;
-        return sample;
     }
 }

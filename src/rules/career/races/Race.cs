@@ -1,19 +1,25 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>The race that is being played, from the decision to start it until its results have been seen.</summary>
-public sealed partial class Race
+public sealed class Race
 {
     /// <summary>The time difference to nobody.</summary>
     public const int NoTimeDifference = 99999;
 
     /// <summary>Raised for each gear change of the player's car with the gear that is left, 0 for the launch, and its quality.</summary>
     public static readonly GameEvent<int, Car.ShiftType> PlayerGearShiftedEvent = new();
+
+    // Times of sample races.
+    private const int FasterTime = 10000;
+    private const int SlowerTime = 11000;
 
     private static readonly PerRun<Race?> Current = new(() => null);
 
@@ -36,6 +42,18 @@ public sealed partial class Race
 
     /// <summary>A race against another player ended with the connection.</summary>
     public bool quitByDisconnect;
+
+    /// <summary>The result has reached the career and the wallet; it must not do so again.</summary>
+    public bool isApplied;
+
+    /// <summary>The menu has led its player to what the race brought.</summary>
+    public bool isPresented;
+
+    /// <summary>The player has never been faster: of all races, in this tier or with this car.</summary>
+    public bool isPlayerBest;
+
+    /// <summary>The bosses as they stood before the result counted; see <see cref="GetBosses"/>.</summary>
+    public BossRaceGroup? bossesBefore;
 
     public Race(RaceData raceData, CarParams playerCarParams)
     {
@@ -76,6 +94,27 @@ public sealed partial class Race
     public static void SetDebug(RaceData raceData, CarParams playerCarParams) =>
         current = new Race(raceData, playerCarParams) { isDebug = true };
 
+    /// <summary>A finished race out of nothing, to look at the results screen without driving.</summary>
+    public static void SetDebugWithWinResult() => SetSample(GetSampleRace(), FasterTime, SlowerTime);
+
+    public static void SetDebugWithLoseResult() => SetSample(GetSampleRace(), SlowerTime, FasterTime);
+
+    public static void SetDebugVersusWithWinResult()
+    {
+        var car = GetSampleCar();
+        var race = new VersusRaceData
+        {
+            Tier = 1,
+            betValue = 160,
+            idealStartCashBonus = 20,
+            idealShiftCashBonus = 10,
+            winReward = Reward.WithCurrency(CurrencyType.Versus, 100),
+            loseReward = Reward.WithCurrency(CurrencyType.Versus, 50),
+            opponent = new Opponent { name = "Versus Dummy", carParams = car.Clone() },
+        };
+        SetSample(race, FasterTime, SlowerTime);
+    }
+
     public void SetState(RaceState state) => this.state = state;
 
     public void SetPlayerResult(Result result) => playerResult = result;
@@ -92,10 +131,74 @@ public sealed partial class Race
     public RaceDifficulty GetRaceDifficulty() => RaceManager.Instance.CalcRelativeDifficultyByTime(
         raceData.Tier, raceData.targetTime, playerCarParams.GetSimTime());
 
+    /// <summary>The tier's bosses as the player met them in this race, whatever its result has changed since.</summary>
+    public BossRaceGroup GetBosses() => bossesBefore ?? RaceManager.Instance.GetTierData(raceData.Tier).bossRaceGroup;
+
+    public Reward GetBaseReward() => HasPlayerWon() ? raceData.GetWinReward() : raceData.loseReward;
+
+    /// <summary>Good shifts pay, whoever wins.</summary>
+    public Reward GetIdealShiftReward() => WithRaceCurrency((playerResult?.perfectShifts ?? 0) * raceData.idealShiftCashBonus);
+
+    public Reward GetIdealStartReward() => WithRaceCurrency(playerResult is { perfectStart: true } ? raceData.idealStartCashBonus : 0);
+
+    public bool HasDecalReward() => HasPlayerWon() && RaceVariant is not (RaceVariant.Daily or RaceVariant.Versus);
+
+    /// <summary>What the look of the car earns: its part group, or else its decal.</summary>
+    public Reward GetDecalReward()
+    {
+        if (!HasDecalReward())
+        {
+            return default;
+        }
+        return playerCarParams.GetCarPartGroup() is { } partGroup
+            ? partGroup.winReward
+            : Reward.WithCash(playerCarParams.GetCarDecal()?.cashBonus ?? 0);
+    }
+
+    /// <summary>The stake comes back with as much again.</summary>
+    public Reward GetBetReward() => raceData is VersusRaceData race && HasPlayerWon()
+        ? Reward.WithCurrency(CurrencyType.Versus, 2 * race.betValue)
+        : default;
+
+    public Reward GetTotalReward() =>
+        GetBaseReward() + GetIdealShiftReward() + GetIdealStartReward() + GetDecalReward() + GetBetReward();
+
     public override string ToString() =>
         $"[Race:\nraceData={raceData},\nplayerCarParams={playerCarParams},\nplayerRatingOverride=,\nopponent={opponent},\n" +
         $"state={state},\nplayerResult={playerResult},\nopponentResult={opponentResult},\nisDebug={isDebug},\n" +
         $"forfeited={forfeited},\nUsePlayerCar={UsePlayerCar},\nRaceVariant={RaceVariant}]";
+
+    private Reward WithRaceCurrency(int amount) =>
+        Reward.WithCurrency(RaceVariant == RaceVariant.Versus ? CurrencyType.Versus : CurrencyType.Cash, amount);
+
+    private static RaceData GetSampleRace() =>
+        RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
+
+    private static CarParams GetSampleCar()
+    {
+        if (CarManager.Instance.CurrentPlayerCar == null)
+        {
+            CarManager.Instance.DebugSetPlayerCar();
+        }
+        return CarManager.Instance.CurrentPlayerCar!.GetParams(withSubParts: true, isBoss: false);
+    }
+
+    private static void SetSample(RaceData race, int playerTime, int opponentTime)
+    {
+        SetDebug(race, GetSampleCar());
+        current!.playerResult = CreateSampleResult(playerTime);
+        current.opponentResult = CreateSampleResult(opponentTime);
+    }
+
+    private static Result CreateSampleResult(int time) => new()
+    {
+        timeMillis = time,
+        perfectStart = true,
+        perfectShifts = 1,
+        finishSpeed = 99,
+        timeTo60Millis = 6606,
+        timeTo100Millis = 9909,
+    };
 
     /// <summary>What one racer did in the race; times are milliseconds from the start signal.</summary>
     public sealed class Result

@@ -40,6 +40,14 @@ public sealed class BossRaceGroup : LadderGroup<BossRaceData>
         bossPicIds = Array.ConvertAll(BossStepTotals, total => races.ElementAtOrDefault(total - 1)?.picIdOverride ?? "");
     }
 
+    /// <summary>The same bosses after another number of won races; the player's own career stays untouched.</summary>
+    public BossRaceGroup At(int totalStep)
+    {
+        var copy = (BossRaceGroup)MemberwiseClone();
+        copy.CurrentTotalStep = totalStep;
+        return copy;
+    }
+
     public BossCompletion GetCurrentBossCompletion() => GetCompletionAt(CurrentTotalStep);
 
     /// <summary>The step just won; asked only when there is one.</summary>

@@ -11,8 +11,8 @@ using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.UI;
 
-// What the menu scene is made of; its builder fills these.
-public sealed partial class MenuControl
+/// <summary>What the menu scene is made of; its builder fills these.</summary>
+public abstract class MenuParts : Component
 {
     public Pane? mainPane;
     public Pane? profilePane;
@@ -82,7 +82,7 @@ public sealed partial class MenuControl
 
     public InfoBar? newBar;
 
-    private IEnumerable<Pane> AllPanes()
+    protected IEnumerable<Pane> AllPanes()
     {
         Pane?[] all =
         [

@@ -1,0 +1,141 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.Store;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>What the player finds on coming into the menu: what a race has led to, what the day brings, what is on offer.</summary>
+internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
+{
+    private static readonly PerRun<bool> IsLater = new(() => false);
+
+    /// <summary>The main pane lies at the bottom; above it may lie what a race led to, or on the first visit a reward of the day.</summary>
+    public void StackPanes()
+    {
+        var isFirst = !IsLater.Value;
+        IsLater.Value = true;
+        walk.Push(PaneType.Main);
+        if (Race.current is { isPresented: false } race)
+        {
+            race.isPresented = true;
+            RaceSettlement.Apply(race);
+            InfoBar.instance?.ResetCar();
+            StackAfter(race);
+            if (walk.Top?.type == PaneType.Results)
+            {
+                return;
+            }
+        }
+        else if (isFirst && DailyRewardsManager.Instance.ShouldRedirectToPane())
+        {
+            DailyRewardsManager.Instance.hasRedirectedThisSession = true;
+            walk.Push(PaneType.Vevarozirediz);
+        }
+        Race.current = null;
+    }
+
+    public void MakeOffers()
+    {
+        OfferStartingPack();
+        OfferSubscription();
+    }
+
+    private void StackAfter(Race race)
+    {
+        if (race.RaceVariant == RaceVariant.Minigame)
+        {
+            walk.Push(PaneType.Minigame);
+        }
+        else if (race.RaceVariant == RaceVariant.Tutorial)
+        {
+            Log.Info("Skipping results flow for tutorial race");
+        }
+        else if (race.forfeited)
+        {
+            StackAfterForfeit(race);
+        }
+        else
+        {
+            StackAfterFinish(race);
+            menu.shouldShowSpecialOfferOnMainMenu |= OfferMoments.LeadsToWeekendPacks(race);
+        }
+    }
+
+    private void StackAfterForfeit(Race race)
+    {
+        if (race.quitToShop)
+        {
+            walk.Push(PaneType.Shop);
+        }
+        else if (race.quitByDisconnect)
+        {
+            StackVersus(race.raceData.Tier);
+        }
+    }
+
+    private void StackAfterFinish(Race race)
+    {
+        if (race.RaceVariant == RaceVariant.Versus)
+        {
+            StackVersus(race.raceData.Tier);
+        }
+        else if (DailyRewardsManager.Instance.ShouldRedirectToPane())
+        {
+            walk.Push(PaneType.DailyRewards);
+            DailyRewardsManager.Instance.hasRedirectedThisSession = true;
+        }
+        else if (DailyTasksManager.Instance.ShouldRedirectToPane())
+        {
+            walk.Push(PaneType.DailyTasks);
+        }
+        walk.Push(PaneType.Results);
+    }
+
+    private void StackVersus(int tier)
+    {
+        walk.Push(PaneType.RaceMap);
+        if (menu.versusPane != null)
+        {
+            menu.versusPane.tier = tier;
+        }
+        walk.Push(PaneType.Versus);
+    }
+
+    private void OfferStartingPack()
+    {
+        switch (OfferMoments.GetStartingPackMoment())
+        {
+            case null:
+                break;
+            case StartOfferShowCases.REPEAT_MODE:
+                menu.specialStartingOffer?.Show(
+                    RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true);
+                break;
+            case var moment:
+                MenuControl.canOverride |= moment == StartOfferShowCases.FIRST_NITRO_RACE;
+                menu.ShowStartingOffer();
+                break;
+        }
+    }
+
+    private void OfferSubscription()
+    {
+        if (OfferMoments.TakeFirstSubscriptionOffer())
+        {
+            menu.ShowVipOfferWindow();
+        }
+        if (OfferMoments.IsSubscriptionDueInTutorial())
+        {
+            MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
+            menu.ShowVipOfferWindow();
+        }
+        else if (OfferMoments.TakeRepeatedSubscriptionOffer())
+        {
+            menu.ShowVipOfferWindow();
+        }
+    }
+}

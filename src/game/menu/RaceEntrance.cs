@@ -1,0 +1,111 @@
+using Menu.PlayerInfo;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>The way from the choice of a race into it, with all that has to be settled with the player first.</summary>
+internal sealed class RaceEntrance(MenuControl menu)
+{
+    /// <summary>The tank is seen to lose its fuel before the screen changes.</summary>
+    private const float FuelLossTime = 1;
+
+    private readonly RaceStart start = new();
+    private readonly RaceRequirementResolver raceReqResolver = new();
+
+    private RaceData? currentRaceData;
+
+    /// <summary>The rating under which the car is tuned for the start being tried.</summary>
+    private int? ratingLimit;
+
+    public void GoRace(RaceData raceData)
+    {
+        if (RaceStart.ChooseCar(raceData) is { } carParams)
+        {
+            GoRace(raceData, carParams);
+        }
+        else
+        {
+            menu.ShowDealerFromMain();
+        }
+    }
+
+    public void GoRace(RaceData raceData, CarParams carParams)
+    {
+        currentRaceData = raceData;
+        // A race that has started may cost something else next time.
+        var fuelCost = raceData.fuelCost;
+        switch (start.TryStart(raceData, carParams))
+        {
+            case RaceObstacle.None:
+                LeaveMenu(fuelCost);
+                break;
+            case RaceObstacle.Fuel:
+                menu.ShowMechanic(MechanicPane.Mode.Fuel);
+                break;
+            case RaceObstacle.Car:
+                raceReqResolver.ResolveRequirements(raceData, carParams, CarManager.Instance.GetCar(carParams.id)!);
+                break;
+            case RaceObstacle.Hopeless:
+                PopupManager.CreateRaceImpossiblePopup(menu.ShowUpgrades, GetNextTry());
+                break;
+            case RaceObstacle.DailyFuel:
+                PopupManager.CreateLowFuelDailyPopup(GetNextTry(), ForceRaceToDaily);
+                break;
+            case RaceObstacle.Stake:
+                PopupManager.CreateInsufficientFundsPopup(CurrencyType.Versus, onExit: null);
+                break;
+        }
+    }
+
+    public void GoRace()
+    {
+        if (currentRaceData != null)
+        {
+            GoRace(currentRaceData);
+        }
+    }
+
+    public void AutoAdjustAndGoRace(int reqRating)
+    {
+        CarManager.Instance.RecordPreRaceUpgrades();
+        CarManager.Instance.AutoAdjustCurrentPlayerCar(reqRating);
+        InfoBar.instance?.ResetCar();
+        ratingLimit = reqRating;
+        GoRace();
+        ratingLimit = null;
+        if (!menu.IsPreparingForSceneChange)
+        {
+            CarManager.Instance.RestorePreRaceUpgrades();
+            InfoBar.instance?.ResetCar();
+        }
+    }
+
+    public void ForceRaceToDaily() => GoRace(DailyManager.Instance.GetCurrentRace());
+
+    /// <summary>By the time of an answer, a car that was tuned down for this start has its levels back.</summary>
+    private Action GetNextTry() => ratingLimit is { } rating ? () => AutoAdjustAndGoRace(rating) : GoRace;
+
+    private void LeaveMenu(int fuelCost)
+    {
+        menu.PrepareForSceneChange();
+        if (PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive || fuelCost <= 0)
+        {
+            RaceLoader.LoadMap();
+        }
+        else
+        {
+            InfoBar.instance?.fuelDisplay.AnimateForFuelLoss();
+            RaceLoader.LoadMap(FuelLossTime);
+        }
+        if (TutorialManager.Instance.Step is TutorialStep.ZoneRaceExplained or TutorialStep.ZoneRaceStarted)
+        {
+            MenuTutorialItems.instance?.SetForRaceWillStart();
+        }
+        MenuControl.InputSuppressed = true;
+    }
+}

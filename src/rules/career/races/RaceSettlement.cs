@@ -1,0 +1,109 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Counts and pays a race that is over. It needs no screen; what screens tell afterwards is noted in the race.</summary>
+public static class RaceSettlement
+{
+    /// <summary>Applies a race once. Whenever the program may be killed, either all of the result is on the disk or nothing.</summary>
+    public static void Apply(Race race)
+    {
+        if (race.isApplied)
+        {
+            return;
+        }
+        race.isApplied = true;
+        GameEngine.Preferences.FlushTogether(() =>
+        {
+            Settle(race);
+            SaveManager.Instance.Save(force: false);
+        });
+    }
+
+    private static void Settle(Race race)
+    {
+        GameSessionInfo.totalGameCount++;
+        if (race.RaceVariant == RaceVariant.Minigame)
+        {
+            MinigameController.CalculateReward();
+            return;
+        }
+
+        AdvanceCareer(race);
+        if (race.RaceVariant == RaceVariant.Tutorial)
+        {
+            return;
+        }
+        if (!race.forfeited)
+        {
+            Count(race);
+            Pay(race);
+        }
+        CarManager.Instance.RestorePreRaceUpgrades();
+    }
+
+    private static void AdvanceCareer(Race race)
+    {
+        if (race.RaceVariant == RaceVariant.Boss)
+        {
+            race.bossesBefore = race.GetBosses().At(race.GetBosses().CurrentTotalStep);
+        }
+        if (race.forfeited)
+        {
+            RaceManager.Instance.RaceForfeited(race.raceData);
+            MultiplayerController.LeaveRace();
+        }
+        else
+        {
+            RaceManager.Instance.RaceFinished(race.raceData, race.HasPlayerWon(), doesRaceCount: true);
+        }
+    }
+
+    private static void Count(Race race)
+    {
+        if (race.HasPlayerWon())
+        {
+            AchievementManager.Instance.AddWonRace();
+        }
+        else
+        {
+            AchievementManager.Instance.ResetWonRaceStreak();
+        }
+
+        var result = race.playerResult!;
+        if (race.RaceVariant != RaceVariant.Daily)
+        {
+            // The race may have brought its own car along, which has no best times.
+            var driven = race.playerCarParams.id;
+            var ownCar = CarManager.Instance.IsCarOwned(driven) ? driven : "";
+            race.isPlayerBest = ProfileData.RaceCompleted(race.raceData.distance, result.timeMillis, race.raceData.Tier, ownCar);
+            ProfileData.RaceWonWithCar(ownCar);
+        }
+        ProfileData.AddShifts(result.earlyShifts, result.perfectShifts, result.lateShifts);
+        if (race.playerCarParams.isBoosted)
+        {
+            ProfileData.AddPowerBoost();
+        }
+    }
+
+    private static void Pay(Race race)
+    {
+        var reward = race.GetTotalReward();
+        PlayerData.AddReward(reward, isIap: false, refresh: true);
+        if (race.raceData is VersusRaceData versus && reward.VersusCurrency >= 1)
+        {
+            VersusManager.Instance.ChangeVersusPoints(
+                versus.Tier, reward.VersusCurrency - (race.HasPlayerWon() ? versus.betValue : 0));
+        }
+        if (race.playerResult!.replay is { } replay)
+        {
+            Log.Info("Found replay after race, reporting");
+            VersusManager.Instance.SaveLocalPlayerReplay(replay);
+        }
+    }
+}
