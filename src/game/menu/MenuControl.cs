@@ -7,7 +7,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;

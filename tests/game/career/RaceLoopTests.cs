@@ -129,6 +129,26 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_race_settled_before_the_menu_opens_is_told_there_and_paid_once()
+    {
+        var bosses = Tier(1).bossRaceGroup;
+        Go(bosses.GetCurrentRace());
+        var race = Race.current!;
+        race.playerResult = new Race.Result { timeMillis = 10000 };
+        race.opponentResult = new Race.Result { timeMillis = 11000 };
+        var paid = PlayerData.Cash + race.GetTotalReward().Cash;
+
+        RaceSettlement.Apply(race);
+        Assert.Equal((1, 0), (bosses.CurrentTotalStep, race.GetBosses().CurrentTotalStep));
+        Assert.Equal(paid, PlayerData.Cash);
+
+        FinishRace();
+        Assert.Equal("Main Results", Stack);
+        Assert.True(Race.current!.isPlayerBest);
+        Assert.Equal((paid, 1), (PlayerData.Cash, Races.TotalRacesCompleted));
+    }
+
+    [Fact]
     public void A_stake_that_cannot_be_paid_starts_no_race_and_costs_no_fuel()
     {
         var fuel = PlayerData.Fuel;
