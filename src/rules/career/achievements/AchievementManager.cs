@@ -8,13 +8,41 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.Career;
 
 /// <summary>Counts what the player does and unlocks the achievements.</summary>
-public sealed partial class AchievementManager : MonoSingleton<AchievementManager>
+public sealed class AchievementManager : MonoSingleton<AchievementManager>
 {
     public const string AchievsPrefsKey = "Achievs";
     public const string AchievDataPrefsKey = "AchievData";
 
     private const char SaveSeparator = ';';
     private const int HighestTier = 5;
+    private const float SecondsPerMinute = 60;
+
+    private static readonly AchievID[] BossesOfTier =
+    [
+        AchievID.DocksBossBattlesCompleted,
+        AchievID.SuburbsBossBattlesCompleted,
+        AchievID.HighwayBossBattlesCompleted,
+        AchievID.LittleAsiaBossBattlesCompleted,
+        AchievID.DowntownBossBattlesCompleted,
+    ];
+
+    private static readonly AchievID[] AllRacesOfTier =
+    [
+        AchievID.DocksAllRacesCompleted,
+        AchievID.SuburbsAllRacesCompleted,
+        AchievID.HighwayAllRacesCompleted,
+        AchievID.LittleAsiaAllRacesCompleted,
+        AchievID.DowntownAllRacesCompleted,
+    ];
+
+    private static readonly AchievID[] KingOfTier =
+    [
+        AchievID.DocksKing,
+        AchievID.SuburbsKing,
+        AchievID.HighwayKing,
+        AchievID.LittleAsiaKing,
+        AchievID.DowntownKing,
+    ];
 
     private AchievementCounters counters = new();
 
@@ -193,12 +221,51 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         }
     }
 
+    public void MaxLevelUpgradeBought(UpgradeType type) => Unlock(type switch
+    {
+        UpgradeType.Engine => AchievID.EngineTweaker,
+        UpgradeType.Turbo => AchievID.TurboTweaker,
+        UpgradeType.Intake => AchievID.IntakeTweaker,
+        UpgradeType.Nitro => AchievID.NitrousTweaker,
+        UpgradeType.Body => AchievID.BodyTweaker,
+        UpgradeType.Tires => AchievID.TiresTweaker,
+        UpgradeType.Gearbox => AchievID.GearboxTweaker,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    });
+
+    public void BossBattleCompleted(int tier) => UnlockForTier(BossesOfTier, tier);
+
+    public void AllRacesCompleted(int tier) => UnlockForTier(AllRacesOfTier, tier);
+
+    public void InfluenceRaceCompleted(int tier) => UnlockForTier(KingOfTier, tier);
+
+    /// <summary>A race was won with the dream car.</summary>
+    public void RizudureRaceWon() => Unlock(AchievID.CarOfYourDreams);
+
+    public void AllMasterRacesWon() => Unlock(AchievID.Master);
+
+    public void AllDailyRacesWon() => Unlock(AchievID.LoyalPlayer);
+
+    public void AllModifiedRacesWon() => Unlock(AchievID.ModifiedRacer);
+
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
         Load();
         Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
-        StartCountingTime();
+        if (!achievements[AchievID.JustOneMoreRace.ToString("D")].unlocked)
+        {
+            InvokeRepeating(CountMinute, SecondsPerMinute, SecondsPerMinute);
+        }
+    }
+
+    private void CountMinute()
+    {
+        if (MinutesToday.Add())
+        {
+            Unlock(AchievID.JustOneMoreRace);
+            CancelInvoke(CountMinute);
+        }
     }
 
     private static OrderedDictionary<string, Achievement> CreateAchievements() =>
@@ -216,6 +283,18 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     {
         SaveManager.Instance.SetString(AchievDataPrefsKey, counters.GetSaveString());
         GameServices.TryReportPerfetShiftsAndPerfectStarts(counters.idealShifts, counters.idealStarts);
+    }
+
+    private void UnlockForTier(AchievID[] achievementOfTier, int tier)
+    {
+        if (tier >= 1 && tier <= achievementOfTier.Length)
+        {
+            Unlock(achievementOfTier[tier - 1]);
+        }
+        else
+        {
+            Log.Warning("Default case");
+        }
     }
 
     private void UnlockFrom(long threshold, long count, AchievID id)
