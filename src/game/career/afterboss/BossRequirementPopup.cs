@@ -13,6 +13,6 @@ public static class BossRequirementPopup
         popup.SetPic(race.picIdOverride);
         popup.SetLabelExplicit(race.opponent!.Name ?? "");
         popup.SetBody("to_unlock_this_mode_vs");
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Green, null, closeOnPress: true, "popup_ok"));
+        popup.SetButtons(PopupButtonParams.Green("popup_ok"));
     }
 }

@@ -9,13 +9,18 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Career;
 
 /// <summary>The career's main screen: a map for each tier, and the race that the player has selected on it.</summary>
-public sealed partial class MapPane : Pane
+public sealed class MapPane : Pane
 {
     private static readonly PerRun<MapItem.Type?> Process = new(() => null);
 
+    private readonly MapHelp help = new();
     private int currentTierIndex;
     private RaceTier? currentTierData;
-    private bool hasPages;
+    private RaceData? currentChosenRace;
+    private RaceMapItem? lastSelectedRaceItem;
+
+    /// <summary>There is none before the map is first shown.</summary>
+    private NewTierDemo? newTierDemo;
 
     public required RaceInfoBar raceInfoBar { get; init; }
 
@@ -51,12 +56,12 @@ public sealed partial class MapPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        if (!hasPages)
+        if (newTierDemo == null)
         {
             CreatePages();
         }
         Refresh();
-        if (pendingDemoTier is { } newTier)
+        if (newTierDemo?.PendingTier is { } newTier)
         {
             ShowTier(newTier - 1);
         }
@@ -64,8 +69,8 @@ public sealed partial class MapPane : Pane
         {
             ShowLastTier();
         }
-        OfferFreeRefill();
-        ConsoleAfterLostRivalRace();
+        MapHelp.OfferFreeRefill();
+        help.ConsoleAfterLostRivalRace();
         NoteVisit();
         raceInfoBar.Refresh();
         list.SnapToCurrentElement();
@@ -74,13 +79,13 @@ public sealed partial class MapPane : Pane
     public override void ShowFinished()
     {
         base.ShowFinished();
-        if (pendingDemoTier is { } newTier)
+        if (newTierDemo is { PendingTier: not null } demo)
         {
-            PlayNewTierDemo(newTier - 1);
+            demo.Play();
         }
         else
         {
-            OfferFuelForVideo();
+            help.OfferFuelForVideo();
             if (!PopupManager.HasActivePopups())
             {
                 Rater.Instance.Show(Rater.MapTrigger);
@@ -141,6 +146,96 @@ public sealed partial class MapPane : Pane
         ShowTier(tier);
     }
 
+    /// <summary>The map has rolled to a tier that has just opened.</summary>
+    public void SlowRollFinished() => newTierDemo!.Finish(currentTierIndex + 1);
+
+    /// <summary>Selects what matters most now: the masters, the boss, the rivals, or the street.</summary>
+    public void SelectFirstRace(RaceTier tier)
+    {
+        var type = tier.masterRaceGroup.CanRace() && RaceManager.Instance.UnlockedTier > RaceManager.Instance.TierCount ? MapItem.Type.RaceMaster
+            : tier.bossRaceGroup.CanRace() ? MapItem.Type.RaceBoss
+            : tier.influenceRaceGroup.CanRace() ? MapItem.Type.RaceInfluence
+            : MapItem.Type.RaceZone;
+        Log.Info($"First race of tier {tier.tier}: {type}");
+        ForceSelect(type);
+    }
+
+    /// <summary>Selects the kind that was raced last, if there is another race of it.</summary>
+    public void SelectLastRace(RaceTier tier)
+    {
+        if (lastChosenType is { } type && CurrentPage.GetItem(type) is RaceMapItem { raceGroup: { } group } && group.CanRace())
+        {
+            ForceSelect(type);
+        }
+        else
+        {
+            SelectFirstRace(tier);
+        }
+    }
+
+    /// <summary>Selects the item of a kind on the shown page; without one nothing changes.</summary>
+    public void ForceSelect(MapItem.Type type)
+    {
+        if (CurrentPage.GetRaceItem(type) is { } item)
+        {
+            SelectRace(item);
+        }
+    }
+
+    public void SelectRace(RaceMapItem item)
+    {
+        if (lastSelectedRaceItem != item)
+        {
+            lastSelectedRaceItem?.ToggleAnim(false);
+        }
+        item.ToggleAnim(true);
+        chosenRaceIndicator.SetItem(item.Transform);
+        item.SetActive(true);
+        LoadRaceInfo(item);
+        lastSelectedRaceItem = item;
+    }
+
+    /// <summary>The first press selects a race, the second one starts it.</summary>
+    public void PlayerSelectedRace(RaceMapItem item)
+    {
+        if (item == lastSelectedRaceItem)
+        {
+            RaceAction();
+        }
+        else
+        {
+            SelectRace(item);
+        }
+    }
+
+    /// <summary>Starts the selected race.</summary>
+    public void RaceAction()
+    {
+        if (lastSelectedRaceItem == null || currentChosenRace == null)
+        {
+            Log.Error("Attempting to race without a selected race, will try to select");
+            SelectFirstRace(currentTierData!);
+        }
+        else if (lastSelectedRaceItem.type == MapItem.Type.RaceDaily)
+        {
+            MenuControl.instance!.ShowPane(PaneType.Daily, canBackToPrevious: true);
+        }
+        else
+        {
+            lastChosenType = lastSelectedRaceItem.type;
+            if (!MultiplayerController.CanUseMultiplayer() || !MultiplayerController.GoRaceMultiplayer(currentChosenRace))
+            {
+                MenuControl.instance!.GoRace(currentChosenRace);
+            }
+        }
+    }
+
+    public void ZoneRankChosen(ZoneRaceData.Rank rank)
+    {
+        raceInfoBar.ZoneRankChosen(rank);
+        currentChosenRace = currentTierData!.zoneRaceGroup.GetCurrentRace();
+    }
+
     /// <summary>Looks again whether other players can be met.</summary>
     public void RefreshMultiplayerStatus()
     {
@@ -158,7 +253,7 @@ public sealed partial class MapPane : Pane
     protected override void OnDisabled()
     {
         GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
-        fuelVideo.Cancel();
+        help.Cancel();
     }
 
     private static void NoteVisit()
@@ -175,7 +270,6 @@ public sealed partial class MapPane : Pane
     /// <summary>Fills the map when it is first needed.</summary>
     private void CreatePages()
     {
-        hasPages = true;
         list.control = this;
         raceInfoBar.rankChooser.control = this;
         foreach (var (page, tier) in tiers.Zip(RaceManager.Instance.tiers))
@@ -184,7 +278,27 @@ public sealed partial class MapPane : Pane
             page.CreateItems(tier);
         }
         list.MoveToEnd();
-        pendingDemoTier = RaceManager.Instance.GetLowestPendingDemoTier();
+        newTierDemo = new NewTierDemo(list);
+    }
+
+    private void LoadRaceInfo(RaceMapItem item)
+    {
+        Log.Info($"Trying to load race info for: {item.type}");
+        if (item.raceGroup is not { } group)
+        {
+            Log.Warning("Not implemented");
+            return;
+        }
+        raceInfoBar.LoadRace(group);
+        currentChosenRace = group.CurrentRace;
+        if (item.type == MapItem.Type.RaceBoss)
+        {
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.RaceMap2);
+        }
+        else if (item.type == MapItem.Type.RaceZone)
+        {
+            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.FirstRaceFinishedWin);
+        }
     }
 
     private void PlayerAuthenticated()

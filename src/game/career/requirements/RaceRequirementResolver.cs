@@ -118,16 +118,11 @@ public sealed class RaceRequirementResolver
         Menu.ShowGarage();
     }
 
-    private static void SpawnPopup(string bodyId, string confirmLabelId, Action confirmAction)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.SetLabel("popup_car_invalid_label");
-        popup.SetBody(bodyId);
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, ShowMonsterSingleOffer, closeOnPress: true, "popup_no_thanks"),
-            new PopupButtonParams(PopupButtonVariant.Orange, confirmAction, closeOnPress: true, confirmLabelId));
-    }
+    private static void SpawnPopup(string bodyId, string confirmLabelId, Action confirmAction) => PopupManager.Ask(new Question(
+        "popup_car_invalid_label",
+        bodyId,
+        PopupButtonParams.Refuse(ShowMonsterSingleOffer),
+        PopupButtonParams.Orange(confirmLabelId, confirmAction)));
 
     private static void ShowMonsterSingleOffer()
     {
@@ -135,32 +130,21 @@ public sealed class RaceRequirementResolver
         Menu.ShowMonsterOffer("RaceReqResolver");
     }
 
-    private static void AskToLowerLevels(RaceData race, int rating, int cap)
-    {
-        var popup = PopupManager.GetCleanBigCharPopup();
-        popup.Init(null);
-        popup.HideLabel();
-        popup.SetPic("agent");
-        popup.SetBodyExplicit(
-            $"{LocalizationManager.GetText("popup_your_overall", FormatHelper.FormatAmount(rating))}\n"
-            + $"<#E48900>{LocalizationManager.GetText("popup_max_overall", FormatHelper.FormatAmount(cap))}</color>\n"
-            + LocalizationManager.GetText("subparts_limited_race"));
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_okay"),
-            new PopupButtonParams(PopupButtonVariant.Orange, () => Menu.AutoAdjustAndGoRace(cap), closeOnPress: true, "popup_modified_auto"),
-            new PopupButtonParams(
-                PopupButtonVariant.Orange,
-                () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier),
-                closeOnPress: true,
-                "popup_modified_manual"));
-    }
+    private static void AskToLowerLevels(RaceData race, int rating, int cap) => PopupManager.Say(
+        "agent",
+        new Question(
+            "",
+            "",
+            PopupButtonParams.Grey("popup_okay"),
+            PopupButtonParams.Orange("popup_modified_auto", () => Menu.AutoAdjustAndGoRace(cap)),
+            PopupButtonParams.Orange("popup_modified_manual", () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier)))
+        {
+            BodyText = $"{LocalizationManager.GetText("popup_your_overall", FormatHelper.FormatAmount(rating))}\n"
+                + $"<#E48900>{LocalizationManager.GetText("popup_max_overall", FormatHelper.FormatAmount(cap))}</color>\n"
+                + LocalizationManager.GetText("subparts_limited_race"),
+        },
+        big: true);
 
-    private static void Explain(string titleId, string bodyId, string parameter)
-    {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(null);
-        popup.SetLabel(titleId);
-        popup.SetBody(bodyId, parameter);
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_ok"));
-    }
+    private static void Explain(string titleId, string bodyId, string parameter) => PopupManager.Ask(
+        new Question(titleId, bodyId, PopupButtonParams.Grey("popup_ok")) { BodyParameters = [parameter] });
 }
