@@ -352,7 +352,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         }
         DeliveryWindow.instance = deliveryWindow;
         entry.StackPanes();
-        PromotionManager.Instance.DecrementStarterPackCounter();
+        PromotionManager.Instance.StarterPacks.DecrementStarterPackCounter();
         SpecialOfferController.Instance.MenuStarted();
         EscapeButtonHandler.Register(this);
         ShowTopPane();

@@ -28,11 +28,11 @@ internal static class GarageSheet
         ("garage-dealer-tiers", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.EnteredFromMain())),
         ("garage-dealer-offer", () => Show(menu => menu.dealerPane!, menu =>
         {
-            menu.dealerPane!.SetForSpecificCar(PromotionManager.Instance.GetNormalPromoCar(1)!);
+            menu.dealerPane!.SetForSpecificCar(PromotionManager.Instance.PromotedCars.GetNormalPromoCar(1)!);
         })),
         ("garage-dealer-choice", () => Show(menu => menu.dealerPane!, menu =>
         {
-            PromotionManager.Instance.NotifiedAboutNormalPromotions = true;
+            PromotionManager.Instance.PromotedCars.NotifiedAboutNormalPromotions = true;
             menu.dealerPane!.EnteredFromMain();
         })),
         ("garage-dealer-car", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.SetForSpecificCar(CarForSale))),

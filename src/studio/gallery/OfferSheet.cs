@@ -17,26 +17,26 @@ internal static class OfferSheet
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("offers-currency-piles", ShowPiles),
-        ("offers-pack-car", () => ShowPacks(() => Promotions.MarkStarterPackStarted("starterpack_10", 2 * Day))),
+        ("offers-pack-car", () => ShowPacks(() => Promotions.StarterPacks.MarkStarterPackStarted("starterpack_10", 2 * Day))),
         ("offers-pack-lootbox", () => ShowPacks(() =>
         {
-            Promotions.MarkStarterPackStarted("starterpack_39", 50 * 60);
-            Promotions.DebugStartOneTimeOffer("comeback_pack_3_1", Day - 1);
+            Promotions.StarterPacks.MarkStarterPackStarted("starterpack_39", 50 * 60);
+            Promotions.OneTimeOffers.DebugStartOneTimeOffer("comeback_pack_3_1", Day - 1);
         })),
         ("offers-pack-streak", () => ShowPacks(
             () =>
             {
-                Promotions.MarkStarterPackStarted("starterpack_10", 0);
-                Promotions.DebugStartOneTimeOffer("comeback_pack_3_1", Day - 1);
-                Promotions.DebugStartOneTimeOffer("blueprint_pack_5", Day / 2);
+                Promotions.StarterPacks.MarkStarterPackStarted("starterpack_10", 0);
+                Promotions.OneTimeOffers.DebugStartOneTimeOffer("comeback_pack_3_1", Day - 1);
+                Promotions.OneTimeOffers.DebugStartOneTimeOffer("blueprint_pack_5", Day / 2);
             })),
-        ("offers-pack-blueprint", () => ShowPacks(() => Promotions.DebugStartOneTimeOffer("blueprint_pack_5", Day / 2))),
+        ("offers-pack-blueprint", () => ShowPacks(() => Promotions.OneTimeOffers.DebugStartOneTimeOffer("blueprint_pack_5", Day / 2))),
         ("offers-pack-none", () => ShowPacks(() => { })),
         ("offers-pack-leave", () => ShowPacks(
-            () => Promotions.MarkStarterPackStarted("starterpack_40", 0), menu => menu.promoPackWindow!.HideAction())),
+            () => Promotions.StarterPacks.MarkStarterPackStarted("starterpack_40", 0), menu => menu.promoPackWindow!.HideAction())),
         ("offers-main-screen", () => Show(menu =>
         {
-            Promotions.MarkStarterPackStarted("starterpack_10", 2 * Day);
+            Promotions.StarterPacks.MarkStarterPackStarted("starterpack_10", 2 * Day);
             ((MainPane)menu.mainPane!).RefreshOfferStatus();
         })),
         ("offers-start-lootbox", () => Show(menu => ShowStartingOffer(menu, 1))),

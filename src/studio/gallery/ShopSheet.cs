@@ -29,7 +29,7 @@ internal static class ShopSheet
         ("shop-boxes-offer", () => Show(shop =>
         {
             LootboxManager.Instance.MarkLootboxClaimed("0");
-            PromotionManager.Instance.StartSpecialLootboxOffer(GameData.instance.shopData.specialLootboxOffers[2]);
+            PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(GameData.instance.shopData.specialLootboxOffers[2]);
             shop.Refresh();
             shop.ShowLootboxAction();
         })),

@@ -15,7 +15,7 @@ public abstract class GarageFixture : CareerScreensFixture
 
     protected GarageFixture()
     {
-        PromotionManager.Instance.NotifiedAboutNormalPromotions = true;
+        PromotionManager.Instance.PromotedCars.NotifiedAboutNormalPromotions = true;
         SetMoney(Plenty, Plenty);
     }
 

@@ -90,7 +90,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     public void Without_a_network_no_offer_takes_money()
     {
         GameEngine.Network.IsConnected = false;
-        Offers.MarkStarterPackStarted("starterpack_4", 1000);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
         Packs.ShowAny();
         MapPane.lastChosenTier = 1;
         MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);

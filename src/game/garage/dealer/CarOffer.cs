@@ -46,7 +46,7 @@ public sealed class CarOffer
 
     /// <summary>The car of a tier that costs less for now.</summary>
     public static string? GetNormalPromoCarId(int tier) =>
-        TutorialManager.Instance.IsDone ? Promotions.GetNormalPromoCar(tier) : null;
+        TutorialManager.Instance.IsDone ? Promotions.PromotedCars.GetNormalPromoCar(tier) : null;
 
     /// <summary>Offers a car that the player has: to use it, or to have it sooner.</summary>
     public void ShowOwned(PlayerCar car)
@@ -112,12 +112,12 @@ public sealed class CarOffer
 
     private void ShowSpecialPrice(CarData car)
     {
-        var discount = Promotions.GetCurrentSpecialPromoDiscount();
+        var discount = Promotions.PromotedCars.GetCurrentSpecialPromoDiscount();
         var reduced = TakeOff(car.price.PremiumCurrency, discount);
         price = new Price(car.price.Cash, reduced, 0);
         specialPriceButtonGroup.SetActive(true);
         specialPriceButtonGroup.Set(
-            car.price.PremiumCurrency, reduced, Promotions.GetCurrentSpecialPromoBonus(), ToPercent(discount));
+            car.price.PremiumCurrency, reduced, Promotions.PromotedCars.GetCurrentSpecialPromoBonus(), ToPercent(discount));
         specialStamp.SetActive(true);
     }
 
@@ -149,7 +149,7 @@ public sealed class CarOffer
         if (car.tier != playerTier && car.price.HasCashPrice() && GetNormalPromoCarId(car.tier) == car.id)
         {
             Log.Info("Applying discount");
-            var discount = Promotions.GetNormalPromoDiscount(car.tier, playerTier);
+            var discount = Promotions.PromotedCars.GetNormalPromoDiscount(car.tier, playerTier);
             price = car.price with { Cash = TakeOff(car.price.Cash, discount) };
             discountGroup.SetActive(true);
             oldPriceDisplay.Text = FormatHelper.FormatAmount(car.price.Cash);

@@ -86,7 +86,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
 
     private static CarManager Cars => CarManager.Instance;
 
-    private static PromotionManager Promotions => PromotionManager.Instance;
+    private static PromotedCars Promotions => PromotionManager.Instance.PromotedCars;
 
     private PlayerCar? currentPlayerCar => currentCar is { } car && Cars.IsCarOwned(car.id) ? Cars.GetPlayerCar(car.id) : null;
 

@@ -111,7 +111,7 @@ public sealed class ResultsButtonGroup : Component
         {
             3 when !isMaxed => ResultsOffer.Upgrades,
             2 when canExtend => ResultsOffer.BiggerTank,
-            0 when PromotionManager.Instance.HasAnySpecialPromotion() => ResultsOffer.SpecialCar,
+            0 when PromotionManager.Instance.PromotedCars.HasAnySpecialPromotion() => ResultsOffer.SpecialCar,
             _ => ResultsOffer.Pack,
         };
     }

@@ -147,7 +147,7 @@ public sealed partial class ResultsPane
 
     private bool PresentSpecialCar(Race race)
     {
-        if (!PromotionManager.Instance.IsEligibleForSpecialPromo())
+        if (!PromotionManager.Instance.PromotedCars.IsEligibleForSpecialPromo())
         {
             return false;
         }

@@ -18,7 +18,7 @@ public sealed partial class MainPane
 
     public void GoToOneTimeOffer(string id)
     {
-        Promotions.MarkOfferActivated(id);
+        Promotions.OneTimeOffers.MarkOfferActivated(id);
         Packs?.ShowAny(PromoOfferType.OneTimeOffer);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class MainPane
 
     private void HandlePromoPacks()
     {
-        Log.Info($"Promo counter: {Promotions.starterPackPromptCounter}");
+        Log.Info($"Promo counter: {Promotions.StarterPacks.starterPackPromptCounter}");
         if (OfferStarterPack() || OfferOneTime())
         {
             StartRemotePack();
@@ -60,17 +60,17 @@ public sealed partial class MainPane
     /// <summary>Tells of a starter pack that is new, changed or about to end; false when there is nothing to tell.</summary>
     private bool OfferStarterPack()
     {
-        var hadPack = Promotions.HasStarterPackActive;
-        if (Promotions.starterPackPromptCounter == 0)
+        var hadPack = Promotions.StarterPacks.HasStarterPackActive;
+        if (Promotions.StarterPacks.starterPackPromptCounter == 0)
         {
-            Promotions.GetNewStarterPack(refreshTime: !hadPack, bypassNew: hadPack);
+            Promotions.StarterPacks.GetNewStarterPack(refreshTime: !hadPack, bypassNew: hadPack);
             if (hadPack)
             {
                 Speak("starter_pack_changed", ShowCurrentStarterPack);
-                Promotions.ResetStarterPackCounter();
+                Promotions.StarterPacks.ResetStarterPackCounter();
                 return true;
             }
-            if (Promotions.HasStarterPackActive)
+            if (Promotions.StarterPacks.HasStarterPackActive)
             {
                 ShowCurrentStarterPack();
                 return true;
@@ -80,13 +80,13 @@ public sealed partial class MainPane
         {
             return false;
         }
-        if (Promotions.HasNewStarterPackPending)
+        if (Promotions.StarterPacks.HasNewStarterPackPending)
         {
-            Promotions.MarkNewStarterPackShown();
+            Promotions.StarterPacks.MarkNewStarterPackShown();
             Speak("starter_pack_changed", ShowCurrentStarterPack);
             return true;
         }
-        if (Promotions.SecondsUntilCurrentPackEnd < 0)
+        if (Promotions.StarterPacks.SecondsUntilCurrentPackEnd < 0)
         {
             Speak("starter_pack_last_chance_entry", ShowCurrentStarterPack);
             return true;
@@ -97,11 +97,11 @@ public sealed partial class MainPane
     /// <summary>Offers what is offered only once; false ends all offers of this visit, because its product cannot be shown.</summary>
     private bool OfferOneTime()
     {
-        if (GameSessionInfo.mainPaneShowCount < 2 || !Promotions.HasAnyOneTimeOfferToActivate())
+        if (GameSessionInfo.mainPaneShowCount < 2 || !Promotions.OneTimeOffers.HasAnyOneTimeOfferToActivate())
         {
             return true;
         }
-        var id = Promotions.GetOneTimeOfferToActivate()!;
+        var id = Promotions.OneTimeOffers.GetOneTimeOfferToActivate()!;
         if (!PopupIAP.CanShow(id))
         {
             return false;
@@ -126,18 +126,18 @@ public sealed partial class MainPane
         {
             return;
         }
-        if (Promotions.HasStarterPackActive || RemoteConfig.StartedPackThisSession)
+        if (Promotions.StarterPacks.HasStarterPackActive || RemoteConfig.StartedPackThisSession)
         {
             Log.Warning("Trying to start remote variant pack, but there's a pack started!");
             return;
         }
-        if (Promotions.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack)
+        if (Promotions.StarterPacks.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack)
         {
             Log.Warning($"No promo pack defined: {RemoteConfig.StarterPackId}");
             return;
         }
         RemoteConfig.StartedPackThisSession = true;
-        Promotions.MarkStarterPackStarted(pack.id, pack.time);
+        Promotions.StarterPacks.MarkStarterPackStarted(pack.id, pack.time);
         ShowCurrentStarterPack();
     }
 

@@ -24,7 +24,7 @@ public sealed class OneTimeOfferPackGroup : Component
 
     public void SetupFor(string packId)
     {
-        if (PromotionManager.Instance.GetOneTimeOfferData(packId) is { } offer)
+        if (PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(packId) is { } offer)
         {
             SetupFor(offer);
         }

@@ -8,10 +8,10 @@ namespace VortaRun.Game.Store;
 // How packs leave the list: bought, or let go by the player once their time is over.
 public sealed partial class PromoPackWindow
 {
-    private static bool HasStarterPackEnded => Promotions.HasStarterPackActive && Promotions.SecondsUntilCurrentPackEnd <= 0;
+    private static bool HasStarterPackEnded => Promotions.StarterPacks.HasStarterPackActive && Promotions.StarterPacks.SecondsUntilCurrentPackEnd <= 0;
 
-    private static List<PromotionManager.OneTimeOfferStatus> GetEndingOneTimeOffers() =>
-        Promotions.GetActivatedOneTimeOffers().FindAll(offer => offer.GetSecondsUntilEnd() <= 0);
+    private static List<OneTimeOfferStatus> GetEndingOneTimeOffers() =>
+        Promotions.OneTimeOffers.GetActivatedOneTimeOffers().FindAll(offer => offer.GetSecondsUntilEnd() <= 0);
 
     private void TryHide()
     {
@@ -34,9 +34,9 @@ public sealed partial class PromoPackWindow
     {
         if (HasStarterPackEnded)
         {
-            Promotions.ClearStarterPack();
+            Promotions.StarterPacks.ClearStarterPack();
         }
-        GetEndingOneTimeOffers().ForEach(offer => Promotions.MarkOfferFinished(offer.id));
+        GetEndingOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
         Hide();
     }
 
@@ -47,8 +47,8 @@ public sealed partial class PromoPackWindow
             case ShopItemType.OneTimeOffer:
                 break;
             case ShopItemType.StarterPack:
-                Promotions.ClearStarterPack();
-                if (Promotions.GetStarterPackData(id) is { } pack && pack.HasCar())
+                Promotions.StarterPacks.ClearStarterPack();
+                if (Promotions.StarterPacks.GetStarterPackData(id) is { } pack && pack.HasCar())
                 {
                     CarManager.Instance.CurrentPlayerCarId = pack.carId;
                     MenuControl.instance?.ShowGarage();

@@ -142,15 +142,15 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
     private void RefreshButtonList()
     {
         List<PromoPackButton> stale = [.. promoPackButtons];
-        if (Promotions.HasStarterPackActive)
+        if (Promotions.StarterPacks.HasStarterPackActive)
         {
-            TakeButton(PromoOfferType.StarterPack, Promotions.currentStarterPackId)
-                .Set("starter_pack_label", Promotions.SecondsUntilCurrentPackEnd);
+            TakeButton(PromoOfferType.StarterPack, Promotions.StarterPacks.currentStarterPackId)
+                .Set("starter_pack_label", Promotions.StarterPacks.SecondsUntilCurrentPackEnd);
         }
-        foreach (var offer in Promotions.GetActivatedOneTimeOffers())
+        foreach (var offer in Promotions.OneTimeOffers.GetActivatedOneTimeOffers())
         {
             TakeButton(PromoOfferType.OneTimeOffer, offer.id)
-                .Set(Promotions.GetOneTimeOfferData(offer.id)!.TitleId(), offer.GetSecondsUntilEnd());
+                .Set(Promotions.OneTimeOffers.GetOneTimeOfferData(offer.id)!.TitleId(), offer.GetSecondsUntilEnd());
         }
         foreach (var button in stale)
         {

@@ -33,7 +33,7 @@ public sealed class StarterPackGroup : Component
 
     public StarterPackData? currentPack { get; private set; }
 
-    private static PromotionManager Promotions => PromotionManager.Instance;
+    private static StarterPacks Promotions => PromotionManager.Instance.StarterPacks;
 
     private static string GetTag() => "[StarterPackWindow] ";
 

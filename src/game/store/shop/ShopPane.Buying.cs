@@ -59,8 +59,8 @@ public sealed partial class ShopPane
 
     private bool TryBuySpecialOffer()
     {
-        var promotions = PromotionManager.Instance;
-        if (!promotions.IsSpecialLootboxOfferActive || promotions.activeSpecialLootboxOffer!.GetData() is not { } offer)
+        var offers = PromotionManager.Instance.LootboxOffer;
+        if (!offers.IsSpecialLootboxOfferActive || offers.activeSpecialLootboxOffer!.GetData() is not { } offer)
         {
             Log.Error("Trying to buy special lootbox offer, but there is none active!");
             RefreshLootboxes();
@@ -71,7 +71,7 @@ public sealed partial class ShopPane
         {
             return false;
         }
-        promotions.MarkSpecialLootboxOfferFinished();
+        offers.MarkSpecialLootboxOfferFinished();
         return true;
     }
 

@@ -110,7 +110,7 @@ public sealed partial class ShopPane : Pane
         InfoBar.instance?.SetBackButtonActionName("escape");
         InfoBar.instance?.SetShopOfferIndicatorSuppressed(false);
         Unsubscribe();
-        PromotionManager.Instance.PruneEndedSpecialLootboxOffer();
+        PromotionManager.Instance.LootboxOffer.PruneEndedSpecialLootboxOffer();
         if (!enteredAnyTabs)
         {
             GameAnalytics.PlayerLeftShopWithoutEnteringTabs();
@@ -164,7 +164,7 @@ public sealed partial class ShopPane : Pane
         lootboxPage.RefreshItems();
         var boxes = LootboxManager.Instance;
         lootboxOfferIndicator.SetActive(boxes.AreLootboxesEnabled && boxes.AnyTimeLootboxClaimable);
-        var offer = PromotionManager.Instance;
+        var offer = PromotionManager.Instance.LootboxOffer;
         lootboxSpecialOfferTimer.SetActive(offer.IsSpecialLootboxOfferActive);
         if (offer.IsSpecialLootboxOfferActive)
         {

@@ -1,25 +1,53 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
+using ZLT.Json;
 
 namespace VortaRun.Game.Store;
 
-/// <summary>Decides which offer the player sees when, and keeps what runs in the saved game.</summary>
-public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
+/// <summary>Tells all kinds of offers what happens in the game, and keeps what runs in the saved game.</summary>
+public sealed class PromotionManager : MonoSingleton<PromotionManager>
 {
-    private const int MenusUntilStarterPack = 2;
+    /// <summary>The block of cars and starter packs, as short texts.</summary>
+    public const string PrefsKey = "Promos";
+
+    /// <summary>The block of the timed offers, as JSON.</summary>
+    public const string OtherPrefsKey = "Promos2";
+
+    /// <summary>Stands between ids in the saved game.</summary>
+    internal const char IdSeparator = '.';
+
+    private const int SaveVersion = 1;
+    private const char KeySeparator = '|';
 
     /// <summary>The beaten tier whose boss car waits to be presented.</summary>
     public int? pendingBossCarTier;
 
+    // While loading, what changes is saved once at the end: half-read offers must not replace the saved ones.
+    private bool isSavingSuppressed;
+    private bool anySaveRequestsWhileSuppressed;
+
+    public PromotionManager() => (PromotedCars, StarterPacks, OneTimeOffers, LootboxOffer) = (new(Save), new(Save), new(Save), new(Save));
+
+    public PromotedCars PromotedCars { get; }
+
+    public StarterPacks StarterPacks { get; }
+
+    public OneTimeOffers OneTimeOffers { get; }
+
+    public SpecialLootboxOffer LootboxOffer { get; }
+
     /// <summary>Whether the one free refill of a saved game was given.</summary>
     public bool FreeFuelRefillUsed { get; set; }
 
-    private static ShopData Shop => GameData.instance.shopData;
+    /// <summary>Whether there is a pack that the player can have now.</summary>
+    public bool HasAnyPack => StarterPacks.HasStarterPackActive || OneTimeOffers.GetActivatedOneTimeOffers().Count > 0;
 
-    private static DateTime Now => GameEngine.Clock.LocalNow;
+    /// <summary>Whether screens may lead the player on to packs by themselves.</summary>
+    public bool IsAnyPackOfferActive => RemoteConfig.Instance.CanShowStartingOffer && HasAnyPack;
 
     public void MarkFreeFuelUsed()
     {
@@ -28,7 +56,7 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
         Save();
     }
 
-    public bool IsBossCarAvailableForTier(int tier) => Shop.GetBossCar(tier) != null;
+    public bool IsBossCarAvailableForTier(int tier) => GameData.instance.shopData.GetBossCar(tier) != null;
 
     public void MarkBossCarShown()
     {
@@ -40,14 +68,58 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
     public void MarkTierUnlocked(int tier)
     {
         MarkBossCarPending(tier - 1);
-        if (HasStarterPackActive)
-        {
-            GetNewStarterPack(refreshTime: true, bypassNew: true);
-        }
-        starterPackPromptCounter = MenusUntilStarterPack;
-        ChooseSpecialPromotions();
-        TryStartNewTierSpecialLootboxOffer(tier);
+        StarterPacks.TierUnlocked();
+        PromotedCars.ChooseSpecialPromotions();
+        LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.TierFinished, tier);
         Save();
+    }
+
+    public void Save()
+    {
+        if (isSavingSuppressed)
+        {
+            anySaveRequestsWhileSuppressed = true;
+            return;
+        }
+        var cars = PromotedCars.GetSave();
+        Dictionary<string, string> block = new()
+        {
+            ["version"] = GetText(SaveVersion),
+            ["main"] = cars.Main,
+            ["date"] = cars.Date,
+            ["special"] = cars.Special,
+            ["boss"] = pendingBossCarTier is { } tier ? GetText(tier) : "",
+            ["freefuel"] = FreeFuelRefillUsed.ToBitString(),
+            ["starterpacks"] = StarterPacks.GetSave(),
+        };
+        var (usedIds, active) = OneTimeOffers.GetSave();
+        SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, KeySeparator));
+        SaveManager.Instance.SetString(OtherPrefsKey, JsonMapper.ToJson(new SaveContainer
+        {
+            usedOneTimeOfferIds = usedIds,
+            activeOneTimeOffers = active,
+            activeSpecialLootboxOffer = LootboxOffer.IsSpecialLootboxOfferActive ? LootboxOffer.activeSpecialLootboxOffer : null,
+        }));
+    }
+
+    /// <summary>Reads the offers of the saved game; the first time and after it was replaced.</summary>
+    public void Load()
+    {
+        isSavingSuppressed = true;
+        Reset();
+        var save = SaveManager.Instance;
+        Load(Helper.ParseStringToDictionary(save.GetString(PrefsKey), KeySeparator));
+        if (save.HasValue(OtherPrefsKey) && !save.TryLoadBlock(OtherPrefsKey, LoadOther))
+        {
+            ResetOther();
+            Save();
+        }
+        isSavingSuppressed = false;
+        if (anySaveRequestsWhileSuppressed)
+        {
+            anySaveRequestsWhileSuppressed = false;
+            Save();
+        }
     }
 
     protected override void Init()
@@ -60,6 +132,8 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
         CarManager.CarDeliveredEvent.Add(CarDelivered);
         Load();
     }
+
+    private static string GetText(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void MarkBossCarPending(int beatenTier)
     {
@@ -77,19 +151,79 @@ public sealed partial class PromotionManager : MonoSingleton<PromotionManager>
     {
         if (race is { Variant: RaceVariant.Boss, Tier: 1 })
         {
-            FirstBossRaced();
+            StarterPacks.FirstBossRaced();
         }
-        TryStartNewStreakOneTimeOffers(Cars.CurrentPlayerCarTier);
+        OneTimeOffers.TryStartNewStreakOneTimeOffers(CarManager.Instance.CurrentPlayerCarTier);
+    }
+
+    private void CarBought(CarData car)
+    {
+        PromotedCars.CarBought(car);
+        if (TutorialManager.Instance.IsDone || StarterPacks.IsCurrentStarterPackUsingCar(car.id))
+        {
+            StarterPacks.RefreshPack();
+        }
+        Save();
     }
 
     private void CarDelivered(CarData car)
     {
         if (car.HasBlueprintPrice())
         {
-            TryStartNewBlueprintOneTimeOffer(car.id);
+            OneTimeOffers.TryStartNewBlueprintOneTimeOffer(car.id);
         }
-        TryStartNewCarSpecialLootboxOffer(car.tier);
+        LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.CarBought, car.tier);
     }
 
-    private void SomePurchaseCompleted(string product, int amount) => RefreshPack();
+    private void SomePurchaseCompleted(string product, int amount) => StarterPacks.RefreshPack();
+
+    /// <summary>The offers of a new game.</summary>
+    private void Reset()
+    {
+        pendingBossCarTier = null;
+        FreeFuelRefillUsed = false;
+        PromotedCars.Reset();
+        StarterPacks.Reset();
+        ResetOther();
+    }
+
+    private void ResetOther()
+    {
+        OneTimeOffers.Load([], []);
+        LootboxOffer.Load(null);
+    }
+
+    private void Load(Dictionary<string, string> save)
+    {
+        if (save.Count == 0)
+        {
+            Log.Info("No data to load");
+            PromotedCars.ChooseNormalPromotions();
+            PromotedCars.ChooseSpecialPromotions();
+            return;
+        }
+        string Get(string key) => save.GetValueOrDefault(key, "");
+        PromotedCars.Load(Get("main"), Get("date"), Get("special"));
+        pendingBossCarTier = Helper.ParseNullableInt(Get("boss"));
+        FreeFuelRefillUsed = Get("freefuel") == "1";
+        StarterPacks.Load(Get("starterpacks"));
+    }
+
+    private void LoadOther(string loadString)
+    {
+        if (loadString != "")
+        {
+            var container = JsonMapper.ToObject<SaveContainer>(loadString)!;
+            OneTimeOffers.Load(container.usedOneTimeOfferIds ?? [], container.activeOneTimeOffers!);
+            LootboxOffer.Load(container.activeSpecialLootboxOffer);
+        }
+    }
+
+    /// <summary>The timed offers in the saved game.</summary>
+    private sealed class SaveContainer
+    {
+        public List<string>? usedOneTimeOfferIds;
+        public List<OneTimeOfferStatus>? activeOneTimeOffers;
+        public SpecialLootboxOfferStatus? activeSpecialLootboxOffer;
+    }
 }

@@ -34,7 +34,7 @@ internal static class Goods
             case ShopItemType.Fuel:
                 return GrantFuel(product, varId);
             case ShopItemType.OneTimeOffer:
-                return TryGrant(PromotionManager.Instance.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
+                return TryGrant(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
             case ShopItemType.Subscription:
                 GrantSubscription(product);
                 return true;
@@ -158,7 +158,7 @@ internal static class Goods
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(offer.lootboxId);
         }
-        PromotionManager.Instance.MarkOfferFinished(offer.id);
+        PromotionManager.Instance.OneTimeOffers.MarkOfferFinished(offer.id);
         StoreManager.ReportPackPurchaseToAnalytics(varId);
     }
 

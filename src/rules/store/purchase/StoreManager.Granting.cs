@@ -80,9 +80,9 @@ public sealed partial class StoreManager
         ItemPurchasedEvent.Fire(product.id, 0);
         ItemPurchasedEventFromNoFunds.Fire();
         ItemPurchasedEventFromNoFundsUpgradeIap.Fire(product.id, 0);
-        if (PromotionManager.Instance.currentStarterPackId == product.id)
+        if (PromotionManager.Instance.StarterPacks.currentStarterPackId == product.id)
         {
-            PromotionManager.Instance.ClearStarterPack();
+            PromotionManager.Instance.StarterPacks.ClearStarterPack();
         }
     }
 }

@@ -151,7 +151,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
             return;
         }
         isPurchasingItem = true;
-        distribution.Purchase(product, PromotionManager.Instance.IsPackBetterOfferActive ? BetterOfferPayload : null, EndPurchase);
+        distribution.Purchase(product, PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null, EndPurchase);
     }
 
     private void EndPurchase(string? error)

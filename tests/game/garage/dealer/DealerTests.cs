@@ -120,7 +120,7 @@ public sealed class DealerTests : GarageFixture
     public void A_promoted_car_costs_what_its_discount_says()
     {
         Races.UnlockedTier = 3;
-        var car = OpenCar(PromotionManager.Instance.GetNormalPromoCar(1)!);
+        var car = OpenCar(PromotionManager.Instance.PromotedCars.GetNormalPromoCar(1)!);
         var discounted = (int)Math.Round(car.price.Cash * 0.67);
         Assert.Contains("33", Dealer.offer.discountDisplay.Text);
         Assert.Equal(FormatHelper.FormatAmount(discounted), Dealer.priceButtonGroup.cashButton.display.Text);

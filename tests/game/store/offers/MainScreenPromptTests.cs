@@ -26,11 +26,11 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Notifications.Instance.Load();
         PlayerData.Fuel = 0;
         DailyManager.Instance.RaceFinished(won: false);
-        Offers.MarkStarterPackStarted("starterpack_4", 1000);
-        Offers.starterPackPromptCounter = 0;
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
+        Offers.StarterPacks.starterPackPromptCounter = 0;
         var comeback = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
         (comeback.reqGameplays, comeback.reqStreak) = (0, 0);
-        Offers.StartOneTimeOffer(comeback);
+        Offers.OneTimeOffers.StartOneTimeOffer(comeback);
         DistributedPrefs.SaveConflictDetected("""{"Main":{"player":"1"}}""");
         Frames(1);
         Assert.Contains("stored level", TopPopup!.bodyDisplay!.text);
@@ -61,7 +61,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Assert.Equal("", Prompts);
         OpenMenu();
         Assert.Equal("packs", Prompts);
-        Assert.Equal(1, Offers.GetStarterPackData(Packs.currentPackId!)!.tier);
+        Assert.Equal(1, Offers.StarterPacks.GetStarterPackData(Packs.currentPackId!)!.tier);
         Packs.Hide();
         OpenMenu();
         Assert.Equal("", Prompts);
@@ -70,13 +70,13 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     [Fact]
     public void A_pack_that_fits_better_and_one_that_has_ended_are_told_of()
     {
-        Offers.MarkStarterPackStarted("starterpack_7", 1000);
-        Offers.RefreshPack();
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_7", 1000);
+        Offers.StarterPacks.RefreshPack();
         Visit("starter_pack_changed");
         Answer("popup_ok");
         Packs.Hide();
         Visit("");
-        Offers.SecondsUntilCurrentPackEnd = -1;
+        Offers.StarterPacks.SecondsUntilCurrentPackEnd = -1;
         Visit("starter_pack_last_chance_entry");
     }
 

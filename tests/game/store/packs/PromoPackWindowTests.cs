@@ -17,8 +17,8 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [Fact]
     public void Packs_are_listed_by_the_time_that_they_have_left()
     {
-        Offers.MarkStarterPackStarted(CarPack, 2 * Hour);
-        Offers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, 2 * Hour);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
         Packs.ShowAny(PromoOfferType.StarterPack);
         Frames(2);
         Assert.Equal($"{Comeback} {CarPack}", Listed);
@@ -36,36 +36,36 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [Fact]
     public void Leaving_with_an_ended_pack_asks_first()
     {
-        Offers.MarkStarterPackStarted(CarPack, 1);
-        Offers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, 1);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
         Packs.ShowAny();
         Seconds(2);
         Packs.EscapeButtonAction();
         Answer("popup_no");
-        Assert.Equal((true, CarPack), (Packs.IsActive(), Offers.currentStarterPackId));
+        Assert.Equal((true, CarPack), (Packs.IsActive(), Offers.StarterPacks.currentStarterPackId));
 
         Packs.EscapeButtonAction();
         Answer("popup_yes");
-        Assert.Equal((false, ""), (Packs.IsActive(), Offers.currentStarterPackId));
-        Assert.Single(Offers.GetActivatedOneTimeOffers());
+        Assert.Equal((false, ""), (Packs.IsActive(), Offers.StarterPacks.currentStarterPackId));
+        Assert.Single(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
     }
 
     [Fact]
     public void A_bought_car_waits_in_the_garage()
     {
-        Offers.MarkStarterPackStarted(CarPack, Hour * 2);
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour * 2);
         Packs.ShowAny();
         Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
         Seconds(1);
         Assert.Equal(("72", false, "Main Garage"), (Garage.CurrentPlayerCarId, Packs.IsActive(), Stack));
-        Assert.False(Offers.HasStarterPackActive);
+        Assert.False(Offers.StarterPacks.HasStarterPackActive);
     }
 
     [Fact]
     public void After_a_pack_without_a_car_the_window_stays_on_the_next_one()
     {
-        Offers.MarkStarterPackStarted(BoxPack, Hour * 9);
-        Offers.DebugStartOneTimeOffer(Comeback, Hour);
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, Hour * 9);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, Hour);
         Packs.ShowAny();
         Assert.Equal(BoxPack, Packs.currentPackId);
         Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
@@ -78,7 +78,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [InlineData((60 * 60) - 1, 75_000)]
     public void What_is_granted_equals_what_was_shown(int secondsLeft, int cash)
     {
-        Offers.MarkStarterPackStarted(BoxPack, secondsLeft);
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, secondsLeft);
         Packs.ShowAny();
         var isBetter = cash > 60_000;
         Assert.Equal(isBetter, Packs.starterPackGroup.betterOfferGroup.IsActive);
@@ -95,17 +95,17 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [Fact]
     public void In_its_last_minutes_a_pack_grows_before_the_players_eyes()
     {
-        Offers.MarkStarterPackStarted(BoxPack, Hour + 2);
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, Hour + 2);
         Packs.ShowAny();
-        Assert.False(Offers.IsPackBetterOfferActive);
+        Assert.False(Offers.StarterPacks.IsPackBetterOfferActive);
         Clock.Advance(TimeSpan.FromSeconds(3));
         Seconds(1.1f);
-        Assert.True(Offers.IsPackBetterOfferActive);
+        Assert.True(Offers.StarterPacks.IsPackBetterOfferActive);
 
         // The same pack with new time is an ordinary one again.
         Packs.Hide();
-        Offers.MarkStarterPackStarted(BoxPack, 2 * Hour);
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, 2 * Hour);
         Packs.ShowAny();
-        Assert.False(Offers.IsPackBetterOfferActive);
+        Assert.False(Offers.StarterPacks.IsPackBetterOfferActive);
     }
 }

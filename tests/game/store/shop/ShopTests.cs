@@ -131,7 +131,7 @@ public sealed class ShopTests : StandingScreensFixture
     {
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 1000);
         var offer = GameData.instance.shopData.specialLootboxOffers[0];
-        PromotionManager.Instance.StartSpecialLootboxOffer(offer);
+        PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(offer);
         Open(PaneType.Shop);
         Assert.InRange(Shop.lootboxSpecialOfferTimer.SecondsRemaining, (offer.durationHours * 3600) - 5, offer.durationHours * 3600);
         Shop.BuyLootbox(offer.lootboxId, isSpecialOffer: true);

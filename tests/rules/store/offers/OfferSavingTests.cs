@@ -18,9 +18,9 @@ public class OfferSavingTests : OffersFixture
         var before = Describe();
         Reopen(TimeSpan.FromHours(1));
         Assert.Equal(before, Describe());
-        AssertHoursLeft(47, Offers.SecondsUntilCurrentPackEnd);
-        AssertHoursLeft(23, Offers.GetActivatedOneTimeOffers().Single().GetSecondsUntilEnd());
-        AssertHoursLeft(11, Offers.activeSpecialLootboxOffer!.GetSecondsUntilEnd());
+        AssertHoursLeft(47, Offers.StarterPacks.SecondsUntilCurrentPackEnd);
+        AssertHoursLeft(23, Offers.OneTimeOffers.GetActivatedOneTimeOffers().Single().GetSecondsUntilEnd());
+        AssertHoursLeft(11, Offers.LootboxOffer.activeSpecialLootboxOffer!.GetSecondsUntilEnd());
     }
 
     [Fact]
@@ -46,9 +46,9 @@ public class OfferSavingTests : OffersFixture
 
         // A game from before there were offers.
         Replace("""{"version":"1"}""");
-        Assert.Equal(("", -1, false, false), (Offers.currentStarterPackId, Offers.starterPackPromptCounter, Offers.FreeFuelRefillUsed, Trucks.IsAnyMonsterBought()));
-        Assert.All(Enumerable.Range(1, 5), tier => Assert.NotNull(Offers.GetNormalPromoCar(tier)));
-        Assert.Empty(Offers.GetActivatedOneTimeOffers());
+        Assert.Equal(("", -1, false, false), (Offers.StarterPacks.currentStarterPackId, Offers.StarterPacks.starterPackPromptCounter, Offers.FreeFuelRefillUsed, Trucks.IsAnyMonsterBought()));
+        Assert.All(Enumerable.Range(1, 5), tier => Assert.NotNull(Offers.PromotedCars.GetNormalPromoCar(tier)));
+        Assert.Empty(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
     }
 
     [Theory]
@@ -61,18 +61,18 @@ public class OfferSavingTests : OffersFixture
         Store.SetString(PromotionManager.OtherPrefsKey, damaged);
         Reopen();
         Assert.True(HasLogged(LogLevel.Error, PromotionManager.OtherPrefsKey));
-        Assert.Empty(Offers.GetActivatedOneTimeOffers());
-        Assert.Null(Offers.activeSpecialLootboxOffer);
-        Assert.Equal(Pack, Offers.currentStarterPackId);
-        Offers.StartOneTimeOffer("blueprint_pack_1");
+        Assert.Empty(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
+        Assert.Null(Offers.LootboxOffer.activeSpecialLootboxOffer);
+        Assert.Equal(Pack, Offers.StarterPacks.currentStarterPackId);
+        Offers.OneTimeOffers.StartOneTimeOffer("blueprint_pack_1");
         Assert.Contains("blueprint_pack_1", Store.GetString(PromotionManager.OtherPrefsKey));
     }
 
     [Fact]
     public void Blocks_keep_their_written_form()
     {
-        Offers.MarkStarterPackStarted(Pack, 60);
-        Offers.DebugStartOneTimeOffer("blueprint_pack_1", 60);
+        Offers.StarterPacks.MarkStarterPackStarted(Pack, 60);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer("blueprint_pack_1", 60);
         Offers.MarkBossCarShown();
         var fields = Store.GetString(PromotionManager.PrefsKey)!.Split('|');
         Assert.Equal(["version", "main", "date", "special", "boss", "freefuel", "starterpacks"], fields.Where((_, i) => i % 2 == 0));
@@ -87,24 +87,24 @@ public class OfferSavingTests : OffersFixture
     [Fact]
     public void A_car_that_cannot_be_sold_any_more_is_not_promoted_after_a_restart()
     {
-        var (owned, kept) = (Offers.GetNormalPromoCar(1)!, Offers.GetNormalPromoCar(3));
+        var (owned, kept) = (Offers.PromotedCars.GetNormalPromoCar(1)!, Offers.PromotedCars.GetNormalPromoCar(3));
         var block = Store.GetString(PromotionManager.PrefsKey)!;
         BuyCar(owned);
-        Store.SetString(PromotionManager.PrefsKey, block.Replace(Offers.GetNormalPromoCar(2)!, "no-such-car"));
+        Store.SetString(PromotionManager.PrefsKey, block.Replace(Offers.PromotedCars.GetNormalPromoCar(2)!, "no-such-car"));
         Reopen();
-        Assert.NotEqual(owned, Offers.GetNormalPromoCar(1));
-        Assert.NotNull(Garage.GetCar(Offers.GetNormalPromoCar(2)));
-        Assert.Equal(kept, Offers.GetNormalPromoCar(3));
+        Assert.NotEqual(owned, Offers.PromotedCars.GetNormalPromoCar(1));
+        Assert.NotNull(Garage.GetCar(Offers.PromotedCars.GetNormalPromoCar(2)));
+        Assert.Equal(kept, Offers.PromotedCars.GetNormalPromoCar(3));
     }
 
     [Fact]
     public void A_starter_pack_that_left_the_catalogue_makes_room_for_another()
     {
-        Offers.MarkStarterPackStarted(Pack, 60);
+        Offers.StarterPacks.MarkStarterPackStarted(Pack, 60);
         Store.SetString(PromotionManager.PrefsKey, Store.GetString(PromotionManager.PrefsKey)!.Replace(Pack, "gone"));
         Reopen();
-        Offers.GetNewStarterPack(refreshTime: true, bypassNew: false);
-        Assert.True(Offers.HasStarterPackActive);
+        Offers.StarterPacks.GetNewStarterPack(refreshTime: true, bypassNew: false);
+        Assert.True(Offers.StarterPacks.HasStarterPackActive);
     }
 
     [Fact]
@@ -114,8 +114,8 @@ public class OfferSavingTests : OffersFixture
         var block = Store.GetString(PromotionManager.OtherPrefsKey)!;
         Store.SetString(PromotionManager.OtherPrefsKey, block.Replace("blueprint_pack_1\"", "gone\""));
         Reopen(TimeSpan.FromHours(13));
-        Assert.Empty(Offers.GetActivatedOneTimeOffers());
-        Assert.Null(Offers.activeSpecialLootboxOffer);
+        Assert.Empty(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
+        Assert.Null(Offers.LootboxOffer.activeSpecialLootboxOffer);
         Assert.Contains("\"activeSpecialLootboxOffer\":null", Store.GetString(PromotionManager.OtherPrefsKey));
         Assert.Contains("gone", Store.GetString(PromotionManager.OtherPrefsKey));
     }
@@ -123,9 +123,9 @@ public class OfferSavingTests : OffersFixture
     private static void StartSomeOffers()
     {
         Offers.MarkTierUnlocked(3);
-        Offers.MarkStarterPackStarted(Pack, 48 * 3600);
-        Offers.DebugStartOneTimeOffer("blueprint_pack_1", 24 * 3600);
-        Offers.StartSpecialLootboxOffer(Array.Find(Shop.specialLootboxOffers, offer => offer.durationHours == 12)!);
+        Offers.StarterPacks.MarkStarterPackStarted(Pack, 48 * 3600);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer("blueprint_pack_1", 24 * 3600);
+        Offers.LootboxOffer.StartSpecialLootboxOffer(Array.Find(Shop.specialLootboxOffers, offer => offer.durationHours == 12)!);
         Offers.MarkFreeFuelUsed();
         Trucks.SetPlayerBoughtMonster(2);
     }
@@ -140,13 +140,13 @@ public class OfferSavingTests : OffersFixture
 
     private static string Describe() => string.Join(
         ' ',
-        string.Join(',', Enumerable.Range(1, 5).Select(Offers.GetNormalPromoCar)),
-        Offers.GetCurrentSpecialPromoCar(),
+        string.Join(',', Enumerable.Range(1, 5).Select(Offers.PromotedCars.GetNormalPromoCar)),
+        Offers.PromotedCars.GetCurrentSpecialPromoCar(),
         Offers.pendingBossCarTier,
         Offers.FreeFuelRefillUsed,
-        Offers.starterPackPromptCounter,
-        Offers.currentStarterPackId,
-        string.Join(',', Offers.GetActivatedOneTimeOffers()),
-        Offers.activeSpecialLootboxOffer?.id,
+        Offers.StarterPacks.starterPackPromptCounter,
+        Offers.StarterPacks.currentStarterPackId,
+        string.Join(',', Offers.OneTimeOffers.GetActivatedOneTimeOffers()),
+        Offers.LootboxOffer.activeSpecialLootboxOffer?.id,
         string.Join(',', Enumerable.Range(0, 5).Select(Trucks.IsMonsterBought)));
 }

@@ -12,7 +12,7 @@ public class PromotedCarTests : OffersFixture
     {
         var forSale = Garage.GetCars(car => car.tier == 2 && car.price.HasCashPrice(), excludeOwned: true, tier: 2);
         HashSet<string> promoted = [];
-        while (Offers.GetNormalPromoCar(2) is { } car)
+        while (Offers.PromotedCars.GetNormalPromoCar(2) is { } car)
         {
             Assert.True(promoted.Add(car));
             BuyCar(car);
@@ -23,11 +23,11 @@ public class PromotedCarTests : OffersFixture
     [Fact]
     public void Each_day_promotes_another_car_of_each_tier()
     {
-        var first = Offers.GetNormalPromoCar(1);
+        var first = Offers.PromotedCars.GetNormalPromoCar(1);
         Reopen(TimeSpan.FromHours(11));
-        Assert.Equal(first, Offers.GetNormalPromoCar(1));
+        Assert.Equal(first, Offers.PromotedCars.GetNormalPromoCar(1));
         Reopen(TimeSpan.FromHours(2));
-        Assert.NotEqual(first, Offers.GetNormalPromoCar(1));
+        Assert.NotEqual(first, Offers.PromotedCars.GetNormalPromoCar(1));
     }
 
     [Theory]
@@ -36,7 +36,7 @@ public class PromotedCarTests : OffersFixture
     [InlineData(4, 3, 0.15f)]
     [InlineData(1, 6, 0.75f)]
     public void The_discount_grows_with_the_distance_to_the_players_tier(int carTier, int playerTier, float discount) =>
-        Assert.Equal(discount, Offers.GetNormalPromoDiscount(carTier, playerTier));
+        Assert.Equal(discount, Offers.PromotedCars.GetNormalPromoDiscount(carTier, playerTier));
 
     [Theory]
     [InlineData(1, 2)]
@@ -46,7 +46,7 @@ public class PromotedCarTests : OffersFixture
     public void The_dealer_announces_a_car_of_the_next_tier_but_never_of_the_present_one(int unlocked, int promoted)
     {
         Races.UnlockedTier = unlocked;
-        Assert.Equal(Offers.GetNormalPromoCar(promoted), Offers.GetBestNormalPromoCar());
+        Assert.Equal(Offers.PromotedCars.GetNormalPromoCar(promoted), Offers.PromotedCars.GetBestNormalPromoCar());
     }
 
     [Theory]
@@ -56,25 +56,25 @@ public class PromotedCarTests : OffersFixture
     {
         for (var win = 1; win <= 7; win++)
         {
-            Assert.False(Offers.IsEligibleForSpecialPromo());
+            Assert.False(Offers.PromotedCars.IsEligibleForSpecialPromo());
             Finish(Races.GetTierData(1).influenceRaceGroup.GetCurrentRace(), hasWon: true);
         }
-        Assert.True(Offers.IsEligibleForSpecialPromo());
-        Offers.ShownSpecialPromoCar();
-        Assert.False(Offers.IsEligibleForSpecialPromo());
+        Assert.True(Offers.PromotedCars.IsEligibleForSpecialPromo());
+        Offers.PromotedCars.ShownSpecialPromoCar();
+        Assert.False(Offers.PromotedCars.IsEligibleForSpecialPromo());
 
-        Offers.IsViewingSpecialPromo = isViewing;
-        var (car, cash) = (Offers.GetCurrentSpecialPromoCar()!, PlayerData.Cash);
+        Offers.PromotedCars.IsViewingSpecialPromo = isViewing;
+        var (car, cash) = (Offers.PromotedCars.GetCurrentSpecialPromoCar()!, PlayerData.Cash);
         BuyCar(car);
         Assert.Equal(bonus, PlayerData.Cash - cash);
-        Assert.NotEqual(car, Offers.GetCurrentSpecialPromoCar());
+        Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
 
     [Fact]
     public void An_ignored_car_makes_room_for_the_next()
     {
-        var car = Offers.GetCurrentSpecialPromoCar()!;
-        Offers.SpecialCarIgnored(Garage.GetCar(car)!);
-        Assert.NotEqual(car, Offers.GetCurrentSpecialPromoCar());
+        var car = Offers.PromotedCars.GetCurrentSpecialPromoCar()!;
+        Offers.PromotedCars.SpecialCarIgnored(Garage.GetCar(car)!);
+        Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
 }

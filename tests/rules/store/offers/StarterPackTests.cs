@@ -39,7 +39,7 @@ public class StarterPackTests : OffersFixture
     {
         var pack = Fitting;
         change(pack);
-        Assert.True(isValid == (Offers.GetValidStarterPacks([pack]).Count == 1), name);
+        Assert.True(isValid == (Offers.StarterPacks.GetValidStarterPacks([pack]).Count == 1), name);
     }
 
     [Fact]
@@ -48,9 +48,9 @@ public class StarterPackTests : OffersFixture
         for (var tier = 1; tier <= 5; tier++)
         {
             Races.UnlockedTier = tier;
-            Assert.Single(Offers.GetValidStarterPacks(Shop.starterPacks));
+            Assert.Single(Offers.StarterPacks.GetValidStarterPacks(Shop.starterPacks));
             BuyCar($"7{tier}");
-            Assert.Single(Offers.GetValidStarterPacks(Shop.starterPacks));
+            Assert.Single(Offers.StarterPacks.GetValidStarterPacks(Shop.starterPacks));
         }
     }
 
@@ -58,31 +58,31 @@ public class StarterPackTests : OffersFixture
     public void A_pack_that_fits_better_after_a_purchase_waits_until_the_player_hears_of_it()
     {
         Races.UnlockedTier = 2;
-        Offers.GetNewStarterPack(refreshTime: true, bypassNew: false);
-        var first = Offers.currentStarterPackId;
-        Offers.SecondsUntilCurrentPackEnd = 500;
+        Offers.StarterPacks.GetNewStarterPack(refreshTime: true, bypassNew: false);
+        var first = Offers.StarterPacks.currentStarterPackId;
+        Offers.StarterPacks.SecondsUntilCurrentPackEnd = 500;
 
         BuyCar("72");
-        Assert.Equal((first, true), (Offers.currentStarterPackId, Offers.HasNewStarterPackPending));
-        Offers.MarkNewStarterPackShown();
-        Assert.NotEqual(first, Offers.currentStarterPackId);
-        Assert.Equal((500, false), (Offers.SecondsUntilCurrentPackEnd, Offers.HasNewStarterPackPending));
+        Assert.Equal((first, true), (Offers.StarterPacks.currentStarterPackId, Offers.StarterPacks.HasNewStarterPackPending));
+        Offers.StarterPacks.MarkNewStarterPackShown();
+        Assert.NotEqual(first, Offers.StarterPacks.currentStarterPackId);
+        Assert.Equal((500, false), (Offers.StarterPacks.SecondsUntilCurrentPackEnd, Offers.StarterPacks.HasNewStarterPackPending));
 
         // The same pack again, with all its time.
-        Offers.GetNewStarterPack(refreshTime: false, bypassNew: true);
-        Assert.Equal(Offers.GetStarterPackData(Offers.currentStarterPackId)!.time, Offers.SecondsUntilCurrentPackEnd);
+        Offers.StarterPacks.GetNewStarterPack(refreshTime: false, bypassNew: true);
+        Assert.Equal(Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.time, Offers.StarterPacks.SecondsUntilCurrentPackEnd);
     }
 
     [Fact]
     public void A_new_tier_replaces_the_pack_and_presents_the_bosss_car()
     {
-        Offers.MarkStarterPackStarted("starterpack_4", 100);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 100);
         Races.UnlockTier(2);
-        Assert.Equal(2, Offers.GetStarterPackData(Offers.currentStarterPackId)!.tier);
-        Assert.Equal((2, 1), (Offers.starterPackPromptCounter, Offers.pendingBossCarTier));
-        Offers.DecrementStarterPackCounter();
+        Assert.Equal(2, Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.tier);
+        Assert.Equal((2, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.pendingBossCarTier));
+        Offers.StarterPacks.DecrementStarterPackCounter();
         Reopen();
-        Assert.Equal((1, 1), (Offers.starterPackPromptCounter, Offers.pendingBossCarTier));
+        Assert.Equal((1, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.pendingBossCarTier));
     }
 
     private static void BuyMarkerCar(StarterPackData pack, int tier)

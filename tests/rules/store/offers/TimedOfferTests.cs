@@ -19,11 +19,11 @@ public class TimedOfferTests : OffersFixture
         Assert.DoesNotContain(Comeback, Used);
         Lose(1);
         Assert.Contains(Comeback, Used);
-        Offers.MarkOfferActivated(Comeback);
-        Offers.MarkOfferFinished(Comeback);
+        Offers.OneTimeOffers.MarkOfferActivated(Comeback);
+        Offers.OneTimeOffers.MarkOfferFinished(Comeback);
         Lose(1);
-        Assert.Empty(Offers.GetActivatedOneTimeOffers());
-        Assert.False(Offers.HasAnyOneTimeOfferToActivate() && Offers.GetOneTimeOfferToActivate() == Comeback);
+        Assert.Empty(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
+        Assert.False(Offers.OneTimeOffers.HasAnyOneTimeOfferToActivate() && Offers.OneTimeOffers.GetOneTimeOfferToActivate() == Comeback);
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public class TimedOfferTests : OffersFixture
         Lose(3);
         foreach (var expected in afterEachRace)
         {
-            Assert.Equal(expected == "show", Offers.GetOneTimeOfferToActivate() == Comeback);
+            Assert.Equal(expected == "show", Offers.OneTimeOffers.GetOneTimeOfferToActivate() == Comeback);
             Lose(1);
         }
     }
@@ -51,9 +51,9 @@ public class TimedOfferTests : OffersFixture
         var offer = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
         (offer.reqGameplays, offer.sessionsUntilShow, offer.reqStreak) = (2, 1, 0);
         Finish(Race, hasWon: true);
-        Assert.NotEqual(Comeback, Offers.GetOneTimeOfferToActivate());
+        Assert.NotEqual(Comeback, Offers.OneTimeOffers.GetOneTimeOfferToActivate());
         Finish(Race, hasWon: true);
-        Assert.Equal(Comeback, Offers.GetOneTimeOfferToActivate());
+        Assert.Equal(Comeback, Offers.OneTimeOffers.GetOneTimeOfferToActivate());
     }
 
     [Fact]
@@ -63,17 +63,17 @@ public class TimedOfferTests : OffersFixture
         var blueprint = Garage.GetBlueprintData(blueprint => blueprint.carId == BlueprintCar)!.id;
         var offer = Shop.oneTimeOffers.First(offer => offer.conditionValue == blueprint);
         Assert.Contains(offer.id, Used);
-        Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.activeSpecialLootboxOffer!.GetData()!.conditionType);
+        Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.LootboxOffer.activeSpecialLootboxOffer!.GetData()!.conditionType);
 
         // One box at a time; past its end it is sold until the shop is left.
-        var box = Offers.activeSpecialLootboxOffer!.id;
+        var box = Offers.LootboxOffer.activeSpecialLootboxOffer!.id;
         Races.UnlockTier(2);
         Clock.Advance(TimeSpan.FromHours(13));
-        Assert.Equal(box, Offers.activeSpecialLootboxOffer!.id);
-        Offers.PruneEndedSpecialLootboxOffer();
-        Assert.False(Offers.IsSpecialLootboxOfferActive);
+        Assert.Equal(box, Offers.LootboxOffer.activeSpecialLootboxOffer!.id);
+        Offers.LootboxOffer.PruneEndedSpecialLootboxOffer();
+        Assert.False(Offers.LootboxOffer.IsSpecialLootboxOfferActive);
         Races.UnlockTier(3);
-        Assert.Equal("tier_box_3", Offers.activeSpecialLootboxOffer!.id);
+        Assert.Equal("tier_box_3", Offers.LootboxOffer.activeSpecialLootboxOffer!.id);
     }
 
     private static string Used => SaveManager.Instance.GetString(PromotionManager.OtherPrefsKey)!;

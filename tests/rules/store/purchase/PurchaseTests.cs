@@ -156,15 +156,15 @@ public sealed class PurchaseTests : OffersFixture
     public void A_starter_pack_gives_what_was_shown_and_leaves_the_shelf()
     {
         var pack = Shop.GetStarterPack("starterpack_1")!;
-        Offers.MarkStarterPackStarted(pack.id, 60);
-        Offers.IsPackBetterOfferActive = true;
+        Offers.StarterPacks.MarkStarterPackStarted(pack.id, 60);
+        Offers.StarterPacks.IsPackBetterOfferActive = true;
         var cash = PlayerData.Cash;
         StoreManager.PurchaseItem(pack.id);
-        Offers.IsPackBetterOfferActive = false;
+        Offers.StarterPacks.IsPackBetterOfferActive = false;
         Frames(10);
         // The lootbox of the pack may hold more.
         Assert.InRange(PlayerData.Cash, cash + pack.currency1.amount + pack.currency1.betterOfferDelta, int.MaxValue);
-        Assert.NotEqual(pack.id, Offers.currentStarterPackId);
+        Assert.NotEqual(pack.id, Offers.StarterPacks.currentStarterPackId);
     }
 
     [Fact]

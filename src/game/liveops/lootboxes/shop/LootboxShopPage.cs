@@ -26,7 +26,7 @@ public sealed class LootboxShopPage : Component
     /// <summary>Brings all cards up to date; they are made anew when a special offer has begun or ended.</summary>
     public void RefreshItems()
     {
-        if (lootboxShopItems.Count == 0 || hasSpecialOfferItem != PromotionManager.Instance.IsSpecialLootboxOfferActive)
+        if (lootboxShopItems.Count == 0 || hasSpecialOfferItem != PromotionManager.Instance.LootboxOffer.IsSpecialLootboxOfferActive)
         {
             ClearItems();
             InitItems();
@@ -41,7 +41,7 @@ public sealed class LootboxShopPage : Component
 
     private void InitItems()
     {
-        hasSpecialOfferItem = PromotionManager.Instance.IsSpecialLootboxOfferActive;
+        hasSpecialOfferItem = PromotionManager.Instance.LootboxOffer.IsSpecialLootboxOfferActive;
         if (hasSpecialOfferItem)
         {
             AddSpecialOffer();
@@ -58,7 +58,7 @@ public sealed class LootboxShopPage : Component
 
     private void AddSpecialOffer()
     {
-        if (PromotionManager.Instance.activeSpecialLootboxOffer?.GetData() is not { } offer
+        if (PromotionManager.Instance.LootboxOffer.activeSpecialLootboxOffer?.GetData() is not { } offer
             || LootboxManager.Instance.GetLootboxData(offer.lootboxId) is not { } lootbox)
         {
             return;

@@ -12,7 +12,7 @@ public sealed class SpecialOfferLootboxShopItem : LootboxShopItem
     public override void Refresh()
     {
         base.Refresh();
-        timer?.Set(PromotionManager.Instance.activeSpecialLootboxOffer?.GetSecondsUntilEnd() ?? 0);
+        timer?.Set(PromotionManager.Instance.LootboxOffer.activeSpecialLootboxOffer?.GetSecondsUntilEnd() ?? 0);
     }
 
     /// <summary>The offer is named for the tier that it celebrates.</summary>

@@ -76,7 +76,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         var data = GameData.instance.shopData.specialLootboxOffers[0];
         GameEngine.Resources.Register(PopupIAP.ResourcePath, () => new PopupIAP());
         PopupIAP.Add(data.id);
-        PromotionManager.Instance.StartSpecialLootboxOffer(data);
+        PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(data);
         Page.RefreshItems();
         var offer = Assert.IsType<SpecialOfferLootboxShopItem>(Page.Items[0]);
         Assert.Equal(3, Page.shelf.Roller.pageCount);

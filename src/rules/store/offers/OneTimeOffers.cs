@@ -1,15 +1,19 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Store;
 
-// Packs that come once in a saved game, after a blueprint car or after lost races.
-public sealed partial class PromotionManager
+/// <summary>Packs that come once in a saved game, after a blueprint car or after lost races.</summary>
+public sealed class OneTimeOffers(Action save)
 {
     /// <summary>Every offer that was ever started; none of them comes again.</summary>
     private List<string> usedOneTimeOfferIds = [];
 
     private List<OneTimeOfferStatus> activeOneTimeOffers = [];
+
+    private static ShopData Shop => GameData.instance.shopData;
 
     public OneTimeOfferData? GetOneTimeOfferData(string id) => Array.Find(Shop.oneTimeOffers, offer => offer.id == id);
 
@@ -36,7 +40,7 @@ public sealed partial class PromotionManager
             sessionInitiated = GameSessionInfo.sessionNumber,
             gameplayInitiated = GameSessionInfo.totalGameCount,
         });
-        Save();
+        save();
     }
 
     public bool HasAnyOneTimeOfferToActivate() => GetOneTimeOfferToActivate() != null;
@@ -71,8 +75,8 @@ public sealed partial class PromotionManager
             return;
         }
         Log.Info($"Activating one time offer: {id}");
-        status.endTime = Now.AddHours(Math.Max(offer.timeHours, 0));
-        Save();
+        status.endTime = GameEngine.Clock.LocalNow.AddHours(Math.Max(offer.timeHours, 0));
+        save();
     }
 
     public List<OneTimeOfferStatus> GetActivatedOneTimeOffers() => activeOneTimeOffers.FindAll(status => status.WasActivated());
@@ -85,7 +89,7 @@ public sealed partial class PromotionManager
             return;
         }
         activeOneTimeOffers.Remove(status);
-        Save();
+        save();
     }
 
     /// <summary>Shows an offer at once, whatever it waits for and whether it was used.</summary>
@@ -103,21 +107,21 @@ public sealed partial class PromotionManager
         MarkOfferActivated(offerId);
         if (secondsUntilEnd >= 0 && FindStatus(offerId) is { } status)
         {
-            status.endTime = Now.AddSeconds(secondsUntilEnd);
+            status.endTime = GameEngine.Clock.LocalNow.AddSeconds(secondsUntilEnd);
         }
     }
 
-    private OneTimeOfferStatus? FindStatus(string id) => activeOneTimeOffers.Find(status => status.id == id);
-
-    private void TryStartNewBlueprintOneTimeOffer(string carId)
+    /// <summary>Starts the pack that follows a car built from blueprints.</summary>
+    public void TryStartNewBlueprintOneTimeOffer(string carId)
     {
-        if (Cars.GetBlueprintData(blueprint => blueprint.carId == carId) is { } blueprint)
+        if (CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == carId) is { } blueprint)
         {
             StartOneTimeOffer(Array.Find(Shop.oneTimeOffers, offer => offer.conditionValue == blueprint.id));
         }
     }
 
-    private void TryStartNewStreakOneTimeOffers(int tier)
+    /// <summary>Starts the packs that console for lost races in a row.</summary>
+    public void TryStartNewStreakOneTimeOffers(int tier)
     {
         foreach (var offer in Shop.oneTimeOffers)
         {
@@ -131,21 +135,14 @@ public sealed partial class PromotionManager
         }
     }
 
-    /// <summary>A one-time offer that was started, as the saved game keeps it.</summary>
-    public sealed class OneTimeOfferStatus
+    public (List<string> Used, List<OneTimeOfferStatus> Active) GetSave() => (usedOneTimeOfferIds, activeOneTimeOffers);
+
+    /// <summary>Takes the offers of a saved game; those that left the catalogue are over.</summary>
+    public void Load(List<string> used, List<OneTimeOfferStatus> active)
     {
-        public string id = "";
-        public int sessionInitiated;
-        public int gameplayInitiated;
-
-        /// <summary>None until the player has heard of the offer.</summary>
-        public DateTime? endTime;
-
-        public bool WasActivated() => endTime != null;
-
-        /// <summary>Negative once the offer's time is over.</summary>
-        public int GetSecondsUntilEnd() => endTime is { } end ? DateTimeUtils.GetSecondsBetweenDates(Now, end) : 0;
-
-        public override string ToString() => $"{id}, session {sessionInitiated}, race {gameplayInitiated}, until {endTime}";
+        usedOneTimeOfferIds = used;
+        activeOneTimeOffers = active.FindAll(status => status?.id is { } id && GetOneTimeOfferData(id) != null);
     }
+
+    private OneTimeOfferStatus? FindStatus(string id) => activeOneTimeOffers.Find(status => status.id == id);
 }

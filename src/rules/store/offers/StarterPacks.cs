@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -5,10 +6,11 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Store;
 
-// The starter pack: one runs at a time, another may wait to take its place.
-public sealed partial class PromotionManager
+/// <summary>The starter pack: one runs at a time, another may wait to take its place.</summary>
+public sealed class StarterPacks(Action save)
 {
     private const int NoPrompt = -1;
+    private const int MenusUntilPrompt = 2;
     private const string FallbackWithFuel = "starterpack_39";
     private const string FallbackWithoutFuel = "starterpack_40";
 
@@ -33,12 +35,6 @@ public sealed partial class PromotionManager
     /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
     public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId);
 
-    /// <summary>Whether there is a pack that the player can have now.</summary>
-    public bool HasAnyPack => HasStarterPackActive || GetActivatedOneTimeOffers().Count > 0;
-
-    /// <summary>Whether screens may lead the player on to packs by themselves.</summary>
-    public bool IsAnyPackOfferActive => RemoteConfig.Instance.CanShowStartingOffer && HasAnyPack;
-
     /// <summary>Negative once the pack's time is over.</summary>
     public int SecondsUntilCurrentPackEnd
     {
@@ -46,13 +42,17 @@ public sealed partial class PromotionManager
         set => currentStarterPackEnd = Now.AddSeconds(value);
     }
 
+    private static ShopData Shop => GameData.instance.shopData;
+
+    private static DateTime Now => GameEngine.Clock.LocalNow;
+
     public StarterPackData? GetStarterPackData(string id) => Array.Find(Shop.starterPacks, pack => pack.id == id);
 
     public void MarkStarterPackStarted(string id, int secondsToGo)
     {
         currentStarterPackId = id;
         SecondsUntilCurrentPackEnd = secondsToGo;
-        Save();
+        save();
     }
 
     public void ClearStarterPack()
@@ -83,7 +83,7 @@ public sealed partial class PromotionManager
                 }
             }
         }
-        Save();
+        save();
         Log.Info($"Current packs: {currentStarterPackId} {newStarterPackId}");
     }
 
@@ -95,13 +95,13 @@ public sealed partial class PromotionManager
 
     /// <summary>The highest rated car of the best tier that the player owns cars of.</summary>
     public PlayerCar? GetBestPlayerCar() =>
-        Cars.GetPlayerCarsByTier(Cars.GetHighestPlayerCarTier(), includeDelivered: true).MaxBy(car => car.GetRating());
+        CarManager.Instance.GetPlayerCarsByTier(CarManager.Instance.GetHighestPlayerCarTier(), includeDelivered: true).MaxBy(car => car.GetRating());
 
     /// <summary>The waiting pack takes over with the time that the running one had left.</summary>
     public void MarkNewStarterPackShown()
     {
         (currentStarterPackId, newStarterPackId) = (newStarterPackId, "");
-        Save();
+        save();
     }
 
     /// <summary>Lets a pack wait that fits the player better after a purchase.</summary>
@@ -122,24 +122,66 @@ public sealed partial class PromotionManager
         {
             starterPackPromptCounter--;
             Log.Info($"Decrementing counter to: {starterPackPromptCounter}");
-            Save();
+            save();
         }
     }
 
     public void ResetStarterPackCounter()
     {
         starterPackPromptCounter = NoPrompt;
-        Save();
+        save();
     }
 
-    private void FirstBossRaced()
+    /// <summary>The first race against a boss brings the first pack.</summary>
+    public void FirstBossRaced()
     {
         if (!firstBossRaced)
         {
             firstBossRaced = true;
-            starterPackPromptCounter = MenusUntilStarterPack;
-            Save();
+            starterPackPromptCounter = MenusUntilPrompt;
+            save();
         }
+    }
+
+    /// <summary>Fits a running pack to the new tier; soon the player hears of it.</summary>
+    public void TierUnlocked()
+    {
+        if (HasStarterPackActive)
+        {
+            GetNewStarterPack(refreshTime: true, bypassNew: true);
+        }
+        starterPackPromptCounter = MenusUntilPrompt;
+    }
+
+    public string GetSave() => string.Join(
+        PromotionManager.IdSeparator,
+        starterPackPromptCounter.ToString(CultureInfo.InvariantCulture),
+        currentStarterPackId,
+        newStarterPackId,
+        currentStarterPackId == "" ? OfferDate.None : OfferDate.Write(currentStarterPackEnd),
+        firstBossRaced.ToBitString());
+
+    /// <summary>Forgets the packs of another saved game.</summary>
+    public void Reset()
+    {
+        starterPackPromptCounter = NoPrompt;
+        (currentStarterPackId, newStarterPackId, currentStarterPackEnd) = ("", "", Now);
+        firstBossRaced = false;
+        IsPackBetterOfferActive = false;
+    }
+
+    public void Load(string saved)
+    {
+        if (saved.Split(PromotionManager.IdSeparator) is [var counter, var current, var next, var end, var isBossRaced, ..])
+        {
+            starterPackPromptCounter = Helper.ParseNullableInt(counter) ?? NoPrompt;
+            (currentStarterPackId, newStarterPackId) = (GetKnown(current), GetKnown(next));
+            currentStarterPackEnd = OfferDate.Read(end) ?? Now;
+            firstBossRaced = isBossRaced == "1";
+        }
+
+        // A pack that left the catalogue would keep its place for good, though nobody can see it.
+        string GetKnown(string id) => GetStarterPackData(id)?.id ?? "";
     }
 
     private StarterPackData? ChooseStarterPack()

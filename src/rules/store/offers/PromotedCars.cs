@@ -5,9 +5,10 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.Store;
 
-// Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.
-public sealed partial class PromotionManager
+/// <summary>Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.</summary>
+public sealed class PromotedCars(Action save)
 {
+    private const char TierSeparator = ';';
     private const int HighestTier = 5;
     private const int WinsBetweenSpecialPromos = 7;
     private const float SpecialPromoDiscount = 0.25f;
@@ -31,6 +32,8 @@ public sealed partial class PromotionManager
     public bool IsViewingSpecialPromo { get; set; }
 
     private static CarManager Cars => CarManager.Instance;
+
+    private static DateTime Now => GameEngine.Clock.LocalNow;
 
     /// <summary>The promoted cars of all tiers change with the calendar day; negative once theirs is over.</summary>
     private int SecondsUntilDayEnd => DateTimeUtils.GetSecondsBetweenDates(Now, normalPromotionStartDate.Date.AddDays(1));
@@ -75,7 +78,7 @@ public sealed partial class PromotionManager
         {
             ChooseNormalPromotions(tier);
         }
-        Save();
+        save();
     }
 
     /// <summary>The first candidate of the player's tier or a higher one; after the last tier any.</summary>
@@ -117,7 +120,82 @@ public sealed partial class PromotionManager
         candidates.Shuffle();
         var own = RaceManager.Instance.ClampedUnlockedTier;
         specialPromotions = [.. candidates.OrderBy(car => car.tier == own).ThenBy(car => car.tier).Select(car => car.id)];
-        Save();
+        save();
+    }
+
+    /// <summary>Puts other cars in the place of one that was bought; a special one brings its cash.</summary>
+    public void CarBought(CarData car)
+    {
+        if (car.id == GetNormalPromoCar(car.tier))
+        {
+            ChooseNormalPromotions(car.tier);
+        }
+        if (IsViewingSpecialPromo && car.id == GetCurrentSpecialPromoCar())
+        {
+            PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(), refresh: true);
+        }
+        if (specialPromotions.Contains(car.id))
+        {
+            RemoveSpecialPromotionCar(car.id);
+        }
+    }
+
+    /// <summary>The promoted cars of each tier, the present one last; when they were chosen; and those at a special price.</summary>
+    public (string Main, string Date, string Special) GetSave() => (
+        string.Join(TierSeparator, usedNormalPromotions.Values.Select(cars => string.Join(PromotionManager.IdSeparator, cars))),
+        SecondsUntilDayEnd <= 0 ? OfferDate.None : OfferDate.Write(normalPromotionStartDate),
+        string.Join(PromotionManager.IdSeparator, specialPromotions));
+
+    /// <summary>Forgets the cars of another saved game.</summary>
+    public void Reset()
+    {
+        foreach (var cars in usedNormalPromotions.Values)
+        {
+            cars.Clear();
+        }
+        specialPromotions = [];
+        IsViewingSpecialPromo = false;
+    }
+
+    public void Load(string main, string date, string special)
+    {
+        LoadNormalPromotions(main, date);
+        LoadSpecialPromotions(special);
+    }
+
+    /// <summary>A car that left the catalogue, or was bought in the meantime, must not be sold.</summary>
+    private static bool IsForSale(string id) => Cars.GetCar(id) != null && !Cars.IsCarOwned(id);
+
+    private static string[] SplitIds(string ids) => ids.Split(PromotionManager.IdSeparator, StringSplitOptions.RemoveEmptyEntries);
+
+    private void LoadNormalPromotions(string main, string date)
+    {
+        Log.Info($"Loading normal: {main}");
+        foreach (var ((tier, cars), saved) in usedNormalPromotions.Zip(main.Split(TierSeparator)))
+        {
+            var ids = SplitIds(saved);
+            cars.AddRange(ids.Where(IsForSale));
+            if (ids.Length > 0 && cars.LastOrDefault() != ids[^1])
+            {
+                ChooseNormalPromotions(tier);
+                save();
+            }
+        }
+        normalPromotionStartDate = OfferDate.Read(date) ?? default;
+        if (SecondsUntilDayEnd < 0)
+        {
+            ChooseNormalPromotions();
+        }
+    }
+
+    private void LoadSpecialPromotions(string special)
+    {
+        Log.Info($"Loading special: {special}");
+        specialPromotions = [.. SplitIds(special).Where(IsForSale)];
+        if (specialPromotions.Count == 0)
+        {
+            ChooseSpecialPromotions();
+        }
     }
 
     private void ChooseNormalPromotions(int tier)
@@ -140,27 +218,6 @@ public sealed partial class PromotionManager
         used.Add(left[GameEngine.Random.Range(0, left.Length)]);
     }
 
-    private void CarBought(CarData car)
-    {
-        if (car.id == GetNormalPromoCar(car.tier))
-        {
-            ChooseNormalPromotions(car.tier);
-        }
-        if (IsViewingSpecialPromo && car.id == GetCurrentSpecialPromoCar())
-        {
-            PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(), refresh: true);
-        }
-        if (specialPromotions.Contains(car.id))
-        {
-            RemoveSpecialPromotionCar(car.id);
-        }
-        if (TutorialManager.Instance.IsDone || IsCurrentStarterPackUsingCar(car.id))
-        {
-            RefreshPack();
-        }
-        Save();
-    }
-
     private void RemoveSpecialPromotionCar(string id)
     {
         specialPromotions.Remove(id);
@@ -168,6 +225,6 @@ public sealed partial class PromotionManager
         {
             ChooseSpecialPromotions();
         }
-        Save();
+        save();
     }
 }

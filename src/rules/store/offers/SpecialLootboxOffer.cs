@@ -1,0 +1,56 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>A lootbox that the shop sells for a few hours after a new tier or car.</summary>
+public sealed class SpecialLootboxOffer(Action save)
+{
+    /// <summary>The running offer, also one that may not be shown; see <see cref="IsSpecialLootboxOfferActive"/>.</summary>
+    public SpecialLootboxOfferStatus? activeSpecialLootboxOffer { get; private set; }
+
+    /// <summary>Whether the shop sells the box; also past the end, until the shop is left.</summary>
+    public bool IsSpecialLootboxOfferActive => activeSpecialLootboxOffer?.IsValid() == true;
+
+    public void StartSpecialLootboxOffer(SpecialLootboxOfferData offer)
+    {
+        activeSpecialLootboxOffer = new SpecialLootboxOfferStatus { id = offer.id, endTime = GameEngine.Clock.LocalNow.AddHours(offer.durationHours) };
+        Log.Info($"Starting new special lootbox offer: {offer.id}");
+        save();
+    }
+
+    public void MarkSpecialLootboxOfferFinished()
+    {
+        if (IsSpecialLootboxOfferActive)
+        {
+            Log.Info($"Marking special lootbox offer as finished: {activeSpecialLootboxOffer!.id}");
+            activeSpecialLootboxOffer = null;
+            save();
+        }
+    }
+
+    public void PruneEndedSpecialLootboxOffer()
+    {
+        if (activeSpecialLootboxOffer?.GetSecondsUntilEnd() < 0)
+        {
+            MarkSpecialLootboxOfferFinished();
+        }
+    }
+
+    /// <summary>Starts the offer that follows what has happened, unless another one runs.</summary>
+    public void TryStartNew(SpecialLootboxOfferData.Condition condition, int tier)
+    {
+        if (!IsSpecialLootboxOfferActive
+            && Array.Find(GameData.instance.shopData.specialLootboxOffers, offer => offer.conditionType == condition && offer.conditionValue == tier) is { } offer)
+        {
+            StartSpecialLootboxOffer(offer);
+        }
+    }
+
+    /// <summary>Takes the offer of a saved game, unless its time is over.</summary>
+    public void Load(SpecialLootboxOfferStatus? status)
+    {
+        activeSpecialLootboxOffer = status;
+        PruneEndedSpecialLootboxOffer();
+    }
+}

@@ -1,0 +1,19 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>The lootbox on offer, as the saved game keeps it.</summary>
+public sealed class SpecialLootboxOfferStatus
+{
+    public string id = "";
+    public DateTime endTime;
+
+    public bool IsValid() => id != "" && PopupIAP.CanShow(id);
+
+    public SpecialLootboxOfferData? GetData() => Array.Find(GameData.instance.shopData.specialLootboxOffers, offer => offer.id == id);
+
+    /// <summary>Negative once the offer's time is over.</summary>
+    public int GetSecondsUntilEnd() => DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.LocalNow, endTime);
+}
