@@ -57,14 +57,14 @@ public sealed class ActiveGameEvent
     public bool HasAnyRewardsToClaim =>
         CanClaimCompletionReward
         || scores.Exists(score => score.additionalData.Count > 0)
-        || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.CanClaimPerfectShiftsReward);
+        || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
 
     /// <summary>Whether the event has nothing left for the player.</summary>
     public bool IsFullyCompleted =>
         data != null
         && Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
         && Array.TrueForAll(data.raceGroups, group => GetScore(group.raceSetId) is { additionalData.Count: 0 })
-        && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.isPerfectShiftsEventRewardClaimed)
+        && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
         && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
 
     private static DateTime Now => GameEngine.Clock.UtcNow;

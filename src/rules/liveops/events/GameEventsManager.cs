@@ -1,30 +1,52 @@
+using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using ZLT.Json;
 
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>The live events: races and prizes that come and go by the operators' calendar. All dates are universal time.</summary>
-public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
+public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 {
+    private const string PrefsKey = "Events";
     private const int MaxEvents = 3;
 
     /// <summary>Raised when an event may have begun, ended or gone.</summary>
     public static readonly GameEvent StatusChangedEvent = new();
 
     private readonly List<ActiveGameEvent> activeEvents = [];
+    private readonly GameEventBundleFetcher bundleFetcher = new();
+
+    private GameEventConfig? config;
+    private string mainUrl = "";
+    private List<GameEventHolder> eventRaceHolders = [];
 
     public bool eventsEnabled = true;
 
     /// <summary>What the player reads while there are no events, in the operators' own words.</summary>
     public string eventsDisabledMessage = "";
 
+    public GameEventsManager() => PerfectShifts = new PerfectShiftsGoal(() => FindHolder(GameEventIds.PerfectShifts), Save);
+
+    public PerfectShiftsGoal PerfectShifts { get; }
+
+    public bool IsRefreshingData { get; private set; }
+
+    /// <summary>Whether the races have been downloaded since the program started.</summary>
+    public bool IsDataValid { get; private set; }
+
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
     /// <summary>Whether the player can race in an event now; before the races are downloaded, only the calendar knows.</summary>
     public bool IsAnyEventOngoing =>
         eventsEnabled && (IsDataValid ? activeEvents.Exists(held => held.IsOngoing) : anyEventsSupposedToBeActive);
+
+    /// <summary>Whether the calendar has an event for now; known before any race has been downloaded.</summary>
+    public bool anyEventsSupposedToBeActive =>
+        config?.currentEvents.Values.Any(run => run.IsDurationAllowed && run.Start <= Now && run.End >= Now) == true;
 
     /// <summary>Whether the player has come far enough for live events; the operators choose how far that is.</summary>
     public bool IsModeAvailable => RemoteConfig.Instance.GameEventAvailabilityVariant switch
@@ -58,12 +80,140 @@ public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
         StatusChangedEvent.Fire();
     }
 
+    /// <summary>Reads the calendar anew.</summary>
+    public void RefreshConfig()
+    {
+        config = GameEventConfig.Read(RemoteConfig.Instance.GameEventsMainConfig);
+        mainUrl = RemoteConfig.Instance.GameEventsMainUrl.TrimEnd('/') + "/";
+    }
+
+    /// <summary>Downloads the races of all events that the calendar or the player has.</summary>
+    public void RefreshData()
+    {
+        if (!IsRefreshingData)
+        {
+            IsRefreshingData = true;
+            StartCoroutine(RefreshHolders());
+        }
+    }
+
+    /// <summary>Gives the player the events of the calendar, as far as there is room.</summary>
+    public void StartAllCurrentEvents()
+    {
+        foreach (var (eventId, run) in config?.currentEvents ?? [])
+        {
+            if (!run.IsDurationAllowed || Now > run.End)
+            {
+                Log.Info($"Ignoring event: {eventId}|{run.subId}, from {run.Start} for {run.durationDays} days");
+            }
+            else if (GetActiveEvent(eventId, run.subId) is { } held)
+            {
+                (held.startDate, held.endDate) = (run.Start, run.End);
+            }
+            else if (FindHolder(eventId) is not { } holder)
+            {
+                Log.Warning($"No event definition by id: {eventId}");
+            }
+            else if (TryEndOtherRun(eventId, run) && TryMakeRoom())
+            {
+                StartEvent(holder, run);
+            }
+            else
+            {
+                Log.Info($"No room for event: {eventId}|{run.subId}");
+            }
+        }
+        Save();
+        Refresh();
+    }
+
+    /// <summary>Counts a race that was won; a lost one can be tried again.</summary>
+    public void RaceFinished(EventRaceData raceData, bool hasWon, int perfectShifts)
+    {
+        if (!hasWon
+            || raceData.parent is not { } raced
+            || activeEvents.Find(held => held.eventId == raced.id) is not { } held
+            || held.GetRaceGroup(raced.raceSetId) is not { } group
+            || held.GetScore(raced.raceSetId) is not { } score)
+        {
+            return;
+        }
+        var isRepeated = held.eventId == GameEventIds.PerfectShifts && raceData.step < score.main;
+        if (raceData.step != score.main && !isRepeated)
+        {
+            return;
+        }
+        if (held.eventId == GameEventIds.PerfectShifts)
+        {
+            score.shifts = perfectShifts;
+            PerfectShifts.SetShiftsInStep(raceData.step, perfectShifts);
+        }
+        if (raceData.HasClaimableReward)
+        {
+            score.additionalData.Add(raceData.step);
+        }
+        if (!isRepeated && group.Advance())
+        {
+            score.main = group.CurrentStep;
+            held.rewardEarned |= held.HasCompletionReward && Array.TrueForAll(held.data!.raceGroups, set => set.IsCompleted);
+        }
+        Save();
+    }
+
+    /// <summary>Pays the reward of a race that was won.</summary>
+    public void ClaimRaceReward(string eventId, string subId, int raceSetId, int raceStep)
+    {
+        if (GetActiveEvent(eventId, subId) is not { } held
+            || held.GetScore(raceSetId) is not { } score
+            || held.GetRaceGroup(raceSetId) is not { } group
+            || Array.Find(group.races, race => race.step == raceStep) is not { } race
+            || !score.additionalData.Remove(raceStep))
+        {
+            return;
+        }
+        if (eventId == GameEventIds.PerfectShifts && !PerfectShifts.alreadyClaimedRewardsSteps.Contains(raceStep))
+        {
+            PerfectShifts.alreadyClaimedRewardsSteps.Add(raceStep);
+        }
+        race.eventReward.Give();
+        Save();
+    }
+
+    /// <summary>Pays the reward for winning all races: a car, or premium currency where there is none or the player has it.</summary>
+    public void ClaimCompletionReward(string eventId, string subId)
+    {
+        if (GetActiveEvent(eventId, subId) is not { CanClaimCompletionReward: true, data: { } data } held)
+        {
+            return;
+        }
+        held.rewardClaimed = true;
+        if (data.completionRewardCarId.Length == 0 || CarManager.Instance.IsCarOwned(data.completionRewardCarId))
+        {
+            held.rewardRecompenseClaimed = true;
+            PlayerData.AddCurrency(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward, refresh: true);
+        }
+        else
+        {
+            CarManager.Instance.BuyCar(data.completionRewardCarId, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+        }
+        Save();
+    }
+
+    /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
+    public void Load()
+    {
+        activeEvents.Clear();
+        PerfectShifts.Reset();
+        SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
+        Refresh();
+    }
+
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
         Load();
         AppStateEventDispatcher.WillResume.Add(Refresh);
-        RaceManager.RaceWillStartEvent.Add(PayForRestart);
+        RaceManager.RaceWillStartEvent.Add(PerfectShifts.PayForRestart);
     }
 
     private static bool IsEventOutdated(ActiveGameEvent held) =>
@@ -83,8 +233,152 @@ public sealed partial class GameEventsManager : MonoSingleton<GameEventsManager>
         activeEvents.Remove(held);
         if (held.eventId == GameEventIds.PerfectShifts)
         {
-            ResetPerfectShifts();
+            PerfectShifts.Reset();
         }
         Save();
+    }
+
+    /// <summary>Of two runs of an event the player keeps the one in hand, unless it is over, won, or starts later.</summary>
+    private bool TryEndOtherRun(string eventId, GameEventConfig.EventDefinition run)
+    {
+        var other = activeEvents.Find(held => held.eventId == eventId);
+        if (other == null)
+        {
+            return true;
+        }
+        if (!IsEventOutdated(other) && !other.IsFullyCompleted && other.startDate <= run.Start)
+        {
+            return false;
+        }
+        Log.Info($"Clearing duplicate event: {eventId}|{other.subId}");
+        ClearEvent(other);
+        return true;
+    }
+
+    /// <summary>Lets the event go that ended first, if there are too many.</summary>
+    private bool TryMakeRoom()
+    {
+        ClearOutdatedEvents();
+        if (activeEvents.Count < MaxEvents)
+        {
+            return true;
+        }
+        var finished = activeEvents.Where(held => held.IsFinished).OrderByDescending(held => held.IsFullyCompleted).ThenBy(held => held.endDate);
+        if (finished.FirstOrDefault() is not { } oldest)
+        {
+            return false;
+        }
+        Log.Info($"Clearing finished event: {oldest.eventId}");
+        ClearEvent(oldest);
+        return true;
+    }
+
+    private void StartEvent(GameEventHolder holder, GameEventConfig.EventDefinition run)
+    {
+        Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
+        if (holder.eventId == GameEventIds.PerfectShifts)
+        {
+            PerfectShifts.Reset(holder.perfectShiftsNeeded);
+        }
+        var started = new ActiveGameEvent { eventId = holder.eventId, subId = run.subId, startDate = run.Start, endDate = run.End };
+        started.SetData(holder);
+        activeEvents.Add(started);
+        if (RemoteConfig.Instance.LiveopsNotification)
+        {
+            GameEventsNotificationManager.CreateNotificationsForEvent(started);
+        }
+    }
+
+    private IEnumerator RefreshHolders()
+    {
+        IsDataValid = false;
+        if (config == null)
+        {
+            Log.Error("Cant refresh holders without a valid config");
+        }
+        else
+        {
+            string[] events = [.. config.currentEvents.Keys.Union(activeEvents.Select(held => held.eventId))];
+            yield return bundleFetcher.Fetch(mainUrl, events);
+            if (!bundleFetcher.HasError)
+            {
+                SetData(bundleFetcher.eventHolders);
+                IsDataValid = true;
+            }
+        }
+        IsRefreshingData = false;
+    }
+
+    private void SetData(List<GameEventHolder> holders)
+    {
+        Log.Info($"Setting holders: {holders.Select(holder => holder.eventId).ToPrintableString()}");
+        eventRaceHolders = holders;
+        holders.ForEach(holder => holder.InitRaceGroup());
+        foreach (var held in activeEvents)
+        {
+            if (FindHolder(held.eventId) is { } holder)
+            {
+                held.SetData(holder);
+            }
+        }
+    }
+
+    private GameEventHolder? FindHolder(string eventId) => eventRaceHolders.Find(holder => holder.eventId == eventId);
+
+    private void Read(string saved)
+    {
+        if (saved == "")
+        {
+            return;
+        }
+        if (JsonMapper.ToObject<SaveContainer>(saved) is not { events: { Count: > 0 } saves } || !saves.TrueForAll(save => save is { IsSound: true }))
+        {
+            throw new FormatException("No such events");
+        }
+        foreach (var save in saves)
+        {
+            var held = new ActiveGameEvent
+            {
+                eventId = save.eventId,
+                subId = save.subId,
+                startDate = save.startDate,
+                endDate = save.endDate,
+                scores = save.scores,
+                rewardEarned = save.rewardEarned,
+                rewardClaimed = save.rewardClaimed,
+                rewardRecompenseClaimed = save.rewardRecompenseClaimed,
+            };
+            if (FindHolder(save.eventId) is { } holder)
+            {
+                held.SetData(holder);
+            }
+            activeEvents.Add(held);
+        }
+        PerfectShifts.Load(saves[^1]);
+    }
+
+    private void Save()
+    {
+        var saves = activeEvents.ConvertAll(held => new GameEventSave
+        {
+            eventId = held.eventId,
+            subId = held.subId,
+            startDate = held.startDate,
+            endDate = held.endDate,
+            scores = held.scores,
+            rewardEarned = held.rewardEarned,
+            rewardClaimed = held.rewardClaimed,
+            rewardRecompenseClaimed = held.rewardRecompenseClaimed,
+            alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
+            perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
+            perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,
+        });
+        SaveManager.Instance.SetString(PrefsKey, saves.Count == 0 ? "" : JsonMapper.ToJson(new SaveContainer { events = saves }));
+        PerfectShifts.Save();
+    }
+
+    private sealed class SaveContainer
+    {
+        public List<GameEventSave>? events;
     }
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -31,4 +33,25 @@ public sealed class GameEventReward
         GameEventRewardType.Soft => CurrencyType.Cash,
         _ => null,
     };
+
+    /// <summary>Puts the reward into the player's hands.</summary>
+    public void Give()
+    {
+        switch (type)
+        {
+            case GameEventRewardType.CurrencyPremium or GameEventRewardType.CurrencyVersus or GameEventRewardType.Soft:
+                PlayerData.AddCurrency(Currency!.Value, amount, refresh: true);
+                break;
+            case GameEventRewardType.Lootbox:
+                LootboxManager.Instance.AwardLootboxAndPlayAnimation(id);
+                break;
+            case GameEventRewardType.Blueprint when int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var blueprint):
+                for (var copy = 0; copy < amount; copy++)
+                {
+                    // One by one: those that the car no longer needs become blanks.
+                    CarManager.Instance.AddBlueprint(blueprint, 1);
+                }
+                break;
+        }
+    }
 }

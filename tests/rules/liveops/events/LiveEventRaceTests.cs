@@ -71,27 +71,27 @@ public class LiveEventRaceTests : LiveEventsFixture
         Open();
         Finish(0, perfectShifts: 3);
         Finish(1, perfectShifts: 1);
-        Assert.Equal(2, Events.perfectShiftsLeft);
+        Assert.Equal(2, Events.PerfectShifts.perfectShiftsLeft);
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 0);
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
-        Assert.Equal((true, false), (Events.AreAllPerfectShiftRacesWonAtLeastOnce, Events.IsPerfectShiftsEventComplete));
+        Assert.Equal((true, false), (Events.PerfectShifts.AreAllPerfectShiftRacesWonAtLeastOnce, Events.PerfectShifts.IsPerfectShiftsEventComplete));
 
         // A worse run of a race takes nothing away, a better one adds the difference.
         Finish(1, perfectShifts: 0);
         Finish(1, perfectShifts: 3);
-        Assert.Equal((0, 3, 2), (Events.perfectShiftsLeft, Events.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
+        Assert.Equal((0, 3, 2), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
 
         RestartGame();
         Schedule("perfect_shifts|a|04|3");
         Open();
         var (gold, chips) = (PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
-        Events.ClaimPerfectShiftsReward();
-        Events.ClaimPerfectShiftsReward();
+        Events.PerfectShifts.ClaimPerfectShiftsReward();
+        Events.PerfectShifts.ClaimPerfectShiftsReward();
         Assert.Equal((gold + 25, chips + 70), (PlayerData.PremiumCurrency, PlayerData.VersusCurrency));
         Assert.Equal(2, PlayerData.GetItemQuantity("bp_1"));
 
         RestartGame();
-        Events.ClaimPerfectShiftsReward();
+        Events.PerfectShifts.ClaimPerfectShiftsReward();
         Assert.Equal(gold + 25, PlayerData.PremiumCurrency);
     }
 
@@ -104,7 +104,7 @@ public class LiveEventRaceTests : LiveEventsFixture
         Finish(0, perfectShifts: 3);
         Schedule("perfect_shifts|b|03|3");
         Events.StartAllCurrentEvents();
-        Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Events.perfectShiftsLeft, Events.GetPerfectShiftsInRacesInStep(0), Show()));
+        Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Show()));
     }
 
     private static void Finish(int step, int perfectShifts) =>

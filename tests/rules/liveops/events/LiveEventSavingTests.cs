@@ -24,13 +24,13 @@ public class LiveEventSavingTests : LiveEventsFixture
 
         Load(fresh);
         Assert.Equal("", Show());
-        Assert.Equal((-1, 0), (Events.GetPerfectShiftsInRacesInStep(0), Events.alreadyClaimedRewardsSteps.Count));
+        Assert.Equal((-1, 0), (Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Events.PerfectShifts.alreadyClaimedRewardsSteps.Count));
         Events.StartAllCurrentEvents();
         Assert.Equal(0, Held("rain").GetCurrentRace(1)!.step);
 
         Load(playedGame);
         Assert.Equal(played, Show());
-        Assert.Equal((0, 1), (Events.GetPerfectShiftsInRacesInStep(0), Events.alreadyClaimedRewardsSteps.Count));
+        Assert.Equal((0, 1), (Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Events.PerfectShifts.alreadyClaimedRewardsSteps.Count));
         Assert.Equal(1, Held("rain").GetCurrentRace(1)!.step);
     }
 

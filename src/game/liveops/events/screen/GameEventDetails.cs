@@ -48,7 +48,7 @@ public sealed class GameEventDetails : Component
         CreateItems();
         Refresh();
         RefreshListPosition();
-        if (gameEvent.eventId == GameEventIds.PerfectShifts && Manager.CanClaimPerfectShiftsReward)
+        if (gameEvent.eventId == GameEventIds.PerfectShifts && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
         {
             Analytics.ReportPerfectShiftsGoalMet();
         }

@@ -48,16 +48,16 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
             shown = data;
             CreateRewards(data.eventCompletedRewards);
         }
-        counter.Text = Manager.IsPerfectShiftsEventComplete
+        counter.Text = Manager.PerfectShifts.IsPerfectShiftsEventComplete
             ? LocalizationManager.GetText("you_won_new")
-            : LocalizationManager.GetText("perfect_shifts_required_text", $"{Manager.perfectShiftsLeft}");
-        claimButton.Object.SetActive(Manager.CanClaimPerfectShiftsReward);
-        checkmark.Object.SetActive(Manager.isPerfectShiftsEventRewardClaimed);
+            : LocalizationManager.GetText("perfect_shifts_required_text", $"{Manager.PerfectShifts.perfectShiftsLeft}");
+        claimButton.Object.SetActive(Manager.PerfectShifts.CanClaimPerfectShiftsReward);
+        checkmark.Object.SetActive(Manager.PerfectShifts.isPerfectShiftsEventRewardClaimed);
     }
 
     private void ClaimAction()
     {
-        Manager.ClaimPerfectShiftsReward();
+        Manager.PerfectShifts.ClaimPerfectShiftsReward();
         Refresh(shown!);
     }
 

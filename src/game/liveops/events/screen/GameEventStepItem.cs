@@ -43,7 +43,7 @@ public sealed class GameEventStepItem : RewardTile
         var slot = Ui.Over().Sized(Length.Fill, Length.Fill);
         var words = Ui.Text("", TextStyles.Head.Sized(26).Centered().Cut()).Wide(Length.Fill);
         var claim = Ui.Button(ButtonColor.Green, "").Saying("ui_claim").Sized(Length.Fill, FootHeight);
-        var restart = Ui.Button(ButtonColor.Grey, "", "restart").Priced(CurrencyType.Premium, GameEventsManager.RestartPrice).Sized(Length.Fill, FootHeight);
+        var restart = Ui.Button(ButtonColor.Grey, "", "restart").Priced(CurrencyType.Premium, PerfectShiftsGoal.RestartPrice).Sized(Length.Fill, FootHeight);
         var check = Ui.Icon("check", 40, Palette.Fine);
         var tile = new SceneObject("step").AddComponent(new GameEventStepItem(control)
         {
@@ -86,7 +86,7 @@ public sealed class GameEventStepItem : RewardTile
         if (isPerfectShifts)
         {
             ShowPerfectShifts(race);
-            var canRestart = isClaimed && gameEvent.IsOngoing && !GameEventsManager.Instance.IsPerfectShiftsEventComplete;
+            var canRestart = isClaimed && gameEvent.IsOngoing && !GameEventsManager.Instance.PerfectShifts.IsPerfectShiftsEventComplete;
             restartButton.Object.SetActive(canRestart);
             checkmark.Object.SetActive(isClaimed && !canRestart);
         }
@@ -116,9 +116,9 @@ public sealed class GameEventStepItem : RewardTile
 
     private void ShowRestartRacePopup()
     {
-        if (PlayerData.CanSpendCurrency(CurrencyType.Premium, GameEventsManager.RestartPrice))
+        if (PlayerData.CanSpendCurrency(CurrencyType.Premium, PerfectShiftsGoal.RestartPrice))
         {
-            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => MenuControl.instance!.GoRace(GameEventsManager.Instance.RestartRace(race!)));
+            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!)));
         }
         else
         {
@@ -134,7 +134,7 @@ public sealed class GameEventStepItem : RewardTile
 
     private void ShowPerfectShifts(EventRaceData race)
     {
-        var best = GameEventsManager.Instance.GetPerfectShiftsInRacesInStep(race.step);
+        var best = GameEventsManager.Instance.PerfectShifts.GetPerfectShiftsInRacesInStep(race.step);
         perfectShifts.Text = $"{Math.Max(best, 0)} / {race.perfectShiftsNeeded}";
         perfectShifts.Color = best < 0 ? Palette.Soft : best < race.perfectShiftsNeeded ? Palette.WorseText : Palette.BetterText;
     }

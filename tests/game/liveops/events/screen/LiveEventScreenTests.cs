@@ -132,7 +132,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal((4, 0, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, ((EventRaceData)Race.current!.raceData).step));
         Assert.Equal(race.fuelCost, Race.current.raceData.fuelCost);
         FinishRace();
-        Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.GetPerfectShiftsInRacesInStep(0)));
+        Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0)));
     }
 
     [Fact]

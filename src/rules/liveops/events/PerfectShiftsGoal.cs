@@ -5,8 +5,13 @@ using VortaRun.Game.Core;
 
 namespace VortaRun.Game.LiveOps;
 
-// The event that counts perfect shifts: each race counts with its best run, so races can be repeated for premium currency.
-public sealed partial class GameEventsManager
+/// <summary>
+/// The goal of the event that counts perfect shifts: each race counts with its best run, so races can be repeated for
+/// premium currency.
+/// </summary>
+/// <param name="findEvent">Gives the event's races and rewards, once they are known.</param>
+/// <param name="save">Saves all live events.</param>
+public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action save)
 {
     public const int RestartPrice = 6;
 
@@ -34,7 +39,7 @@ public sealed partial class GameEventsManager
     public bool IsPerfectShiftsEventComplete => AreAllPerfectShiftRacesWonAtLeastOnce && perfectShiftsLeft == 0;
 
     public bool AreAllPerfectShiftRacesWonAtLeastOnce =>
-        FindHolder(GameEventIds.PerfectShifts) is { raceGroups: [var races, ..] } && alreadyClaimedRewardsSteps.Count == races.MaxStep;
+        findEvent() is { raceGroups: [var races, ..] } && alreadyClaimedRewardsSteps.Count == races.MaxStep;
 
     public bool CanClaimPerfectShiftsReward => IsPerfectShiftsEventComplete && !isPerfectShiftsEventRewardClaimed;
 
@@ -59,18 +64,19 @@ public sealed partial class GameEventsManager
             return;
         }
         isPerfectShiftsEventRewardClaimed = true;
-        foreach (var reward in FindHolder(GameEventIds.PerfectShifts)!.eventCompletedRewards)
+        foreach (var reward in findEvent()!.eventCompletedRewards)
         {
             for (var box = 0; box < (reward.type == GameEventRewardType.Lootbox ? reward.amount : 1); box++)
             {
-                Give(reward);
+                reward.Give();
             }
         }
-        Save();
+        save();
         Analytics.ReportPerfectShiftsRewardObtained();
     }
 
-    private void PayForRestart(RaceData race)
+    /// <summary>Takes the gold when the race that it was agreed for starts.</summary>
+    public void PayForRestart(RaceData race)
     {
         if (race == restartedRace)
         {
@@ -82,7 +88,8 @@ public sealed partial class GameEventsManager
         restartedRace = null;
     }
 
-    private void SetShiftsInStep(int step, int shifts)
+    /// <summary>Counts a race that was won, if it went better than ever.</summary>
+    public void SetShiftsInStep(int step, int shifts)
     {
         var gained = shifts;
         if (step >= perfectShiftsInRaces.Count)
@@ -97,15 +104,16 @@ public sealed partial class GameEventsManager
         perfectShiftsLeft = Math.Max(perfectShiftsLeft - gained, 0);
     }
 
-    private void ResetPerfectShifts()
+    /// <summary>Begins a new run of the event.</summary>
+    public void Reset(int perfectShiftsNeeded = NotCounted)
     {
         perfectShiftsInRaces = [];
         alreadyClaimedRewardsSteps = [];
-        perfectShiftsLeft = NotCounted;
+        perfectShiftsLeft = perfectShiftsNeeded;
         isPerfectShiftsEventRewardClaimed = false;
     }
 
-    private void LoadPerfectShifts(GameEventSave save)
+    public void Load(GameEventSave save)
     {
         alreadyClaimedRewardsSteps = save.alreadyClaimedRewardSteps;
         perfectShiftsLeft = save.perfectShiftsLeftToWin;
@@ -118,6 +126,6 @@ public sealed partial class GameEventsManager
             int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0;
     }
 
-    private void SavePerfectShifts() =>
+    public void Save() =>
         SaveManager.Instance.SetString(TotalPerfectShiftRacesPrefsKey, string.Join(SaveSeparator, perfectShiftsInRaces));
 }
