@@ -62,17 +62,11 @@ public sealed class BossCarPane : Pane
 
     public override bool CanHide() => base.CanHide() && canExit;
 
-    public override void PrepareToHide()
-    {
-        var popup = PopupManager.GetCleanCharPopup();
-        popup.Init(null);
-        popup.SetPic("seller");
-        popup.SetLabel("popup_boss_hello_label");
-        popup.SetBody("popup_one_time");
-        popup.SetButtons(
-            new PopupButtonParams(PopupButtonVariant.Grey, ConfirmExit, closeOnPress: true, "popup_yes"),
-            new PopupButtonParams(PopupButtonVariant.Orange, null, closeOnPress: true, "popup_no"));
-    }
+    public override void PrepareToHide() => PopupManager.Say("seller", new Question(
+        "popup_boss_hello_label",
+        "popup_one_time",
+        PopupButtonParams.Grey("popup_yes", ConfirmExit),
+        PopupButtonParams.Orange("popup_no")));
 
     public void PurchaseAction() => StoreManager.TryPurchaseItem(iapId);
 

@@ -7,8 +7,10 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Store;
 
 /// <summary>Lists the packs that the player can have right now, and shows one of them.</summary>
-public sealed partial class PromoPackWindow : Window, IEscapeBackable
+public sealed class PromoPackWindow : Window, IEscapeBackable
 {
+    private readonly List<PromoPackButton> promoPackButtons = [];
+
     /// <summary>Holds the buttons, the pack with the most time left at the top.</summary>
     public required Stack promoPackButtonParent;
 
@@ -17,8 +19,6 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
 
     /// <summary>Shown while there is no pack.</summary>
     public required SceneObject noPackGroup;
-
-    private readonly List<PromoPackButton> promoPackButtons = [];
 
     /// <summary>Raised when the window closes.</summary>
     public GameEvent WillHide { get; } = new();
@@ -30,6 +30,8 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
     public string? currentPackId { get; private set; }
 
     private static PromotionManager Promotions => PromotionManager.Instance;
+
+    private static bool HasStarterPackEnded => Promotions.StarterPacks.HasStarterPackActive && Promotions.StarterPacks.SecondsUntilCurrentPackEnd <= 0;
 
     /// <summary>Opens on the first pack of a kind, or of any.</summary>
     public void ShowAny(PromoOfferType? type = null)
@@ -176,6 +178,63 @@ public sealed partial class PromoPackWindow : Window, IEscapeBackable
             promoPackButtonParent.Add(button.row);
             promoPackButtons.Add(button);
             return button;
+        }
+    }
+
+    private static List<OneTimeOfferStatus> GetEndingOneTimeOffers() =>
+        Promotions.OneTimeOffers.GetActivatedOneTimeOffers().FindAll(offer => offer.GetSecondsUntilEnd() <= 0);
+
+    private void TryHide()
+    {
+        if (!HasStarterPackEnded && GetEndingOneTimeOffers().Count == 0)
+        {
+            Hide();
+            return;
+        }
+        PopupManager.Say("seller", new Question(
+            Title: "",
+            Body: "starter_pack_exit_prompt",
+            PopupButtonParams.Orange("popup_yes", LeaveEndedPacks),
+            PopupButtonParams.Orange("popup_no")));
+    }
+
+    private void LeaveEndedPacks()
+    {
+        if (HasStarterPackEnded)
+        {
+            Promotions.StarterPacks.ClearStarterPack();
+        }
+        GetEndingOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
+        Hide();
+    }
+
+    private void ItemPurchased(string id, int amount)
+    {
+        switch (GameData.instance.shopData.GetIAPData(id)?.type)
+        {
+            case ShopItemType.OneTimeOffer:
+                break;
+            case ShopItemType.StarterPack:
+                Promotions.StarterPacks.ClearStarterPack();
+                if (Promotions.StarterPacks.GetStarterPackData(id) is { } pack && pack.HasCar())
+                {
+                    CarManager.Instance.CurrentPlayerCarId = pack.carId;
+                    MenuControl.instance?.ShowGarage();
+                    Hide();
+                    return;
+                }
+                break;
+            case var type:
+                Log.Warning($"Bought other item, ignoring: {id} {type}");
+                return;
+        }
+        if (Promotions.IsAnyPackOfferActive)
+        {
+            ShowAny();
+        }
+        else
+        {
+            Hide();
         }
     }
 }

@@ -1,6 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -13,11 +12,15 @@ using VortaRun.Services;
 namespace VortaRun.Game.Store;
 
 /// <summary>The shop: one window at a time, chosen at the left; offers that always hold stand below it.</summary>
-public sealed partial class ShopPane : Pane
+public sealed class ShopPane : Pane
 {
-    private readonly VideoRequest freeHardVideo;
+    private readonly FreeGoldVideo freeHardVideo;
+    private PageType currentPageType;
 
-    public ShopPane() => freeHardVideo = new VideoRequest(AdSlot.DAILY, FreeHardAdReward);
+    /// <summary>Whether the player has looked at more than the first window.</summary>
+    private bool enteredAnyTabs;
+
+    public ShopPane() => freeHardVideo = new FreeGoldVideo(FreeGoldEarned);
 
     public required ShopPage cashPage { get; init; }
 
@@ -43,6 +46,34 @@ public sealed partial class ShopPane : Pane
     public required SceneObject[] versusElements { get; init; }
 
     public required FreeHardButtonTimer freeHardTimer { get; init; }
+
+    public required SceneObject cashWindow { get; init; }
+
+    public required SceneObject premiumWindow { get; init; }
+
+    public required SceneObject versusWindow { get; init; }
+
+    public required SceneObject lootboxWindow { get; init; }
+
+    public required SceneObject specialOffersWindow { get; init; }
+
+    public required SceneObject freeGoldWindow { get; init; }
+
+    /// <summary>The window that the shop opens on.</summary>
+    public SceneObject mainWindow => premiumWindow;
+
+    public SceneObject? currentWindow { get; private set; }
+
+    /// <summary>The window that another screen asked for.</summary>
+    public SceneObject? forcedWindow { get; private set; }
+
+    /// <summary>Carries the tabs; hidden while something lies over the shop.</summary>
+    public required SceneObject tabCanvas { get; init; }
+
+    /// <summary>The tabs by <see cref="PageType"/>.</summary>
+    public required Dictionary<PageType, ListRow> tabs { get; init; }
+
+    public bool IsInMain => currentWindow == mainWindow;
 
     public override void Init()
     {
@@ -130,8 +161,6 @@ public sealed partial class ShopPane : Pane
         Unsubscribe();
     }
 
-    protected override void OnDestroyed() => Unsubscribe();
-
     public void RefreshIAPPrices()
     {
         unlimitedFuelButton.Value.Text = StoreManager.GetPriceStringFor(ShopData.UnlimitedFuelId);
@@ -140,6 +169,149 @@ public sealed partial class ShopPane : Pane
         premiumPage.RefreshIAPPrices();
         versusPage.RefreshIAPPrices();
     }
+
+    public void ItemClicked(ShopItem item) => PurchaseOnline(item.itemId);
+
+    public void UnlimitedFuelAction() => PurchaseOnline(ShopData.UnlimitedFuelId);
+
+    public void OfferVipAction()
+    {
+        MenuControl.instance?.ShowVipOfferWindow();
+        tabCanvas.SetActive(false);
+    }
+
+    /// <summary>Sells a box at the price that its card shows, or gives a free one whose time has come.</summary>
+    public void BuyLootbox(string id, bool isSpecialOffer)
+    {
+        var boxes = LootboxManager.Instance;
+        if (boxes.GetLootboxData(id) is not { } lootbox)
+        {
+            return;
+        }
+        if (!(isSpecialOffer ? PromotionManager.Instance.LootboxOffer.TryPay(out var missing) : boxes.TryPay(lootbox, out missing)))
+        {
+            Log.Warning($"Lootbox {id} couldnt be bought");
+            RefreshLootboxes();
+            if (missing is { } currency)
+            {
+                tabCanvas.SetActive(false);
+                PopupManager.CreateInsufficientFundsPopup(currency, onExit: null);
+            }
+            return;
+        }
+        tabCanvas.SetActive(false);
+        boxes.AwardLootboxAndPlayAnimation(lootbox, () => tabCanvas.SetActive(true));
+        RefreshLootboxes();
+        GameAnalytics.PlayerPurchasedShopLootbox();
+    }
+
+    public void FreeHardAdAction()
+    {
+        if (IsOnline())
+        {
+            freeHardVideo.Start();
+        }
+    }
+
+    public void FreeGoldAction()
+    {
+        if (IsOnline())
+        {
+            TapjoyManager.Instance.ShowOffers();
+        }
+    }
+
+    public void TapResearchAction()
+    {
+        if (IsOnline())
+        {
+            TapResearchController.Instance.Show();
+        }
+    }
+
+    public void ForceWindow(CurrencyType currencyType) => ForceWindow(currencyType switch
+    {
+        CurrencyType.Premium => premiumWindow,
+        CurrencyType.Cash => cashWindow,
+        _ => versusWindow,
+    });
+
+    public void ForceWindowLootbox() => ForceWindow(lootboxWindow);
+
+    public void ShowCashAction()
+    {
+        Analytics.ReportStoreEntry();
+        ShowWindow(cashWindow);
+    }
+
+    public void ShowPremiumAction()
+    {
+        Analytics.ReportStoreEntry();
+        ShowWindow(premiumWindow);
+    }
+
+    public void ShowVersusAction() => ShowWindow(versusWindow);
+
+    public void ShowLootboxAction()
+    {
+        if (LootboxManager.Instance.AreLootboxesEnabled)
+        {
+            ShowWindow(lootboxWindow);
+        }
+        else
+        {
+            Log.Warning("Lootboxes arent enabled");
+        }
+    }
+
+    public void ShowSpecialOffersAction()
+    {
+        if (SpecialOfferController.specialOffersEnabled)
+        {
+            ShowWindow(specialOffersWindow);
+        }
+    }
+
+    /// <summary>Shows or hides the way to the weekend's packs; who is there when they end sees gold instead.</summary>
+    public void RefreshSpecialOffers()
+    {
+        tabs[PageType.SpecialOffers].Object.SetActive(SpecialOfferController.specialOffersEnabled);
+        if (currentWindow == specialOffersWindow && !SpecialOfferController.specialOffersEnabled)
+        {
+            ShowWindow(premiumWindow);
+        }
+    }
+
+    public void ShowFreeGoldAction() => ShowWindow(freeGoldWindow);
+
+    /// <summary>Shows a window as one that the player has entered.</summary>
+    public void ShowWindow(SceneObject window)
+    {
+        if (window != currentWindow && window != mainWindow)
+        {
+            GameAnalytics.Counts.mainShopEntryCount = 0;
+        }
+        ShowWindow(window, shouldDoAnalytics: true);
+    }
+
+    public void ShowWindow(SceneObject window, bool shouldDoAnalytics)
+    {
+        if (window == currentWindow)
+        {
+            return;
+        }
+        enteredAnyTabs |= window != mainWindow;
+        if (shouldDoAnalytics)
+        {
+            GameAnalytics.PlayerEnteredShopPage(GetPageType(window));
+        }
+        currentWindow?.SetActive(false);
+        (currentWindow, currentPageType) = (window, GetPageType(window));
+        window.SetActive(true);
+        ShowTabs();
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
 
     private void Unsubscribe()
     {
@@ -184,4 +356,57 @@ public sealed partial class ShopPane : Pane
             GameAnalytics.PlayerPurchasedShopCurrency(pack.type);
         }
     }
+
+    private void PurchaseOnline(string itemId) => tabCanvas.SetActive(StoreManager.TryPurchaseItem(itemId));
+
+    /// <summary>Without a connection, the player is told so.</summary>
+    private bool IsOnline()
+    {
+        if (Device.IsConnected())
+        {
+            return true;
+        }
+        tabCanvas.SetActive(false);
+        PopupManager.CreateNoNetPopup(null);
+        return false;
+    }
+
+    private void FreeGoldEarned(Reward reward)
+    {
+        freeHardTimer.Refresh();
+        tabCanvas.SetActive(false);
+        PopupManager.CreateIAPSuccessPopup(reward, null);
+    }
+
+    private void ForceWindow(SceneObject window)
+    {
+        if (MenuControl.instance?.GetCurrentPaneType() == type)
+        {
+            ShowWindow(window);
+        }
+        else
+        {
+            forcedWindow = window;
+        }
+    }
+
+    private void ShowTabs()
+    {
+        tabCanvas.SetActive(true);
+        tabs[PageType.SpecialOffers].Object.SetActive(SpecialOfferController.specialOffersEnabled);
+        foreach (var (page, tab) in tabs)
+        {
+            tab.State = page == currentPageType ? RowState.Selected
+                : page == PageType.Lootbox && !LootboxManager.Instance.AreLootboxesEnabled ? RowState.Disabled
+                : RowState.Normal;
+        }
+    }
+
+    private PageType GetPageType(SceneObject window) =>
+        window == cashWindow ? PageType.Cash
+        : window == premiumWindow ? PageType.Premium
+        : window == versusWindow ? PageType.Versus
+        : window == lootboxWindow ? PageType.Lootbox
+        : window == specialOffersWindow ? PageType.SpecialOffers
+        : PageType.FreeGold;
 }

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
 
@@ -17,6 +18,24 @@ public sealed class SpecialLootboxOffer(Action save)
         activeSpecialLootboxOffer = new SpecialLootboxOfferStatus { id = offer.id, endTime = GameEngine.Clock.LocalNow.AddHours(offer.durationHours) };
         Log.Info($"Starting new special lootbox offer: {offer.id}");
         save();
+    }
+
+    /// <summary>Takes what the box on offer costs, which ends the offer; false with the currency that is missing, if one is.</summary>
+    public bool TryPay(out CurrencyType? missing)
+    {
+        missing = null;
+        if (!IsSpecialLootboxOfferActive || activeSpecialLootboxOffer!.GetData() is not { } offer)
+        {
+            Log.Error("Trying to buy special lootbox offer, but there is none active!");
+            return false;
+        }
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, offer.Price))
+        {
+            missing = CurrencyType.Premium;
+            return false;
+        }
+        MarkSpecialLootboxOfferFinished();
+        return true;
     }
 
     public void MarkSpecialLootboxOfferFinished()

@@ -1,3 +1,5 @@
+using VortaRun.Game.Content;
+
 namespace VortaRun.Game.Store;
 
 /// <summary>A lootbox sold for a few hours after a tier was finished or a car bought.</summary>
@@ -9,6 +11,9 @@ public sealed class SpecialLootboxOfferData
     public int durationHours;
     public int priceHard;
     public string lootboxId = "";
+
+    /// <summary>The price in premium currency: the operators', or else the content's.</summary>
+    public int Price => RemoteConfig.Instance.GetLootboxPrice(lootboxId) is var price and not -1 ? price : priceHard;
 
     /// <summary>What starts the offer.</summary>
     public enum Condition

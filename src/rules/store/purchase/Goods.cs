@@ -73,7 +73,7 @@ internal static class Goods
         {
             StoreManager.RewardBoughtEvent.Fire(reward);
         }
-        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
     private static void GrantSpecialPack(ShopSpecialItemData.Variant pack, string varId)
@@ -87,7 +87,7 @@ internal static class Goods
         {
             StoreManager.RewardBoughtEvent.Fire(pack.reward);
         }
-        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
     private static void GrantBossCar(ShopData.BossCarShopItem car, string varId)
@@ -101,7 +101,7 @@ internal static class Goods
             Analytics.ReportBuyBossCarOffer(car.tier);
         }
         GiveCar(car.carId);
-        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
     private static void GrantStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
@@ -123,7 +123,7 @@ internal static class Goods
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
         }
         AdditionalAnalyticsData.TotalStarterPacksPurchases++;
-        StoreManager.ReportPackPurchaseToAnalytics(varId);
+        PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
     private static bool GrantFuel(IAPData product, string varId)
@@ -144,7 +144,7 @@ internal static class Goods
                 Log.Error($"{Tag}No fuel item by id: {product.id}");
                 return false;
         }
-        StoreManager.ReportNormalPurchaseToAnalytics(varId);
+        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
         return true;
     }
 
@@ -159,7 +159,7 @@ internal static class Goods
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(offer.lootboxId);
         }
         PromotionManager.Instance.OneTimeOffers.MarkOfferFinished(offer.id);
-        StoreManager.ReportPackPurchaseToAnalytics(varId);
+        PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
     private static void GrantSubscription(IAPData product)

@@ -1,5 +1,6 @@
+using System.Collections;
+using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Services;
@@ -7,10 +8,22 @@ using VortaRun.Services;
 namespace VortaRun.Game.Store;
 
 /// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
-public sealed partial class StoreManager : MonoSingleton<StoreManager>
+public sealed class StoreManager : MonoSingleton<StoreManager>
 {
     private const string SkuPrefix = "com.morvenco.and.vorta_run_racing.";
     private const string BetterOfferPayload = "better_offer";
+
+    /// <summary>The orders handed over last, in the same saved game as their goods: none of them is granted twice.</summary>
+    private const string GrantedOrdersPrefsKey = "iaporders";
+
+    private const char OrderSeparator = ';';
+    private const int RememberedOrders = 50;
+    private const decimal FallbackRefPrice = 3.5m;
+    private const string RefCurrencyCode = "USD";
+    private const string TotalPurchasedPrefsKey = "iaptotal";
+    private const string MostExpensivePurchasePrefsKey = "mostexpensiveiap";
+
+    private static readonly PerRun<(float Total, float Highest)> Spent = new(() => default);
 
     private readonly UDPManager distribution;
 
@@ -51,6 +64,15 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
 
     /// <summary>Raised when the distribution store is ready.</summary>
     public static GameEvent Initd { get; } = new();
+
+    /// <summary>The reference prices of all purchases together, in dollars.</summary>
+    public static ref float totalPurchasedCost => ref Spent.Value.Total;
+
+    /// <summary>The highest reference price that was ever paid, in dollars.</summary>
+    public static ref float mostExpensivePurchase => ref Spent.Value.Highest;
+
+    private static string[] GrantedOrders =>
+        (SaveManager.Instance.GetString(GrantedOrdersPrefsKey) ?? "").Split(OrderSeparator, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
     public static void PurchaseItem(string itemId) => Instance.StartPurchase(itemId);
@@ -94,6 +116,29 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
         }
     }
 
+    public static decimal GetPriceFor(string itemId)
+    {
+        if (GameData.instance.shopData.GetIAPData(itemId) is { } product)
+        {
+            return (decimal)product.GetCurrentVariant().referencePrice;
+        }
+        Log.Error($"IAP data by id: {itemId} doesnt exist");
+        return FallbackRefPrice;
+    }
+
+    public static string GetCurrencyCodeFor(string itemId) => RefCurrencyCode;
+
+    /// <summary>The price as players read it.</summary>
+    public static string GetPriceStringFor(string itemId) =>
+        $"{GetPriceFor(itemId).ToString(CultureInfo.InvariantCulture)} {GetCurrencyCodeFor(itemId)}";
+
+    /// <summary>Reads the totals of the saved game; the first time and after it was replaced.</summary>
+    public static void Load()
+    {
+        var isReadable = TryLoad(TotalPurchasedPrefsKey, out var total) & TryLoad(MostExpensivePurchasePrefsKey, out var highest);
+        Spent.Value = isReadable ? (total, highest) : default;
+    }
+
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
@@ -128,7 +173,7 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
     }
 
     /// <summary>While the game starts, its saved game may still be replaced, and goods in it would be lost.</summary>
-    private System.Collections.IEnumerator CollectOwed()
+    private IEnumerator CollectOwed()
     {
         yield return Wait.Until(() => !SaveManager.SuppressSaves);
         distribution.QueryInventory();
@@ -165,4 +210,118 @@ public sealed partial class StoreManager : MonoSingleton<StoreManager>
         Log.Info($"Purchase failed: {currentPurchaseId} => {error}");
         ItemPurchaseFailed.Fire();
     }
+
+    /// <summary>Gives the player the goods of a purchase; false leaves it with the distribution store for another try.</summary>
+    private bool HandOver(PurchaseInfo purchase)
+    {
+        if (GrantedOrders.Contains(purchase.OrderId))
+        {
+            return true;
+        }
+        if (FindProduct(purchase) is not { } product)
+        {
+            Log.Error($"No iap defined by varId: {purchase.ProductId}, cant award");
+            return false;
+        }
+        try
+        {
+            return AwardItem(product, purchase);
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(fault, GetTag() + product.id);
+            return false;
+        }
+    }
+
+    /// <summary>The product that the store has named; one that it names in its own way is what the player asked for last.</summary>
+    private IAPData? FindProduct(PurchaseInfo purchase)
+    {
+        var shop = GameData.instance.shopData;
+        return Array.Find(shop.iaps, product => Array.Exists(product.skuVariants, variant => GetStoreId(variant) == purchase.ProductId))
+            ?? shop.GetIAPData(currentPurchaseId);
+    }
+
+    private static bool AwardItem(IAPData product, PurchaseInfo purchase)
+    {
+        var variant = Array.Find(product.skuVariants, variant => GetStoreId(variant) == purchase.ProductId);
+        if (variant.sku == null)
+        {
+            variant = product.GetCurrentVariant();
+        }
+        Log.Info($"Awarding item: {variant.varId}");
+        PurchaseReports.ReportImminentIAPToAnalytics();
+        if (!Goods.Grant(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
+        {
+            return false;
+        }
+        GameSessionInfo.iapsBought++;
+        PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice);
+        AddPurchaseCost(variant.referencePrice);
+        SaveManager.Instance.SetString(
+            GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId).TakeLast(RememberedOrders)));
+        ItemPurchasedEventNoRestore.Fire(product.id, 0);
+        SaveManager.Instance.SaveToGoogleDrive(force: true);
+        Announce(product);
+        PlayerData.SetPremium();
+        DistributedPrefs.Save();
+        return true;
+    }
+
+    private static void Announce(IAPData product)
+    {
+        ItemGrantedEvent.Fire(product.id, 0);
+        ItemPurchasedEvent.Fire(product.id, 0);
+        ItemPurchasedEventFromNoFunds.Fire();
+        ItemPurchasedEventFromNoFundsUpgradeIap.Fire(product.id, 0);
+        if (PromotionManager.Instance.StarterPacks.currentStarterPackId == product.id)
+        {
+            PromotionManager.Instance.StarterPacks.ClearStarterPack();
+        }
+    }
+
+    /// <summary>The name under which the distribution store sells a product at present.</summary>
+    private static string? GetVariantProductStr(string id) =>
+        GameData.instance.shopData.GetIAPData(id) is { } product ? GetStoreId(product.GetCurrentVariant()) : null;
+
+    private static string GetStoreId(IAPData.SKUVariant variant) => variant.sku.Replace(SkuPrefix, "");
+
+    private static void AddPurchaseCost(float cost)
+    {
+        totalPurchasedCost += cost;
+        Analytics.ReportSumSpent(totalPurchasedCost);
+        if (cost > mostExpensivePurchase)
+        {
+            mostExpensivePurchase = cost;
+            Analytics.ReportHighestAmountSpent(cost);
+            Log.Info($"Most expensive iap bought so far!  cost: {cost}");
+        }
+        Save(TotalPurchasedPrefsKey, totalPurchasedCost);
+        Save(MostExpensivePurchasePrefsKey, mostExpensivePurchase);
+    }
+
+    private static bool TryLoad(string key, out float amount) => float.TryParse(
+        SaveManager.Instance.GetString(key), NumberStyles.Float, CultureInfo.InvariantCulture, out amount) && float.IsFinite(amount);
+
+    private static void Save(string key, float amount) =>
+        SaveManager.Instance.SetString(key, amount.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Takes over what the store knows; when it can't be asked, everything stays.</summary>
+    private static void CheckSubscriptions() => Hosted.Store.QuerySubscriptions(ShopData.vipOffersIds).Then(call =>
+    {
+        if (!call.IsSuccess)
+        {
+            return;
+        }
+        if (Array.FindLast(ShopData.vipOffersIds, id => call.Value.GetValueOrDefault(id)) is { } running)
+        {
+            PlayerData.AwardSubscriptionActive(running);
+        }
+        else if (PlayerData.isSubscriptionActive)
+        {
+            PlayerData.DeactivateSubscription(ShopData.GetSubscriptionId(PlayerData.SubscritpionType));
+            PlayerData.Save();
+            PlayerData.ChangedEvent.Fire();
+        }
+    });
 }

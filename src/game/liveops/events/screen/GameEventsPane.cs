@@ -108,19 +108,13 @@ public sealed class GameEventsPane : Pane
 
     private static void ShowNoEventPopup(ActiveGameEvent? next)
     {
-        var popup = PopupManager.GetCleanPopup();
-        popup.Init(Leave);
-        popup.SetLabel("liveops_title");
-        if (next == null)
-        {
-            popup.SetBody("liveops_unavailable");
-        }
-        else
+        var question = new Question("liveops_title", "liveops_unavailable", PopupButtonParams.Grey("popup_ok", Leave)) { OnClose = Leave };
+        if (next != null)
         {
             var seconds = DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.UtcNow, next.startDate);
-            popup.SetBody("liveops_inactive", FormatHelper.FormatSeconds(seconds));
+            question = question with { Body = "liveops_inactive", BodyParameters = [FormatHelper.FormatSeconds(seconds)] };
         }
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Grey, Leave, closeOnPress: true, "popup_ok"));
+        PopupManager.Ask(question);
     }
 
     /// <summary>Goes back once, however many buttons of a popup ask for it.</summary>

@@ -63,9 +63,8 @@ public sealed class LootboxShopPage : Component
         {
             return;
         }
-        var remotePrice = RemoteConfig.Instance.GetLootboxPrice(lootbox.id);
         var item = Add(new SpecialOfferLootboxShopItem { card = ShopCard.Create(Palette.Act), control = this });
-        item.Set(lootbox, LootboxPurchaseCurrency.CurrencyPremium, remotePrice == -1 ? offer.priceHard : remotePrice);
+        item.Set(lootbox, LootboxPurchaseCurrency.CurrencyPremium, offer.Price);
         item.SetLootboxNameForTier(offer.conditionValue);
     }
 

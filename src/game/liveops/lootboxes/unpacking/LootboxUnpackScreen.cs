@@ -56,9 +56,7 @@ internal static class LootboxUnpackScreen
             exitButton = exit,
             skipButton = skip,
             opening = opening,
-            displayParent = stage.Transform,
-            pressHint = rings,
-            sounds = opening.sounds,
+            cards = stage.AddComponent(new LootboxCards { opening = opening, pressHint = rings }),
         });
         var cover = AddPlace("touch", panel.Transform, TouchDepth);
         cover.AddComponent(new BoxCollider { Size = new Vector3(4000, 1000, 1) });

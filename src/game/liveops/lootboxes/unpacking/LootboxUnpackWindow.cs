@@ -1,3 +1,4 @@
+using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
@@ -8,7 +9,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>Opens a lootbox before the player's eyes and turns up what it held, card by card; all of it is theirs already.</summary>
-public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
+public sealed class LootboxUnpackWindow : Window, IEscapeBackable
 {
     private readonly Queue<(UnpackedLootbox Lootbox, Action? OnExit)> waiting = [];
     private readonly VideoRequest video;
@@ -19,6 +20,8 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
     /// <summary>The picture behind everything, which is loaded with the first box.</summary>
     public required Picture road;
 
+    public required LootboxOpening opening;
+    public required LootboxCards cards;
     public required Label nameDisplay;
     public required Label countDisplay;
     public required Label improveLabel;
@@ -29,6 +32,9 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
 
     /// <summary>The box that is being shown.</summary>
     public UnpackedLootbox? currentLootbox { get; private set; }
+
+    /// <summary>How many cards have been turned up so far.</summary>
+    public int CardsOpen => cards.CardsOpen;
 
     /// <summary>Whether everything lies open and the player may leave.</summary>
     public bool isInteractable { get; private set; } = true;
@@ -91,6 +97,24 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
 
     public void ExitAction() => Hide();
 
+    /// <summary>Goes on to the next card.</summary>
+    public void PressedAction() => cards.Press();
+
+    /// <summary>Leaves all the rest of the animation out.</summary>
+    public void SkipAction()
+    {
+        if (isInteractable)
+        {
+            Log.Warning("Cant skip current animation, not playing");
+            return;
+        }
+        Log.Info("Skipping animation");
+        ClearStage();
+        opening.ShowLight(LootboxDropAnim.LightOf(currentLootbox!));
+        cards.ShowAll(currentLootbox!);
+        SetInteractable(true);
+    }
+
     /// <summary>Asks for the video that adds more cards.</summary>
     public void ImproveAction()
     {
@@ -112,6 +136,31 @@ public sealed partial class LootboxUnpackWindow : Window, IEscapeBackable
         var exit = onExit;
         onExit = null;
         exit?.Invoke();
+    }
+
+    private IEnumerator Unpack()
+    {
+        var lootbox = currentLootbox!;
+        yield return StartCoroutine(opening.Play(lootbox));
+        yield return StartCoroutine(cards.Deal(lootbox.allDrops.Count));
+        opening.RemoveBox();
+        yield return StartCoroutine(cards.Reveal(lootbox, lootbox.allDrops));
+        SetInteractable(true);
+    }
+
+    private IEnumerator ShowImprovement()
+    {
+        var lootbox = currentLootbox!;
+        yield return StartCoroutine(cards.MakeRoom(lootbox));
+        yield return StartCoroutine(cards.Reveal(lootbox, lootbox.improvedDrops));
+        SetInteractable(true);
+    }
+
+    private void ClearStage()
+    {
+        StopAllCoroutines();
+        opening.Clear();
+        cards.Clear();
     }
 
     private void ImproveForVideo()

@@ -2,13 +2,14 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using ZLT.Json;
 using ZLT.Localization;
 
 namespace VortaRun.Game.LiveOps;
 
 /// <summary>One reward for each day on which the player comes back; each month has rewards of its own. All dates are universal time.</summary>
-public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
+public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 {
     private const string PrefsKey = "DailyR";
     private const int StartYear = 2018;
@@ -18,10 +19,10 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
     private static readonly TimeSpan timeToResetMonthly = TimeSpan.FromHours(1);
     private static readonly TimeSpan reminderDelay = TimeSpan.FromMinutes(5);
 
+    private DailySave state = new();
+
     /// <summary>Whether the menu has led the player to the rewards since the program started.</summary>
     public bool hasRedirectedThisSession;
-
-    private DailySave state = new();
 
     /// <summary>The rewards of the month, the first day's first.</summary>
     public DailyReward[] currentRewards { get; private set; } = [];
@@ -51,6 +52,9 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
             return AnyRewardLeft ? Math.Min(untilNextMonth, SecondsUntil(GetNextDailyResetDate())) : untilNextMonth;
         }
     }
+
+    /// <summary>The things that the last claim put into the inventory, one by one.</summary>
+    public string[] lastAwardedItemIds { get; private set; } = [];
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
@@ -178,6 +182,79 @@ public sealed partial class DailyRewardsManager : MonoSingleton<DailyRewardsMana
             GameEngine.Clock.LocalNow + wait,
             LocalizationManager.GetText("notif_dailylogin_title"),
             LocalizationManager.GetText("notif_dailylogin_message"));
+    }
+
+    private void GiveRewardToPlayer(DailyReward reward)
+    {
+        lastAwardedItemIds = [];
+        switch (reward.type)
+        {
+            case DailyRewardType.CurrencyCash:
+                PlayerData.AddCurrency(CurrencyType.Cash, reward.amount, refresh: true);
+                break;
+            case DailyRewardType.CurrencyPremium:
+                PlayerData.AddCurrency(CurrencyType.Premium, reward.amount, refresh: true);
+                break;
+            case DailyRewardType.CurrencyVersus:
+                PlayerData.AddCurrency(CurrencyType.Versus, reward.amount, refresh: true);
+                break;
+            case DailyRewardType.SubPart:
+                AwardRandomSubPart(SubPartHelper.ParseRarity(reward.id), reward.amount);
+                break;
+            case DailyRewardType.Blueprint:
+                AwardRandomBlueprint(reward.amount);
+                break;
+            case DailyRewardType.Lootbox:
+                LootboxManager.Instance.AwardLootboxAndPlayAnimation(reward.id);
+                break;
+            case DailyRewardType.Car:
+                CarManager.Instance.BuyCar(reward.id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+                break;
+            default:
+                Log.Warning($"Unsupported reward type: {reward.type}");
+                break;
+        }
+    }
+
+    private void AwardRandomSubPart(SubPartRarity rarity, int quantity)
+    {
+        var parts = Array.FindAll(
+            CarManager.Instance.subParts, part => part.rarity == rarity && SubPartHelper.validTypes.Contains(part.type));
+        if (parts.Length == 0)
+        {
+            Log.Error($"No subpart type: r:{rarity}");
+        }
+        AwardRandomItems([.. parts.Select(part => part.invId)], quantity);
+    }
+
+    /// <summary>Gives blueprints of cars that the player could drive now but doesn't own.</summary>
+    private void AwardRandomBlueprint(int quantity)
+    {
+        var tier = RaceManager.Instance.ClampedUnlockedTier;
+        var cars = CarManager.Instance.GetCars(car => car.tier == tier && car.HasBlueprintPrice(), excludeOwned: true, tier: 1);
+        var blueprints = cars
+            .Select(car => CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
+            .OfType<string>()
+            .ToArray();
+        if (blueprints.Length == 0)
+        {
+            Log.Error($"No blueprint cars for tier: {tier}");
+        }
+        AwardRandomItems(blueprints, quantity);
+    }
+
+    /// <summary>Draws each of the things anew.</summary>
+    private void AwardRandomItems(string[] candidates, int quantity)
+    {
+        if (candidates.Length == 0)
+        {
+            return;
+        }
+        lastAwardedItemIds = [.. Enumerable.Range(0, quantity).Select(_ => candidates.GetRandom()!)];
+        foreach (var id in lastAwardedItemIds)
+        {
+            PlayerData.AddItem(id, 1);
+        }
     }
 
     /// <summary>What the saved game keeps of the rewards.</summary>

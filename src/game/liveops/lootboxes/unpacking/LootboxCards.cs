@@ -5,8 +5,8 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;
 
-// The cards: they fly out of the box onto a pile, turn up one by one, and lie in rows in the end.
-public sealed partial class LootboxUnpackWindow
+/// <summary>The cards of a lootbox: they fly out of it onto a pile, turn up one by one, and lie in rows in the end.</summary>
+public sealed class LootboxCards : Component
 {
     private const float FlyTime = 0.6f;
     private const float PileTime = 0.35f;
@@ -24,11 +24,8 @@ public sealed partial class LootboxUnpackWindow
     private readonly List<LootboxDropAnim> cards = [];
     private bool inputReceived;
 
+    /// <summary>Shines behind the cards, and lets them fly out of its box.</summary>
     public required LootboxOpening opening;
-    public required UnpackingSounds sounds;
-
-    /// <summary>Carries all cards.</summary>
-    public required Transform displayParent;
 
     /// <summary>Rings around the card that waits to be pressed.</summary>
     public required Element pressHint;
@@ -36,55 +33,36 @@ public sealed partial class LootboxUnpackWindow
     /// <summary>How many cards have been turned up so far.</summary>
     public int CardsOpen => cards.Count;
 
-    private UnpackedLootbox Shown => currentLootbox!;
-
     /// <summary>Goes on to the next card.</summary>
-    public void PressedAction() => inputReceived = true;
+    public void Press() => inputReceived = true;
 
-    /// <summary>Leaves all the rest of the animation out.</summary>
-    public void SkipAction()
+    /// <summary>Lays all cards out at once.</summary>
+    public void ShowAll(UnpackedLootbox lootbox)
     {
-        if (isInteractable)
-        {
-            Log.Warning("Cant skip current animation, not playing");
-            return;
-        }
-        Log.Info("Skipping animation");
-        ClearStage();
-        opening.ShowLight(LootboxDropAnim.LightOf(Shown));
-        foreach (var drop in Shown.allDrops)
+        foreach (var drop in lootbox.allDrops)
         {
             AddCard(drop).ShowFace();
         }
-        var places = RowPlaces();
+        var places = RowPlaces(lootbox);
         for (var i = 0; i < cards.Count; i++)
         {
             cards[i].MoveTo(places[i], 0);
         }
-        SetInteractable(true);
     }
 
-    private IEnumerator Unpack()
+    /// <summary>Puts the cards that lie open aside, and those that were added on the pile.</summary>
+    public IEnumerator MakeRoom(UnpackedLootbox lootbox)
     {
-        yield return StartCoroutine(opening.Play(Shown));
-        yield return StartCoroutine(DealCards(Shown.allDrops.Count));
-        opening.RemoveBox();
-        yield return StartCoroutine(RevealCards(Shown.allDrops));
-    }
-
-    private IEnumerator ShowImprovement()
-    {
-        Gather(Shown.allDrops.Count);
+        Gather(lootbox.allDrops.Count);
         yield return Wait.Seconds(CollectTime);
-        for (var i = 0; i < Shown.improvedDrops.Count; i++)
+        for (var i = 0; i < lootbox.improvedDrops.Count; i++)
         {
             hiddenCards.Add(AddHiddenCard(i));
         }
-        yield return StartCoroutine(RevealCards(Shown.improvedDrops));
     }
 
     /// <summary>Throws face-down cards out of the box and gathers them on the pile.</summary>
-    private IEnumerator DealCards(int count)
+    public IEnumerator Deal(int count)
     {
         var chance = GameEngine.Random;
         for (var i = 0; i < count; i++)
@@ -106,13 +84,14 @@ public sealed partial class LootboxUnpackWindow
             card.LocalMoveTo(PlaceOnPile(i), PileTime).With(Ease.InOutCubic);
             card.ScaleTo(1, PileTime).With(Ease.InOutCubic);
             card.RotateTo(Vector3.Zero, PileTime).With(Ease.InOutCubic);
-            sounds.PlayDeal();
+            opening.sounds.PlayDeal();
             yield return Wait.Seconds(PileStagger);
         }
         yield return Wait.Seconds(PileTime);
     }
 
-    private IEnumerator RevealCards(List<LootboxDrop> drops)
+    /// <summary>Turns cards of a box up, each when the player has seen the one before, and lays all of them out.</summary>
+    public IEnumerator Reveal(UnpackedLootbox lootbox, List<LootboxDrop> drops)
     {
         inputReceived = false;
         foreach (var drop in drops)
@@ -122,18 +101,27 @@ public sealed partial class LootboxUnpackWindow
             var card = AddCard(drop);
             card.Transform.LocalPosition = Pile with { Z = LootboxDropAnim.InFront };
             opening.ShowLight(card.Light);
-            yield return StartCoroutine(card.TurnUp(() => sounds.PlayReward(card.Weight)));
+            yield return StartCoroutine(card.TurnUp(() => opening.sounds.PlayReward(card.Weight)));
             Invoke(ShowPressHint, Patience);
             yield return Wait.Until(() => inputReceived);
             inputReceived = false;
             HidePressHint();
-            Gather(Shown.allDrops.Count);
+            Gather(lootbox.allDrops.Count);
             yield return Wait.Seconds(CollectTime / 2);
         }
-        opening.ShowLight(LootboxDropAnim.LightOf(Shown));
-        Spread();
+        opening.ShowLight(LootboxDropAnim.LightOf(lootbox));
+        Spread(RowPlaces(lootbox));
         yield return Wait.Seconds(SpreadTime + (SpreadStagger * cards.Count));
-        SetInteractable(true);
+    }
+
+    public void Clear()
+    {
+        StopAllCoroutines();
+        HidePressHint();
+        hiddenCards.ForEach(static card => card.Destroy());
+        hiddenCards.Clear();
+        cards.ForEach(static card => card.Object.Destroy());
+        cards.Clear();
     }
 
     /// <summary>Lays the cards that have been seen along the lower edge, where they leave room for the next one.</summary>
@@ -146,27 +134,26 @@ public sealed partial class LootboxUnpackWindow
         }
     }
 
-    private void Spread()
+    private void Spread(CardPlace[] places)
     {
-        var places = RowPlaces();
         for (var i = 0; i < cards.Count; i++)
         {
             cards[i].MoveTo(places[i], SpreadTime, SpreadStagger * i);
         }
     }
 
-    private CardPlace[] RowPlaces() => CardRows.Rows(Shown.baseDrops.Count, Shown.improvedDrops.Count);
+    private static CardPlace[] RowPlaces(UnpackedLootbox lootbox) => CardRows.Rows(lootbox.baseDrops.Count, lootbox.improvedDrops.Count);
 
     private LootboxDropAnim AddCard(LootboxDrop drop)
     {
-        var card = LootboxDropAnim.Create(displayParent, drop);
+        var card = LootboxDropAnim.Create(Transform, drop);
         cards.Add(card);
         return card;
     }
 
     private SceneObject AddHiddenCard(int index)
     {
-        var card = new SceneObject("hidden card", displayParent);
+        var card = new SceneObject("hidden card", Transform);
         card.Transform.LocalPosition = PlaceOnPile(index);
         card.AddComponent(new SpriteRenderer(Card.DrawBack()) { Size = LootboxDropAnim.Size });
         return card;
@@ -178,17 +165,6 @@ public sealed partial class LootboxUnpackWindow
     {
         CancelInvoke(ShowPressHint);
         pressHint.Object.SetActive(false);
-    }
-
-    private void ClearStage()
-    {
-        StopAllCoroutines();
-        HidePressHint();
-        opening.Clear();
-        hiddenCards.ForEach(static card => card.Destroy());
-        hiddenCards.Clear();
-        cards.ForEach(static card => card.Object.Destroy());
-        cards.Clear();
     }
 
     private static Vector3 PlaceOnPile(int index) => new(Pile.X, Pile.Y + (index * 5), Depth(index));

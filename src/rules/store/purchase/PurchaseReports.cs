@@ -1,0 +1,75 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using static VortaRun.Game.Core.Analytics;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>What analytics hears of purchases: the goods, and the player who buys them.</summary>
+internal static class PurchaseReports
+{
+    private const float MostBeforeFirstPurchase = 0.1f;
+
+    /// <summary>Reports the wallet as it is before the goods arrive.</summary>
+    public static void ReportImminentIAPToAnalytics() => ReportImportantEvent(
+        Target.All,
+        "purchase_currency",
+        new EventParam("purchase_currency_soft", PlayerData.Cash),
+        new EventParam("purchase_currency_hard", PlayerData.PremiumCurrency));
+
+    public static void ReportIAPToAnalytics(string itemId, float price)
+    {
+        if (StoreManager.totalPurchasedCost <= MostBeforeFirstPurchase)
+        {
+            var races = RaceManager.Instance;
+            ReportImportantEvent(
+                Target.All,
+                "first_purchase_id",
+                new EventParam("purchase_id", itemId),
+                new EventParam(
+                    "purchase_progress",
+                    Enumerable.Range(1, races.ClampedUnlockedTier).Sum(tier => races.GetTierData(tier).bossRaceGroup.CurrentTotalStep)));
+        }
+        ReportTransaction(itemId, (decimal)price, receipt: null);
+    }
+
+    /// <summary>Reports the purchase of anything that is not a pack.</summary>
+    public static void ReportNormalPurchaseToAnalytics(string itemId)
+    {
+        ReportImportantUAEvent("shop_purchase_basic", new Dictionary<string, object?>(DescribePlayer())
+        {
+            ["purchase_id"] = itemId,
+            ["shop_purchase_amount"] = GameSessionInfo.iapsBought,
+            ["current_car_id"] = CarManager.Instance.currentPlayerCarId,
+        });
+        ReportImportantUAEvent("shop_purchase_ratio", DescribeRaces());
+    }
+
+    /// <summary>Reports the purchase of a pack of goods.</summary>
+    public static void ReportPackPurchaseToAnalytics(string packId)
+    {
+        ReportImportantUAEvent("pack_purchase_basic", new Dictionary<string, object?>(DescribePlayer())
+        {
+            ["pack_purchase_id"] = packId,
+            ["pack_purchase_amount"] = AdditionalAnalyticsData.TotalStarterPacksPurchases,
+            ["buy_from_bar"] = GameSessionInfo.manuallyEnteredIntoStarter,
+        });
+        ReportImportantUAEvent("pack_purchase_ratio", DescribeRaces());
+    }
+
+    private static Dictionary<string, object?> DescribePlayer() => new()
+    {
+        ["unlocked_tier"] = $"T{RaceManager.Instance.UnlockedTier}",
+        ["have_endless"] = PlayerData.UnlimitedFuel,
+        ["burned_fuel"] = ProfileData.TotalUsedFuel,
+        ["last_boss"] = RaceManager.Instance.GetLastBossAnalyticsId(),
+    };
+
+    private static Dictionary<string, object?> DescribeRaces() => new()
+    {
+        ["wins_session"] = GameSessionInfo.totalWinCount,
+        ["losses_session"] = GameSessionInfo.totalLoseCount,
+        ["winlose_session_balance"] = GameSessionInfo.totalWinCount - GameSessionInfo.totalLoseCount,
+        ["last_race_win"] = GameSessionInfo.IsLastRaceWon(),
+    };
+}
