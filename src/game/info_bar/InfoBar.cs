@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
@@ -8,7 +9,7 @@ using VortaRun.Game.UI;
 namespace Menu.PlayerInfo;
 
 /// <summary>The bar along the top of the menu: the player's car, money, level and fuel, the way back and the shop.</summary>
-public sealed partial class InfoBar : NamespacedComponent
+public sealed class InfoBar : NamespacedComponent
 {
     private static readonly PerRun<InfoBar?> Live = new(() => null);
 
@@ -98,6 +99,43 @@ public sealed partial class InfoBar : NamespacedComponent
         Analytics.ReportStoreEntry();
         MenuControl.instance?.CloseUpgradeWindow();
         MenuControl.instance?.ShowShop();
+    }
+
+    public void BackAction()
+    {
+        if (MenuControl.instance?.GetCurrentPaneType() == PaneType.Results)
+        {
+            AdBreak.Take(this, Back);
+        }
+        else
+        {
+            Back();
+        }
+    }
+
+    public void Back()
+    {
+        Log.Info("InfoBar back action should check which pane is open? ");
+        if (MenuControl.instance is not { } menu)
+        {
+            return;
+        }
+        switch (menu.GetCurrentPaneType())
+        {
+            case PaneType.Results:
+                Log.Info("ResultsPane open, should bring back to Main pane...");
+                menu.GoBackTo(PaneType.Main);
+                break;
+            case PaneType.Versus or PaneType.GameEvents or PaneType.Minigame:
+                menu.GoBackToSpecialRacesPane(currentRaceTier, isNoTierRace: true);
+                break;
+            case PaneType.SpecialRacesPane:
+                menu.GoBackTo(PaneType.RaceMap);
+                break;
+            default:
+                menu.GoBack();
+                break;
+        }
     }
 
     protected override void OnEnabled()

@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
@@ -10,7 +11,7 @@ using VortaRun.Game.Versus;
 namespace VortaRun.Game.UI;
 
 /// <summary>The hub of the menu: ways to all other screens, with marks on what waits for the player.</summary>
-public sealed partial class MainPane : Pane
+public sealed class MainPane : Pane
 {
     private const float BarWay = 121;
     private const float BarTime = 0.15f;
@@ -52,8 +53,11 @@ public sealed partial class MainPane : Pane
     public MenuBackdrop? backdrop;
     public SocialPromotionWindow? socialPromotionWindow;
 
+    private readonly MainPrompts prompts = new();
     private float? initialBarPos;
     private bool buttonBarVisible;
+
+    private static MenuControl Menu => MenuControl.instance!;
 
     public override void WillShow()
     {
@@ -63,7 +67,7 @@ public sealed partial class MainPane : Pane
         backdrop?.Show();
         texts.Refresh();
         RefreshMarks();
-        ShowPrompt();
+        prompts.Show();
         RefreshPins();
     }
 
@@ -96,6 +100,75 @@ public sealed partial class MainPane : Pane
         buttonBar.LocalMoveXTo((initialBarPos ?? 0) + (buttonBarVisible ? BarWay : 0), BarTime).With(Ease.OutCubic);
     }
 
+    public void PlayAction()
+    {
+        Open(PaneType.RaceMap);
+        MultiplayerController.ConnectionStatePopup();
+        Analytics.ReportEvent("race_menu_screen_view");
+    }
+
+    public void DealerAction()
+    {
+        Menu.ShowDealerFromMain();
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.CarBought_Dealer);
+    }
+
+    public void GarageAction()
+    {
+        Open(PaneType.Garage);
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.CarBought_Garage);
+    }
+
+    public void UpgradesAction() => Open(PaneType.Upgrades);
+
+    public void CustomizeAction() => Open(PaneType.Customize);
+
+    public void DailyAction()
+    {
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.InfluenceRaceWon_FreeStuff);
+        Open(PaneType.Vevarozirediz);
+    }
+
+    public void DailyRaceAction() => Open(PaneType.Daily);
+
+    public void VipAction()
+    {
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.InfluenceRaceWon_Vip);
+        Open(PaneType.BetweenVipPane);
+    }
+
+    public void MinigameAction() => Open(PaneType.Minigame);
+
+    public void GameEventsAction() => Menu.ShowGameEvents();
+
+    public void SocialRewardsAction() => Open(PaneType.SocialRewards);
+
+    public void ProfileAction() => Open(PaneType.Profile);
+
+    public void OptionsAction() => Menu.ShowOptions();
+
+    public void LeaderboardsAction() => Menu.ShowLeaderboards();
+
+    public void AchievementsAction() => Menu.ShowAchievements();
+
+    public void StarterPackAction()
+    {
+        GameSessionInfo.manuallyEnteredIntoStarter = true;
+        Menu.promoPackWindow?.ShowAny();
+    }
+
+    public void IapRetAction() => Menu.ShowIapRetWindow();
+
+    public void SocialPromotionAction() => socialPromotionWindow?.Show();
+
+    public void ShowSaveConflictWindow() => prompts.ShowSaveConflict();
+
+    public void OverwriteCurrentSave() => MainPrompts.OverwriteCurrentSave();
+
+    public void ShowCurrentStarterPack() => MainPrompts.ShowCurrentStarterPack();
+
+    public void GoToOneTimeOffer(string id) => MainPrompts.GoToOneTimeOffer(id);
+
     public void RefreshOfferStatus() => RefreshStarterPack();
 
     public void UpdateSocialNotifStatus()
@@ -117,6 +190,8 @@ public sealed partial class MainPane : Pane
         DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
         DailyNews.ChangedEvent.Remove(RefreshDailyMark);
     }
+
+    private static void Open(PaneType pane) => Menu.ShowPane(pane, canBackToPrevious: true);
 
     /// <summary>On a narrow screen the open bar takes the pack's place.</summary>
     private void RefreshStarterPack() =>

@@ -4,25 +4,26 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Store;
+using ZLT.Json;
+using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.UI;
 
-// The one thing that the screen may ask or offer each time it comes up.
-public sealed partial class MainPane
+/// <summary>What the main screen asks or offers: one thing each time it comes up.</summary>
+internal sealed class MainPrompts
 {
     private const string Seller = "seller";
 
+    private bool isShowingSaveConflict;
+
+    private static MenuControl Menu => MenuControl.instance!;
+
+    private static PromoPackWindow? Packs => Menu.promoPackWindow;
+
     private static PromotionManager Promotions => PromotionManager.Instance;
 
-    public void ShowCurrentStarterPack() => Packs?.ShowAny(PromoOfferType.StarterPack);
-
-    public void GoToOneTimeOffer(string id)
-    {
-        Promotions.OneTimeOffers.MarkOfferActivated(id);
-        Packs?.ShowAny(PromoOfferType.OneTimeOffer);
-    }
-
-    private void ShowPrompt()
+    /// <summary>Asks or offers what matters most now, if anything does.</summary>
+    public void Show()
     {
         if (Menu.lootboxUnpackWindow?.IsActive() == true)
         {
@@ -30,7 +31,7 @@ public sealed partial class MainPane
         }
         if (DistributedPrefs.SaveConflictExists)
         {
-            ShowSaveConflictWindow();
+            ShowSaveConflict();
         }
         else if (PlayerData.Fuel == 0 && CanAsk(Notifications.Place.Fuel))
         {
@@ -46,9 +47,48 @@ public sealed partial class MainPane
         }
     }
 
+    public static void ShowCurrentStarterPack() => Packs?.ShowAny(PromoOfferType.StarterPack);
+
+    public static void GoToOneTimeOffer(string id)
+    {
+        Promotions.OneTimeOffers.MarkOfferActivated(id);
+        Packs?.ShowAny(PromoOfferType.OneTimeOffer);
+    }
+
+    public void ShowSaveConflict()
+    {
+        if (isShowingSaveConflict || DistributedPrefs.pendingSave is not { } pending)
+        {
+            return;
+        }
+        Log.Info("Resolving save conflict");
+        isShowingSaveConflict = true;
+        var save = JsonMapper.ToObject(pending);
+        var (level, races) = (ReadNumber(save, "playerlevel", 1), ReadNumber(save, "totalraces", 0));
+        PopupManager.Ask(new("", "", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
+        {
+            BodyText =
+                $"We have detected a stored level {level} save with {races} races. Do you want to load this save? "
+                + "Note: your current progress on this device will be overwritten",
+            OnClose = KeepLocalSave,
+        });
+    }
+
+    public static void OverwriteCurrentSave()
+    {
+        if (DistributedPrefs.pendingSave is not { } pending || !SaveManager.Instance.ForceLoadFromString(pending))
+        {
+            return;
+        }
+        DistributedPrefs.ClearSaveConflict();
+        Global.ForceReload(loadFromManager: false);
+        PopupManager.ClearAll();
+        GameEngine.Scenes.Load(GameEngine.Scenes.ActiveName);
+    }
+
     private static bool CanAsk(Notifications.Place place) => Notifications.Instance.CanAskForNotifs(place);
 
-    private void HandlePromoPacks()
+    private static void HandlePromoPacks()
     {
         Log.Info($"Promo counter: {Promotions.StarterPacks.starterPackPromptCounter}");
         if (OfferStarterPack() || OfferOneTime())
@@ -58,7 +98,7 @@ public sealed partial class MainPane
     }
 
     /// <summary>Tells of a starter pack that is new, changed or about to end; false when there is nothing to tell.</summary>
-    private bool OfferStarterPack()
+    private static bool OfferStarterPack()
     {
         var hadPack = Promotions.StarterPacks.HasStarterPackActive;
         if (Promotions.StarterPacks.starterPackPromptCounter == 0)
@@ -95,7 +135,7 @@ public sealed partial class MainPane
     }
 
     /// <summary>Offers what is offered only once; false ends all offers of this visit, because its product cannot be shown.</summary>
-    private bool OfferOneTime()
+    private static bool OfferOneTime()
     {
         if (GameSessionInfo.mainPaneShowCount < 2 || !Promotions.OneTimeOffers.HasAnyOneTimeOfferToActivate())
         {
@@ -111,7 +151,7 @@ public sealed partial class MainPane
     }
 
     /// <summary>Starts the pack that the remote settings want at a point of the tutorial.</summary>
-    private void StartRemotePack()
+    private static void StartRemotePack()
     {
         var remote = RemoteConfig.Instance;
         var step = TutorialManager.Instance.Step;
@@ -141,20 +181,15 @@ public sealed partial class MainPane
         ShowCurrentStarterPack();
     }
 
-    private static void Speak(string body, Action next, string? title = null)
+    private static void Speak(string body, Action next, string title = "") =>
+        PopupManager.Say(Seller, new(title, body, Orange("popup_ok", next)) { OnClose = next });
+
+    private static void KeepLocalSave()
     {
-        var popup = PopupManager.GetCleanCharPopup();
-        popup.Init(next);
-        popup.SetPic(Seller);
-        popup.SetBody(body);
-        if (title == null)
-        {
-            popup.HideLabel();
-        }
-        else
-        {
-            popup.SetLabel(title);
-        }
-        popup.SetButtons(new PopupButtonParams(PopupButtonVariant.Orange, next, true, "popup_ok"));
+        DistributedPrefs.ClearSaveConflict();
+        SaveManager.Instance.SaveToGoogleDrive(force: true);
     }
+
+    private static int ReadNumber(JsonData save, string key, int missing) =>
+        save.Contains(key) && save[key].IsString && int.TryParse(save[key].GetString(), out var number) ? number : missing;
 }
