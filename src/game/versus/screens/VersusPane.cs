@@ -1,42 +1,30 @@
+using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Backend;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.Versus;
 
 /// <summary>The screen on which the player looks for an opponent among other players, in one tier at a time.</summary>
-public sealed partial class VersusPane : Pane
+public sealed class VersusPane : Pane
 {
-    private readonly List<VersusReplayItem> replayItems = [];
+    private readonly VersusLogin login = new();
 
     /// <summary>The pane is shown and may put its car into the information bar.</summary>
     private bool canUpdateBarCar;
+
+    private VersusReplay? chosenReplay;
 
     /// <summary>The tier that is shown; set before the pane opens.</summary>
     public int tier = 1;
 
     public required Element mainGroup { get; init; }
 
-    public required Element replaysLoadingGroup { get; init; }
-
-    public required Element replayGroup { get; init; }
-
-    public required Element replayListGroup { get; init; }
-
-    public required Element noReplayGroup { get; init; }
-
-    /// <summary>Carries the cards of the opponents.</summary>
-    public required Stack replayItemList { get; init; }
-
-    public required Element noCarOverlay { get; init; }
-
-    public required TMProLocalizedLabel noCarLabel { get; init; }
-
-    public required Element noNetOverlay { get; init; }
+    public required VersusOpponentList opponents { get; init; }
 
     /// <summary>Lies behind everything.</summary>
     public required Picture tierTown { get; init; }
@@ -83,7 +71,7 @@ public sealed partial class VersusPane : Pane
         {
             fbWindow.ShowWithReward();
         }
-        else if (!Backend.IsLoggedIn || !IsFBDataConditionSatisfied())
+        else if (!Backend.IsLoggedIn || !login.IsKnownToOthers)
         {
             StartCoroutine(LoginForVersus);
         }
@@ -99,7 +87,7 @@ public sealed partial class VersusPane : Pane
         (tierTown.Sprite, tierSign.Sprite) = (MapTown.GetPicture(tier), MenuSprites.Instance.GetTierIcon(tier));
         RefreshCar();
         RefreshStreak();
-        RefreshReplays();
+        opponents.Refresh(tier, GetPlayerCar() != null);
         if (betChooseGroup.IsActive())
         {
             betChooseGroup.Refresh();
@@ -118,7 +106,7 @@ public sealed partial class VersusPane : Pane
         InfoBar.instance?.ResetCar();
         Versus.StopSearchingForReplays();
         Versus.ClearReplays();
-        replayItems.ForEach(static item => item.StopPicture());
+        opponents.StopPictures();
     }
 
     public override bool CanHide() =>
@@ -161,11 +149,141 @@ public sealed partial class VersusPane : Pane
         leaderboardGroup.Show(tier);
     }
 
+    public void LoginFBAction() => StartCoroutine(LoginForVersus);
+
+    public void CancelFBLoginAction()
+    {
+        fbWindow.Hide();
+        Menu.GoBack();
+    }
+
     /// <summary>Brings the opponents back when a leaderboard can't be had.</summary>
     public void GettingLeaderboardPlayersFailed()
     {
         ShowMain();
         PopupManager.CreateNoNetPopup(null);
+    }
+
+    /// <summary>Looks for opponents anew; a player who can't race them yet sees placeholders.</summary>
+    public void GetNewReplays()
+    {
+        if (CanSearchForReplays())
+        {
+            Versus.SearchForReplays(tier, Refresh);
+        }
+        else if (GetPlayerCar() == null || Connectivity.IsInternetConnected())
+        {
+            Versus.GetDummyReplays(tier, Refresh);
+        }
+    }
+
+    public bool CanSearchForReplays() =>
+        SocialMedia.FBIsLoggedIn
+        && Backend.IsLoggedIn
+        && login.IsKnownToOthers
+        && GetPlayerCar() != null
+        && Connectivity.IsInternetConnected();
+
+    public void ReplayChosen(VersusReplay replay)
+    {
+        chosenReplay = replay;
+        Versus.MarkReplayUsed(replay);
+        ShowBetChoosing();
+    }
+
+    /// <summary>Lets the player agree on a stake with the chosen opponent.</summary>
+    public void ShowBetChoosing()
+    {
+        if (Versus.GetBetData(tier) is not { } bet)
+        {
+            Log.Warning($"Cant find bet condition for tier: {tier}");
+            return;
+        }
+        var rating = Versus.GetCarParams(tier)!.Rating;
+        mainGroup.Object.SetActive(false);
+        betChooseGroup.Show();
+        betChooseGroup.Set(
+            chosenReplay!,
+            bet.betRange,
+            bet.GetAIBetRange(rating, chosenReplay!.replay.rating),
+            bet.buttonDelta,
+            bet.maxBetChangeCount,
+            bet.allowedChange);
+        Refresh();
+    }
+
+    /// <summary>Starts the race for the agreed stake; where it can't start, the list comes back.</summary>
+    public void BettingFinished(int finalBetValue)
+    {
+        Menu.GoRace(Versus.GenerateRaceData(tier, chosenReplay!, finalBetValue), Versus.GetCarParams(tier)!);
+        if (!Menu.IsPreparingForSceneChange)
+        {
+            BettingCancelled();
+        }
+    }
+
+    public void BettingCancelled()
+    {
+        ShowMain();
+        if (canUpdateBarCar)
+        {
+            GetNewReplays();
+            Refresh();
+        }
+    }
+
+    public PlayerCar? GetPlayerCar() => Versus.HasCarForTier(tier) ? CarManager.Instance.GetPlayerCar(Versus.GetCarId(tier)) : null;
+
+    public void SetPlayerCar(PlayerCar? playerCar)
+    {
+        if (playerCar != null)
+        {
+            Versus.SetCarId(tier, playerCar.carId);
+        }
+    }
+
+    /// <summary>Takes the car that the player drives anyway, or else the first that fits the tier.</summary>
+    public void SetDefaultCar()
+    {
+        var current = CarManager.Instance.CurrentPlayerCar;
+        SetPlayerCar(current?.Data.tier == tier
+            ? current
+            : CarManager.Instance.GetPlayerCarsByTier(tier, includeDelivered: false).FirstOrDefault());
+    }
+
+    public void ChooseCarAction()
+    {
+        if (GetPlayerCar() == null)
+        {
+            DealerAction();
+            return;
+        }
+        Menu.garagePane?.SetAllowedTiers([tier]);
+        Menu.garagePane?.SetCurrentCarOverrides(GetPlayerCar, SetPlayerCar);
+        Menu.ShowPane(PaneType.Garage, canBackToPrevious: true);
+    }
+
+    public void DealerAction()
+    {
+        Menu.dealerPane?.SetForSpecificTier(tier);
+        Menu.ShowPane(PaneType.CarShop, canBackToPrevious: false);
+    }
+
+    public void UpgradesAction()
+    {
+        if (GetPlayerCar() is { } car)
+        {
+            Menu.upgradePane?.SetForcedCar(car.carId);
+            Menu.ShowPane(PaneType.Upgrades, canBackToPrevious: true);
+        }
+    }
+
+    public void MechanicAction() => Menu.ShowMechanic();
+
+    public void RefreshReplayListAction()
+    {
+        GetNewReplays();
+        Refresh();
     }
 
     protected override void OnEnabled()
@@ -178,6 +296,16 @@ public sealed partial class VersusPane : Pane
     {
         AppStateEventDispatcher.WillResume.Remove(AppWillResume);
         Connectivity.networkStateChange.Remove(InternetStateChanged);
+    }
+
+    private IEnumerator LoginForVersus()
+    {
+        fbWindow.Hide();
+        loadingWindow.Show();
+        yield return login.Run();
+        loadingWindow.Hide();
+        GetNewReplays();
+        Refresh();
     }
 
     private void RefreshStreak()
@@ -220,6 +348,19 @@ public sealed partial class VersusPane : Pane
         else
         {
             Refresh();
+        }
+    }
+
+    private void RefreshCar()
+    {
+        if (GetPlayerCar() is { } car)
+        {
+            InfoBar.instance?.SetPlayerCar(car);
+        }
+        else
+        {
+            Log.Warning($"No car for tier: {tier}");
+            InfoBar.instance?.ResetCar();
         }
     }
 }

@@ -57,14 +57,17 @@ public static class VersusScreen
         {
             type = PaneType.Versus,
             mainGroup = main,
-            replaysLoadingGroup = searching,
-            replayGroup = found,
-            replayListGroup = scroll,
-            noReplayGroup = empty,
-            replayItemList = list,
-            noCarOverlay = noCar,
-            noCarLabel = noCarLabel,
-            noNetOverlay = noNet,
+            opponents = opponents.Object.AddComponent(new VersusOpponentList
+            {
+                replaysLoadingGroup = searching,
+                replayGroup = found,
+                replayListGroup = scroll,
+                noReplayGroup = empty,
+                replayItemList = list,
+                noCarOverlay = noCar,
+                noCarLabel = noCarLabel,
+                noNetOverlay = noNet,
+            }),
             tierTown = town,
             tierSign = sign,
             betChooseGroup = betWindow,
@@ -74,6 +77,7 @@ public static class VersusScreen
             loadingWindow = BuildWaiting(),
         });
         (betWindow.parent, leaderboardWindow.parent) = (pane, pane);
+        pane.opponents.Chosen.Add(pane.ReplayChosen);
         boards.Calls(pane.ShowLeaderboardsAction);
         refresh.Calls(pane.RefreshReplayListAction);
         nobody.Calls(pane.RefreshReplayListAction);

@@ -109,11 +109,11 @@ public sealed class VersusLoginTests : VersusFixture
         var found = Versus.foundReplays;
         Hosted.StandIns.Environment.Network.IsConnected = false;
         Seconds(1);
-        Assert.True(Pane.noNetOverlay.Object.IsActive);
+        Assert.True(Pane.opponents.noNetOverlay.Object.IsActive);
         Assert.Same(found, Versus.foundReplays);
         Hosted.StandIns.Environment.Network.IsConnected = true;
         Seconds(1);
-        Assert.False(Pane.noNetOverlay.Object.IsActive);
+        Assert.False(Pane.opponents.noNetOverlay.Object.IsActive);
         Assert.NotSame(found, Versus.foundReplays);
     }
 

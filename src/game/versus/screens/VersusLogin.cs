@@ -1,12 +1,13 @@
 using System.Collections;
 using VortaRun.Engine;
+using VortaRun.Game.Backend;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Versus;
 
-// The way in: opponents know each other by their accounts on the social network.
-public sealed partial class VersusPane
+/// <summary>The way into versus races: opponents know each other by their accounts on the social network.</summary>
+internal sealed class VersusLogin
 {
     /// <summary>The back key is dead while the player is being logged in, so no wait is endless.</summary>
     private const float LongestWait = 15;
@@ -17,16 +18,22 @@ public sealed partial class VersusPane
     private bool fbDataUpdating;
     private bool fbDataUpdatedSuccessfully;
 
-    public void LoginFBAction() => StartCoroutine(LoginForVersus);
-
-    public void CancelFBLoginAction()
-    {
-        fbWindow.Hide();
-        Menu.GoBack();
-    }
-
     /// <summary>Whether other players can be told who the player is.</summary>
-    public bool IsFBDataConditionSatisfied() => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
+    public bool IsKnownToOthers => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
+
+    private static PlayFabManager Backend => PlayFabManager.Instance;
+
+    /// <summary>Logs the player in wherever that is missing, and tells of a failure.</summary>
+    public IEnumerator Run()
+    {
+        Log.Info("Starting all versus logins");
+        yield return LoginToFacebook();
+        if (fbProperlyLoggedIn)
+        {
+            yield return LoginToPlayfab();
+        }
+        Log.Info("Finished all versus logins");
+    }
 
     private static IEnumerator WaitWhile(Func<bool> isRunning, float longest)
     {
@@ -36,22 +43,6 @@ public sealed partial class VersusPane
             // The player may take any time before a service's own screen.
             left -= SceneObject.FindFirst<ServiceSheet>() == null ? GameEngine.Time.FrameTime : 0;
         }
-    }
-
-    private IEnumerator LoginForVersus()
-    {
-        Log.Info("Starting all versus logins");
-        fbWindow.Hide();
-        loadingWindow.Show();
-        yield return StartCoroutine(LoginToFacebook);
-        if (fbProperlyLoggedIn)
-        {
-            yield return StartCoroutine(LoginToPlayfab);
-        }
-        loadingWindow.Hide();
-        Log.Info("Finished all versus logins");
-        GetNewReplays();
-        Refresh();
     }
 
     private IEnumerator LoginToFacebook()
@@ -101,7 +92,7 @@ public sealed partial class VersusPane
         fbDataUpdating = true;
         Backend.UpdateFacebookData(
             SocialMedia.fbId, SocialMedia.fbName, () => FbDataUpdateFinished(true), () => FbDataUpdateFinished(false));
-        Versus.RefreshPlayerAvatar();
+        VersusManager.Instance.RefreshPlayerAvatar();
         if (Backend.HasFBDataSaved)
         {
             Log.Info("Player had FB data previously, skipping the wait");
@@ -125,5 +116,5 @@ public sealed partial class VersusPane
         }
     }
 
-    private static void CreateLoginFailurePopup() => PopupManager.CreateNoNetPopup(Menu.GoBack);
+    private static void CreateLoginFailurePopup() => PopupManager.CreateNoNetPopup(MenuControl.instance!.GoBack);
 }
