@@ -11,6 +11,12 @@ public sealed class RaceCameraControl : Component
 
     private const string StartPivotName = "StartPivot";
 
+    /// <summary>Between these powers the camera catches up with the car the sooner, the stronger it is.</summary>
+    private const float WeakestPower = 200;
+
+    private const float StrongestPower = 1400;
+    private const float ShortestChaseStart = 0.55f;
+
     private RaceControl? control;
 
     /// <summary>How many of the intro cameras have had their turn.</summary>
@@ -53,7 +59,7 @@ public sealed class RaceCameraControl : Component
     public Curve mainCamEaseCurve { get; init; } = Curve.Constant(1);
 
     /// <summary>Strong cars are followed sooner and faster.</summary>
-    public float startChaseMultiplier { get; set; } = 1;
+    public float startChaseMultiplier { get; private set; } = 1;
 
     /// <summary>Carries the cameras of the start; the one of that name below this object unless set.</summary>
     public Transform? startPivot { get; set; }
@@ -70,6 +76,13 @@ public sealed class RaceCameraControl : Component
         {
             startPivot.Position = startPosition with { Y = startPivot.Position.Y };
         }
+    }
+
+    /// <summary>Fits the start to the power of the player's car.</summary>
+    public void SetForPower(float power)
+    {
+        var strength = Math.Clamp((power - WeakestPower) / (StrongestPower - WeakestPower), 0, 1);
+        startChaseMultiplier = ((1 - strength) * (1 - ShortestChaseStart)) + ShortestChaseStart;
     }
 
     public void PlayCameras()

@@ -6,21 +6,63 @@ using VortaRun.Game.RaceSim;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>The car as it is seen: its look and its moving parts.</summary>
-public sealed partial class CarModel : Component
+/// <summary>The car as it is seen: paint, decal, neon light and body parts that the player chooses for it, and its moving parts.</summary>
+public sealed class CarModel : Component
 {
     private const string Folder = "Prefabs/";
-    private const float WheelspinDegreesPerSecond = 2777;
+    private const string PartGroupFolder = "PartGroups/";
+    private const float MenuSteering = 30;
+    private const float FlashTime = 0.2f;
+
+    private static readonly string[] FlashingColors = ["_Color", "_SpecColor", "_DecalColor"];
 
     private readonly CarAssembly assembly;
     private readonly CarDesign design;
     private readonly string modelId;
+    private readonly CarWheelSpin wheels;
+    private readonly CarFlares flares;
+    private readonly PassingLights passingLights;
+
+    private SpriteRenderer? neons;
+    private SpriteRenderer? plate;
+    private SceneObject? currentPartGroup;
+    private CarModelAnimation? animData;
+    private CarEffects? effects;
 
     private CarModel(CarDesign design, string modelId)
     {
         assembly = new CarAssembly(design);
         (this.design, this.modelId) = (design, modelId);
+        wheels = new CarWheelSpin(assembly, design);
+        flares = new CarFlares(bodyGroup, design.Shape);
+        passingLights = new PassingLights(assembly.Paint, assembly.Glass.SharedMaterial);
     }
+
+    /// <summary>What tilts and bobs above the wheels.</summary>
+    public Transform bodyGroup => assembly.BodyGroup.Transform;
+
+    /// <summary>The painted parts of the body.</summary>
+    public IReadOnlyList<MeshRenderer> colorableRenderers => assembly.Painted;
+
+    /// <summary>The corner points of the body.</summary>
+    public IEnumerable<Vector3> extentPoints
+    {
+        get
+        {
+            var bounds = assembly.Painted[0].LocalBounds;
+            var (min, max) = (bounds.Min, bounds.Max with { Y = design.Shape.Height });
+            for (var corner = 0; corner < 8; corner++)
+            {
+                yield return new Vector3(
+                    (corner & 1) == 0 ? min.X : max.X, (corner & 2) == 0 ? min.Y : max.Y, (corner & 4) == 0 ? min.Z : max.Z);
+            }
+        }
+    }
+
+    /// <summary>Miles per hour, for the lights that pass by in the paint.</summary>
+    public float envSpeed { get; set; }
+
+    public bool isRace { get; private set; }
 
     public static void RegisterTemplates() => GameEngine.Resources.AddSource(path =>
         path.StartsWith(Folder, StringComparison.Ordinal) && CarDesigns.Find(path[Folder.Length..]) is { } design
@@ -32,22 +74,155 @@ public sealed partial class CarModel : Component
 
     public float GetLength() => design.Shape.Length;
 
+    public void Setup(CarColorPreset colorPreset, string? decalId)
+    {
+        SetColor(colorPreset);
+        SetDecal(decalId);
+    }
+
+    public void Setup(CarDescriptor descriptor)
+    {
+        Setup(CarManager.Instance.GetColor(descriptor.colorId), descriptor.decalId);
+        SetDecalColor(descriptor.decalColorId);
+        SetNeonColor(descriptor.neonColorId);
+        SetExtraPartGroup(descriptor.partGroupId);
+    }
+
+    /// <summary>Stands still with its front wheels turned towards the viewer.</summary>
+    public void SetForMenu() => assembly.Steer(MenuSteering);
+
     public void SetColor(CarColorPreset colorPreset)
     {
         assembly.Paint.Color = colorPreset.bodyColor;
         assembly.Paint.Set("_SpecColor", colorPreset.specColor);
     }
 
-    /// <summary>Turns the wheels by degrees, or as fast as they go when they spin on the spot.</summary>
-    public void RotateWheels(float rotationSpeed, bool wheelspin)
+    public void SetDecal(string? decalId)
     {
-        var rotation = wheelspin ? GameEngine.Time.FrameTime * WheelspinDegreesPerSecond : rotationSpeed;
-        BlurRims(rotation);
-        for (var i = 0; i < assembly.WheelGroups.Count; i++)
+        var decal = CarManager.Instance.GetDecal(decalId);
+        var texture = decal.GetTexture();
+        if (texture == null && decal.HasTextureDefined())
         {
-            // The wheels of the left side are built turned round.
-            var wheel = assembly.WheelGroups[i].Transform.Children[0].Children[0];
-            wheel.LocalRotation *= Transform.FromEuler(new Vector3(i % 2 == 1 ? rotation : -rotation, 0, 0));
+            Log.Warning($"{GetTag()}No texture for decal: {decalId}");
+        }
+        assembly.Paint.Set("_Decal", texture);
+    }
+
+    public void SetDecalColor(int colorId) => SetDecalColor(CarManager.Instance.GetDecalColor(colorId));
+
+    public void SetDecalColor(Color color) => assembly.Paint.Set("_DecalColor", color);
+
+    public void SetNeonColor(int colorId) => SetNeonColor(CarManager.Instance.GetDecalColor(colorId));
+
+    public void SetNeonColor(Color color)
+    {
+        neons ??= UnderGlow.Create(assembly.Root.Transform, design.Shape);
+        neons.Object.Layer = Object.Layer;
+        neons.Color = color;
+    }
+
+    /// <summary>Puts a set of body parts on the car in place of the one before; none takes it off.</summary>
+    public void SetExtraPartGroup(string? id)
+    {
+        currentPartGroup?.Destroy();
+        currentPartGroup = null;
+        if (!string.IsNullOrEmpty(id)
+            && CarManager.Instance.GetPartGroupForModel(modelId, id) is { } group
+            && CreationHelper.SpawnLocal<BodyKit>(PartGroupFolder + group.path, assembly.BodyGroup.Transform) is { } kit)
+        {
+            kit.Fit(design, assembly.Paint);
+            kit.Object.SetLayerInSubtree(Object.Layer);
+            currentPartGroup = kit.Object;
+        }
+    }
+
+    /// <summary>Shows the car's tier on its number plate.</summary>
+    public void SetPlate(int tier)
+    {
+        plate ??= NumberPlate.Create(assembly.BodyGroup.Transform, design.Shape);
+        plate.Object.Layer = Object.Layer;
+        plate.Sprite = NumberPlate.Draw(tier);
+    }
+
+    /// <summary>Lets the car be driven: its lamps glow towards the player behind it, and the lights of the map pass by in its paint.</summary>
+    public void SetForRace(int mapTier)
+    {
+        passingLights.SetMap(mapTier);
+        flares.LightRear();
+        wheels.AddRimBlurs();
+        effects = CarEffects.AddTo(bodyGroup, Transform, design);
+        isRace = true;
+    }
+
+    public void DisableAllFlares()
+    {
+        flares.Disable();
+        Object.GetComponent<RoadShadow>()!.Enabled = false;
+    }
+
+    public void ForceFlaresVisible()
+    {
+        flares.LightRear();
+        flares.LightFront();
+        flares.ForceVisible();
+    }
+
+    /// <summary>Turns the wheels by degrees, or as fast as they go when they spin on the spot.</summary>
+    public void RotateWheels(float rotationSpeed, bool wheelspin) => wheels.Rotate(rotationSpeed, wheelspin);
+
+    public void SetupAnims() => animData = CarModelAnimation.Spawn(this);
+
+    /// <param name="rpmProgress">The revs as a part of the highest ones.</param>
+    public void AnimateForRevUp(float rpmProgress) => animData?.SetForRevUp(rpmProgress);
+
+    public void AnimateForRevDown() => animData?.SetForRevDown();
+
+    public void AnimateForStart()
+    {
+        animData?.SetForStart();
+        animData?.EnableBobbing();
+        effects?.Launch();
+    }
+
+    public void AnimateForGearShift() => animData?.SetForShift();
+
+    public void AnimateForNitro()
+    {
+        animData?.SetForNitro();
+        Flash();
+    }
+
+    public void EnableNitro()
+    {
+        AnimateForNitro();
+        effects?.SetNitro(true);
+    }
+
+    public void DisableNitro() => effects?.SetNitro(false);
+
+    public void PopExhausts() => effects?.Pop();
+
+    /// <summary>Lets the driven tyres smoke while they spin.</summary>
+    public void SetTyreSmoke(bool isOn) => effects?.SetTyreSmoke(isOn);
+
+    /// <summary>The paint turns white for a moment.</summary>
+    public void Flash()
+    {
+        Log.Info("Flash");
+        foreach (var name in FlashingColors)
+        {
+            var paint = assembly.Paint;
+            var before = paint.GetColor(name);
+            Tweens.To(() => paint.GetColor(name), color => paint.Set(name, color), Color.White, FlashTime).OwnedBy(this);
+            Tweens.To(() => paint.GetColor(name), color => paint.Set(name, color), before, FlashTime).After(FlashTime).OwnedBy(this);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (isRace)
+        {
+            passingLights.Move(envSpeed);
         }
     }
 
@@ -57,4 +232,6 @@ public sealed partial class CarModel : Component
         model.assembly.Root.AddComponent(model);
         return model.assembly.Root;
     }
+
+    private string GetTag() => $"[CarModel/{Object.Name}] ";
 }

@@ -2,12 +2,13 @@ using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>Runs the race of a map scene: it steps the simulation and shows on the track and on the screen what happens there.</summary>
+/// <summary>Runs the race of a map scene: it leads the cars from the line over the finish, and out of the race before its end.</summary>
 public sealed partial class RaceControl : Component
 {
     /// <summary>Raised with whether the race stands still now.</summary>
@@ -20,7 +21,18 @@ public sealed partial class RaceControl : Component
     public static GameEvent<int, Car.ShiftType> PlayerGearShiftedEvent => Race.PlayerGearShiftedEvent;
 
     private const float HandOverDelay = 1;
+    private const float LongestHesitation = 5;
+    private const int SwiftSpeed = 20;
     private const string CarrierScene = "Carrier";
+
+    private readonly PlayerShifts playerShifts = new();
+    private readonly FinishWatch finishWatch;
+    private readonly RaceOutcome outcome;
+    private RaceSimulation simulation = null!;
+    private bool pausable;
+    private bool hasLostConnection;
+
+    public RaceControl() => (finishWatch, outcome) = (new FinishWatch(this), new RaceOutcome(this));
 
     /// <summary>What the race waits for.</summary>
     public enum State
@@ -68,7 +80,7 @@ public sealed partial class RaceControl : Component
 
     public Race race { get; private set; } = null!;
 
-    public SimRace simRace { get; private set; } = null!;
+    public SimRace simRace => simulation.simRace;
 
     public State state { get; private set; }
 
@@ -79,6 +91,14 @@ public sealed partial class RaceControl : Component
     public bool isSoloRace { get; private set; }
 
     public int mapTier { get; private set; }
+
+    public bool isPaused { get; private set; }
+
+    /// <summary>The end cameras have taken over; nothing stops the race any more.</summary>
+    public bool raceWillEnd => finishWatch.switchedToEndCam;
+
+    /// <inheritdoc cref="RaceSimulation.launchQuality"/>
+    public Car.ShiftType launchQuality => simulation.launchQuality;
 
     /// <summary>Whether the race counts for a ladder of other players.</summary>
     public bool IsOldMultiplayerRace() => GamesService.MultiplayerController.CanUseMultiplayer(race.RaceVariant);
@@ -125,6 +145,92 @@ public sealed partial class RaceControl : Component
 
     public void CountdownAlmostFinished() => cameraControl?.RaceWillStart();
 
+    /// <summary>Lets the engines rev; the start signal follows by itself.</summary>
+    public void StartRace()
+    {
+        simulation.Start();
+        state = State.Revving;
+    }
+
+    /// <summary>Puts fresh cars with the same parameters on the line and lets them rev again.</summary>
+    public void RestartRevving()
+    {
+        cameraControl?.CancelInvoke();
+        SetupSimulation();
+        SetState(State.NotStarted);
+        ui.SetCar(player.car);
+        StartRace();
+    }
+
+    /// <summary>Milliseconds since the engines began to rev.</summary>
+    public int GetTotalRaceTime() => (simRace.totalTime * 1000).ToInt();
+
+    /// <summary>The player's time so far, and at last the one of the finish.</summary>
+    public int GetPlayerRaceTime() => state == State.Started && !player.finished ? simulation.GetRaceTime() : player.time;
+
+    /// <summary>Ends the race at once, for looking at what comes after it.</summary>
+    public void ForceRaceWon() => ForceResult(20000, 21000);
+
+    public void ForceRaceLost() => ForceResult(21000, 20000);
+
+    /// <summary>Writes down all that is needed to drive this race again.</summary>
+    public void CreateRaceLogFile() => RaceLogFile.Write(this);
+
+    public bool CanPause() =>
+        pausable && state != State.Finished && !IsMultiplayerRace() && race.RaceVariant != RaceVariant.Minigame;
+
+    public void Pause()
+    {
+        if (pausable)
+        {
+            Log.Info("Pausing");
+            SetPaused(true);
+        }
+    }
+
+    public void Unpause()
+    {
+        Log.Info("Unpausing");
+        SetPaused(false);
+    }
+
+    public void QuitToMain()
+    {
+        RaceForfeited(restart: false);
+        Unpause();
+    }
+
+    public void QuitToShop()
+    {
+        RaceForfeited(restart: false);
+        race.quitToShop = true;
+        Unpause();
+    }
+
+    public void RestartRace()
+    {
+        RaceForfeited(restart: true);
+        Unpause();
+    }
+
+    /// <summary>Leaves a race against another player whose connection is lost.</summary>
+    public void QuitByDisconnect()
+    {
+        if (hasLostConnection)
+        {
+            return;
+        }
+        hasLostConnection = true;
+        simulation.Stop();
+        race.forfeited = true;
+        race.quitByDisconnect = true;
+        ui.SetInputActive(false);
+        NetworkErrorMenuLoader.Create();
+    }
+
+    public void LoadMenu() => GameEngine.Scenes.LoadInBackground(
+        race.RaceVariant == RaceVariant.Boss && state == State.Finished ? SceneNames.AfterBoss : SceneNames.Menu);
+
     protected override void OnCreated() => RaceLoader.LoaderHidden.Add(LoaderHidden);
 
     protected override IEnumerator StartedRoutine()
@@ -161,7 +267,120 @@ public sealed partial class RaceControl : Component
     protected override void OnDestroyed()
     {
         RaceLoader.LoaderHidden.Remove(LoaderHidden);
-        ForgetPlayerCar();
+        playerShifts.Stop();
+    }
+
+    protected override void OnFrame()
+    {
+        if (state == State.NotStarted)
+        {
+            return;
+        }
+        if (!simRace.IsTimestepValid)
+        {
+            Log.Error("Time Step is invalid!");
+            return;
+        }
+        if (!isPaused)
+        {
+            simulation.Advance(GameEngine.Time.FrameTime);
+        }
+        if (state == State.Revving && simRace.phase == SimRace.Phase.Racing)
+        {
+            RacingPhaseStarted();
+        }
+        player.Follow(simulation, RaceSimulation.PlayerIndex, currentTrackVariant);
+        if (!isSoloRace)
+        {
+            opponent.Follow(simulation, RaceSimulation.OpponentIndex, currentTrackVariant);
+        }
+        CheckForMapBlur();
+        if (finishWatch.Check())
+        {
+            ui.RaceWillEnd();
+            pausable = false;
+            WillEndEvent.Fire();
+        }
+        CheckForFinish();
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (Race.current == null)
+        {
+            return;
+        }
+        if (isPaused)
+        {
+            if (CanPause())
+            {
+                Pause();
+                ui.ShowPause();
+            }
+        }
+        else if (race.RaceVariant == RaceVariant.Versus)
+        {
+            Log.Warning("Unpaused while playing versus");
+            QuitUnlessEnding();
+        }
+    }
+
+    private void LoadCurrentRace()
+    {
+        if (Race.current == null)
+        {
+            var asset = debugRaceAsset ?? new DebugRaceAsset();
+            asset.RefreshForRaceTimestep(GameUtils.SimRaceTimestep);
+            Race.SetDebug(asset.CreateRaceData(tier: 1), asset.playerCarParams.Clone());
+        }
+        race = Race.current!;
+        isSoloRace = race.opponent == null;
+        mapTier = race.raceData.mapTierOverride > 0 ? race.raceData.mapTierOverride : race.raceData.Tier;
+        SetupTrack();
+        if (race.raceData is EventRaceData eventRace)
+        {
+            weatherSystem.SetWeather(eventRace.weatherType);
+        }
+        var grid = new StartingGrid(race, mapTier, debugRaceAsset, currentTrackVariant.worldCoordStart);
+        grid.SetupPlayer(player);
+        grid.SetupOpponent(opponent);
+        SetupSimulation();
+        ui.SetTime(0);
+        easterController.CheckState();
+    }
+
+    private void SetupTrack()
+    {
+        currentTrackVariant = race.raceData.distance == RaceDistance.Quarter ? quarterVariant : halfVariant;
+        Place(startLine, currentTrackVariant.worldCoordStart);
+        Place(finishLine, currentTrackVariant.worldCoordEnd);
+        if (cameraControl.IsAlive())
+        {
+            if (startLine != null)
+            {
+                cameraControl.SetupStartCam(startLine.Transform.Position);
+            }
+            cameraControl.SetForPower(race.playerCarParams.Stats.power);
+        }
+
+        static void Place(SceneObject? line, float z)
+        {
+            if (line != null)
+            {
+                line.Transform.LocalPosition = line.Transform.LocalPosition with { Z = z };
+            }
+        }
+    }
+
+    private void SetupSimulation()
+    {
+        simulation = new RaceSimulation(race);
+        player.car.SetSimCar(simRace.cars[RaceSimulation.PlayerIndex]);
+        playerShifts.ListenTo(simRace.cars[RaceSimulation.PlayerIndex], race.RaceVariant);
+        if (!isSoloRace)
+        {
+            opponent.car.SetSimCar(simRace.cars[RaceSimulation.OpponentIndex]);
+        }
     }
 
     private void HandleLoader()
@@ -180,5 +399,88 @@ public sealed partial class RaceControl : Component
     {
         state = next;
         ui.SetForRaceState(next);
+    }
+
+    private void RacingPhaseStarted()
+    {
+        Log.Info("Race started");
+        SetState(State.Started);
+        player.car.RaceStarted();
+        if (!isSoloRace)
+        {
+            opponent.car.RaceStarted();
+        }
+        cameraControl?.StartChasingMainCam();
+        weatherSystem.TurnRideParticles();
+    }
+
+    private void CheckForMapBlur()
+    {
+        if (roadTextureSwapper is { swapped: false } && player.car.Speed > SwiftSpeed)
+        {
+            roadTextureSwapper.SwapTexture();
+        }
+    }
+
+    private void ForceResult(int playerTime, int opponentTime)
+    {
+        if (state != State.Finished)
+        {
+            (player.time, opponent.time) = (playerTime, opponentTime);
+            RaceFinished();
+        }
+    }
+
+    private void CheckForFinish()
+    {
+        if (state == State.Finished || !player.finished)
+        {
+            return;
+        }
+        if (!isSoloRace && !opponent.finished)
+        {
+            opponent.EstimateTime(simRace, RaceSimulation.OpponentIndex);
+        }
+        RaceFinished();
+    }
+
+    private void SetPaused(bool paused)
+    {
+        PausedEvent.Fire(paused);
+        GameEngine.Time.Scale = paused ? 0 : 1;
+        isPaused = paused;
+    }
+
+    private void RaceFinished()
+    {
+        SetState(State.Finished);
+        outcome.RaceFinished();
+    }
+
+    private void RaceForfeited(bool restart)
+    {
+        SetState(State.Finished);
+        outcome.RaceForfeited(restart);
+    }
+
+    private void ConnectionChanged(bool isConnected)
+    {
+        if (!isConnected && race?.RaceVariant == RaceVariant.Versus)
+        {
+            Log.Warning("Connection lost while playing versus");
+            QuitUnlessEnding();
+        }
+    }
+
+    private void QuitUnlessEnding()
+    {
+        if (raceWillEnd)
+        {
+            Log.Info("... but race is going to end anyway");
+        }
+        else
+        {
+            QuitByDisconnect();
+        }
     }
 }

@@ -1,0 +1,137 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>Who has won: it parts equal times, writes the results into the race, and tells the player and the career.</summary>
+internal sealed class RaceOutcome(RaceControl control)
+{
+    private const float OverlayDelay = 1;
+    private const string Tag = "[RaceControl] ";
+    private const string TryAgainText = "tutorial_opponent_try_again";
+
+    private Race Race => control.race;
+
+    private RaceControl.Racer Player => control.player;
+
+    private RaceControl.Racer Opponent => control.opponent;
+
+    /// <summary>Both racers have their times.</summary>
+    public void RaceFinished()
+    {
+        PartEqualTimes();
+        Log.Info(Tag + "Race finished");
+        Log.Info($"{Tag}Player time: {Player.time}");
+        Log.Info($"{Tag}Opponent time: {Opponent.time}");
+        WriteResults();
+        var hasWon = control.isSoloRace || Player.time < Opponent.time;
+        control.ui.SetInputActive(false);
+        control.ui.SetForFinished(hasWon);
+        if (Player.car.HadPerfectRun())
+        {
+            AchievementManager.Instance.AddPerfectRace();
+        }
+        if (hasWon)
+        {
+            control.finishedOverlay?.PlayForWin(OverlayDelay);
+            TutorialManager.Instance.PlayerWonRace(Race.RaceVariant);
+        }
+        else
+        {
+            RaceLost();
+        }
+        if (Race.RaceVariant == RaceVariant.Event)
+        {
+            GameAnalytics.ReportFirstLiveOpsFinish();
+        }
+    }
+
+    /// <summary>The player leaves before the line, and perhaps drives the same race again.</summary>
+    public void RaceForfeited(bool restart)
+    {
+        PartEqualTimes();
+        Race.playerResult = Player.GetRaceResult();
+        Race.opponentResult = Opponent.GetRaceResult();
+        Race.forfeited = true;
+        control.ui.SetInputActive(false);
+        if (restart)
+        {
+            Restart();
+        }
+        else
+        {
+            control.finishedOverlay?.PlayForQuit(OverlayDelay);
+            GameAnalytics.RaceWillQuit();
+        }
+    }
+
+    private void PartEqualTimes()
+    {
+        if (Player.time != Opponent.time)
+        {
+            return;
+        }
+        Log.Info(Tag + "Resolving equal times");
+        var isPlayerSlower = Player.finishSpeed < Opponent.finishSpeed;
+        if (Player.finishSpeed == Opponent.finishSpeed)
+        {
+            Log.Info(Tag + "Resolving equal speeds");
+            isPlayerSlower = GameEngine.Random.Range(0, 2) == 0;
+        }
+        (isPlayerSlower ? Player : Opponent).time++;
+    }
+
+    private void WriteResults()
+    {
+        var replay = Player.GenerateReplay(Race.raceData.distance);
+        Log.Info($"{Tag}Inputs: {replay.inputs.ToPrintableString()}");
+        Log.Info($"{Tag}Replay:\n{replay.ToJson(prettyPrint: true)}");
+        Log.Info($"{Tag}Replay tsv:\n{replay.ToTSV()}");
+        Race.playerResult = Player.GetRaceResult();
+        Race.playerResult.replay = replay;
+        Race.opponentResult = control.isSoloRace ? null : Opponent.GetRaceResult();
+    }
+
+    private void RaceLost()
+    {
+        TutorialManager.Instance.PlayerLostRace(Race.RaceVariant);
+        if (TutorialManager.Instance.Step == TutorialStep.InitialOpponentRace
+            && TutorialManager.Instance.timesFailedOpponentRace++ < GameVars.tutorialData.maxStreetRaceRetries)
+        {
+            control.ui.ShowTutorialPopup(TryAgainText);
+            control.ui.SuppressFade();
+            control.finishedOverlay?.Object.Destroy();
+            return;
+        }
+        control.finishedOverlay?.PlayForLoss(OverlayDelay);
+    }
+
+    private void Restart()
+    {
+        control.finishedOverlay?.Object.Destroy();
+        PlayerData.TrySpendingFuel(Race.raceData, refresh: true);
+        Race.SetRestart();
+        RenewBoost();
+        RaceLoader.LoadMap();
+        GameAnalytics.RaceWillRestart();
+    }
+
+    /// <summary>The mechanic's boost is used up by each start.</summary>
+    private void RenewBoost()
+    {
+        var carParams = Race.playerCarParams;
+        if (!carParams.isBoosted)
+        {
+            return;
+        }
+        carParams.isBoosted = PlayerData.MechanicRaces > 0 && Race.RaceVariant != RaceVariant.Boss;
+        if (carParams.isBoosted)
+        {
+            PlayerData.SpendMechanicRace();
+            ProfileData.AddPowerBoost();
+        }
+    }
+}

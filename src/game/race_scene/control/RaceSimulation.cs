@@ -1,0 +1,118 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Simulation;
+
+namespace VortaRun.Game.RaceScene;
+
+/// <summary>The simulated race behind the picture: it advances in whole steps, however long the frames are.</summary>
+internal sealed class RaceSimulation
+{
+    public const int PlayerIndex = 0;
+    public const int OpponentIndex = 1;
+
+    private bool isRunning;
+
+    /// <summary>Frame time that no step has used up yet.</summary>
+    private FInt rest;
+
+    /// <summary>Puts fresh cars on the line.</summary>
+    public RaceSimulation(Race race)
+    {
+        simRace = new SimRace(RaceRules.ShiftRule, new SimulationLog());
+        simRace.SetTargetDistanceInCentimeters(
+            race.raceData.distance == RaceDistance.Quarter ? GameUtils.QuarterMileInCentimeters : GameUtils.HalfMileInCentimeters);
+        simRace.SetupCar(PlayerIndex, GetPlayerEngine(race));
+        if (GetPerfectShiftFactor(race) is var factor and not 1)
+        {
+            simRace.cars[PlayerIndex].EnlargePerfectShiftZone(factor);
+        }
+        if (race.opponent is { } opponent)
+        {
+            SetupOpponent(opponent);
+        }
+    }
+
+    public SimRace simRace { get; }
+
+    /// <summary>How good the launch was: what a shift would have been worth in the last moment before the start signal.</summary>
+    public Car.ShiftType launchQuality { get; private set; }
+
+    public void Start()
+    {
+        isRunning = true;
+        rest = FInt.ZeroF;
+        simRace.StartRace();
+    }
+
+    public void Stop() => isRunning = false;
+
+    public void Advance(float seconds)
+    {
+        if (!isRunning)
+        {
+            return;
+        }
+        rest += FInt.Create(seconds);
+        while (rest >= simRace.timeStep)
+        {
+            rest -= simRace.timeStep;
+            simRace.Tick();
+            if (simRace.phase == SimRace.Phase.Revving)
+            {
+                launchQuality = simRace.cars[PlayerIndex].CurrentPotentialShiftType;
+            }
+        }
+    }
+
+    /// <summary>Milliseconds since the start signal.</summary>
+    public int GetRaceTime() => simRace.GetRaceTime(rest);
+
+    /// <summary>Metres that a car has covered by now, between two steps too.</summary>
+    public float GetPosition(int index) => simRace.cars[index].GetPositionAfter(rest.ToFloat());
+
+    /// <summary>The player's engine; a wet or snowy road takes a part of its grip.</summary>
+    private static CarEngineParams GetPlayerEngine(Race race)
+    {
+        var engine = race.playerCarParams.GetEngineParams();
+        if (race.raceData is EventRaceData { wheelspinModifier: not 0, weatherType: not WeatherTypes.NORMAL } eventRace)
+        {
+            engine.stats.grip = engine.stats.grip * eventRace.wheelspinModifier / 100;
+        }
+        return engine;
+    }
+
+    /// <summary>Perfect shifts are easier for new players.</summary>
+    private static float GetPerfectShiftFactor(Race race)
+    {
+        if (race.RaceVariant == RaceVariant.Minigame)
+        {
+            return MinigameController.ShouldChangePerfectShiftSize ? 0.5f : 1;
+        }
+        var variant = RemoteConfig.Instance.EarlyExperienceVariant;
+        if (TutorialManager.Instance.IsDone || variant == 0)
+        {
+            return 1;
+        }
+        return TutorialManager.Instance.Step switch
+        {
+            TutorialStep.SoloRace => variant == 1 ? 4 : 3,
+            TutorialStep.InitialOpponentRace or TutorialStep.InitialOpponentRaceLost => variant == 1 ? 2 : 1.5f,
+            _ => 1,
+        };
+    }
+
+    private void SetupOpponent(Opponent opponent)
+    {
+        simRace.SetupCar(OpponentIndex, opponent.carParams!.GetEngineParams());
+        simRace.cars[OpponentIndex].SetupForAI();
+        if (opponent is { UseReplay: true, ReplayInputFrames: { } inputs })
+        {
+            Log.Info("[RaceControl] Using replay for opponent");
+            simRace.cars[OpponentIndex].SetReplayMode(inputs);
+        }
+    }
+}
