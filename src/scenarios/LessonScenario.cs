@@ -30,7 +30,7 @@ internal static class LessonScenario
         robot.WaitUntil("the race stands still after an early shift", () => GameEngine.Time.Scale == 0);
         robot.Wait(0.5f);
         robot.Picture("too-early");
-        SceneObject.FindFirst<RaceUI>()!.TutorialEarlyNoticeHide();
+        SceneObject.FindFirst<RaceLessons>()!.TutorialEarlyNoticeHide();
         new Driver(robot).Drive(control);
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == "Menu");
     }

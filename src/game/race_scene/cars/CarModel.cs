@@ -29,15 +29,6 @@ public sealed class CarModel : Component
     private CarModelAnimation? animData;
     private CarEffects? effects;
 
-    private CarModel(CarDesign design, string modelId)
-    {
-        assembly = new CarAssembly(design);
-        (this.design, this.modelId) = (design, modelId);
-        wheels = new CarWheelSpin(assembly, design);
-        flares = new CarFlares(bodyGroup, design.Shape);
-        passingLights = new PassingLights(assembly.Paint, assembly.Glass.SharedMaterial);
-    }
-
     /// <summary>What tilts and bobs above the wheels.</summary>
     public Transform bodyGroup => assembly.BodyGroup.Transform;
 
@@ -224,6 +215,15 @@ public sealed class CarModel : Component
         {
             passingLights.Move(envSpeed);
         }
+    }
+
+    private CarModel(CarDesign design, string modelId)
+    {
+        assembly = new CarAssembly(design);
+        (this.design, this.modelId) = (design, modelId);
+        wheels = new CarWheelSpin(assembly, design);
+        flares = new CarFlares(bodyGroup, design.Shape);
+        passingLights = new PassingLights(assembly.Paint, assembly.Glass.SharedMaterial);
     }
 
     private static SceneObject Build(CarDesign design, string modelId)

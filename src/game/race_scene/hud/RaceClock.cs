@@ -6,17 +6,19 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>The dial on which the race is driven: revs, the green zone, gear and speed.</summary>
-public sealed partial class RaceClock : Component
+public sealed class RaceClock : Component
 {
     private const float SlowNeedle = 0.25f;
     private const float NeedleRecovery = 2;
     private const float GearWay = 40;
     private const float GearTime = 0.25f;
     private const float BlinkTime = 0.1f;
-    private const int BandCount = 7;
+    private const float TrailTime = 1;
+    private const float BurstTime = 0.45f;
 
     private static readonly string[] Digits = [.. Enumerable.Range(0, 10).Select(digit => $"{digit}")];
 
+    private ShiftBands bands = null!;
     private Car? car;
     private float targetRPM;
     private float currentRPM;
@@ -51,6 +53,12 @@ public sealed partial class RaceClock : Component
     /// <summary>The part of the dial that the needle has passed.</summary>
     public required CircularColoredBar revBar { get; init; }
 
+    /// <summary>A ring that starts at 0 and ends at full scale, in seven bands.</summary>
+    public required CircularColoredBar shiftBar { get; init; }
+
+    /// <summary>A ring of light that a perfect shift sends out.</summary>
+    public required SpriteRenderer perfectBurst { get; init; }
+
     public required SceneObject wheelspinGlow { get; init; }
 
     public required ShiftDisplay shiftDisplay { get; init; }
@@ -68,8 +76,8 @@ public sealed partial class RaceClock : Component
     public void SetCar(CarHolder holder)
     {
         car = holder.simCar;
-        shiftOffset = GetShiftOffset(holder.tier);
-        RefreshShiftBar();
+        bands.SetCar(car, holder.tier);
+        GearChanged();
         ShowGear();
         Enabled = true;
     }
@@ -88,9 +96,10 @@ public sealed partial class RaceClock : Component
         gearDisplay.Transform.LocalPosition = initialGearDisplayPos + new Vector3(0, GearWay, 0);
         gearDisplay.Transform.LocalMoveTo(initialGearDisplayPos, GearTime);
         ShowGear();
-        if (shiftBarGear != car?.GearNum)
+        if (bands.Gear != car?.GearNum)
         {
-            RefreshShiftBar();
+            bands.Refresh();
+            GearChanged();
         }
     }
 
@@ -100,12 +109,22 @@ public sealed partial class RaceClock : Component
         PlaceArrow();
     }
 
+    /// <summary>Stops the dial and shows on it that the player was too fast.</summary>
+    public void TutorialShiftedTooFast()
+    {
+        Enabled = false;
+        bands.ShowTooFast();
+    }
+
+    public void TutorialNoticeEnded() => Enabled = true;
+
     protected override void OnCreated()
     {
         initialGearDisplayPos = gearDisplay.Transform.LocalPosition;
         currentArrowSpeed = arrowSpeed;
         wheelspinGlow.SetActive(false);
-        shiftBar.Set(new CircularColoredBar.ColorData[BandCount]);
+        bands = new ShiftBands(shiftBar, maxRPM);
+        bands.Clear();
         revBar.Set([new(0, Color.White.WithAlpha(0.24f)), new(0, Color.Clear)]);
         PlaceArrow();
         Enabled = false;
@@ -119,7 +138,7 @@ public sealed partial class RaceClock : Component
         }
         MoveArrow();
         ShowSpeed();
-        RefreshShiftBarColors();
+        bands.RefreshColors();
         if (car.shiftToDisplay is { } quality)
         {
             ShowShiftText(quality);
@@ -127,6 +146,59 @@ public sealed partial class RaceClock : Component
             car.shiftToDisplay = null;
         }
         ShowWheelspin(car.HasWheelspin);
+    }
+
+    /// <summary>The needle falls back slowly, and the prompts point at the new green zone.</summary>
+    private void GearChanged()
+    {
+        if (car == null)
+        {
+            return;
+        }
+        currentArrowSpeed = arrowSpeed * SlowNeedle;
+        if (car.GearNum != car.MaxGear)
+        {
+            var middle = (car.CurrentGear.perfectRPM.ToFloat() + car.CurrentGear.perfectMaxRPM.ToFloat()) / 2;
+            perfectPointPivot.LocalEulerAngles = new Vector3(0, 0, arrowMinAngle + (angleSpread * middle / maxRPM));
+        }
+    }
+
+    private void ShowShiftText(Car.ShiftType quality)
+    {
+        switch (quality)
+        {
+            case Car.ShiftType.VeryEarly or Car.ShiftType.Early:
+                shiftDisplay.PlayEarly();
+                break;
+            case Car.ShiftType.Good when ShiftBands.IsMinigame:
+                shiftDisplay.PlayGood();
+                break;
+            case Car.ShiftType.Good or Car.ShiftType.Perfect:
+                shiftDisplay.PlayPerfect();
+                break;
+            case Car.ShiftType.Late:
+                shiftDisplay.PlayLate();
+                break;
+            default:
+                shiftDisplay.PlayBad();
+                break;
+        }
+    }
+
+    /// <summary>Lights the dial in the colour of the shift; a perfect one can be felt.</summary>
+    private void AnimForShift(Car.ShiftType quality)
+    {
+        bands.Light(quality);
+        arrowTrailTween?.Kill();
+        arrowTrail.Color = Color.White;
+        arrowTrailTween = arrowTrail.FadeTo(0, TrailTime);
+        if (quality == Car.ShiftType.Perfect)
+        {
+            perfectBurst.Color = ShiftBands.ColorOf(quality);
+            perfectBurst.Transform.LocalScale = Vector3.One;
+            perfectBurst.Transform.ScaleTo(1.5f, BurstTime).With(Ease.OutCubic);
+            perfectBurst.FadeTo(0, BurstTime);
+        }
     }
 
     private void MoveArrow()

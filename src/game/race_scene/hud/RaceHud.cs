@@ -67,6 +67,7 @@ internal static partial class RaceHud
             pauseWindow.Object.GetComponent<Element>()!,
             flash,
             black);
+        var lessons = screen.Object.AddComponent(new RaceLessons { tutorialElements = prompts });
         var ui = screen.Object.AddComponent(new RaceUI
         {
             input = input,
@@ -89,15 +90,14 @@ internal static partial class RaceHud
             pauseWindow = pauseWindow,
             noPause = noPause.Object,
             boostedPanel = boosted.Object,
-            tutorialElements = prompts,
+            lessons = lessons,
             townReflectionObjects = [left, right],
             drivingParts = [dial, nitro, nitroKey, shift, pad],
             finishDisplay = finish,
-            overlay = flash,
-            fadeOverlay = black,
+            covers = new PictureCovers(flash, black),
         });
         pauseWindow.control = ui;
-        prompts.tutorialPopupButton.control = ui;
+        lessons.ui = ui;
         Bind(gearUp, ui.GearUpAction);
         Bind(nitroButton, ui.NitroAction);
         Bind(pause.Object.AddComponent(new RaceUIButton()), ui.PauseAction);

@@ -9,16 +9,14 @@ using VortaRun.Simulation;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>All that lies between the player and the race: the display, and the only way to drive.</summary>
-public sealed partial class RaceUI : Component, IEscapeBackable
+public sealed class RaceUI : Component, IEscapeBackable
 {
     private const float StartPreparationTime = 2.5f;
     private const float NoPauseTime = 3;
     private const float FullReflectionSpeed = 100;
     private const float FullReflection = 0.15f;
-
-    private const int ThrottleFinger = 10;
-    private const int GearUpFinger = 11;
-    private const int NitroFinger = 12;
+    private const float LeavingWay = 420;
+    private const float LeavingTime = 0.2f;
 
     private static readonly Color PlayerBarColor = new(0.72f, 0.72f, 0.72f);
 
@@ -27,7 +25,6 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         [new(0.2f, 0.62f, 0.83f), new(0.52f, 0.76f, 0.16f), new(0.93f, 0.7f, 0.2f), new(0.89f, 0.2f, 0.16f), new(0.49f, 0.55f, 0.54f)];
 
     private CarHolder? focusedCar;
-    private Car.ShiftType lastShiftType;
     private int lastGear;
 
     public override int Order => -150;
@@ -80,6 +77,16 @@ public sealed partial class RaceUI : Component, IEscapeBackable
     /// <summary>Lights of the town that glide over the picture's edges.</summary>
     public required Surface[] townReflectionObjects { get; init; }
 
+    /// <summary>What the player drives with; of no use behind the line.</summary>
+    public required Element[] drivingParts { get; init; }
+
+    public required FinishDisplay finishDisplay { get; init; }
+
+    public required RaceLessons lessons { get; init; }
+
+    /// <summary>What flashes and fades over all this.</summary>
+    public required PictureCovers covers { get; init; }
+
     /// <summary>The race was started by the player or by time.</summary>
     public bool startedRevving { get; private set; }
 
@@ -88,7 +95,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
     /// <summary>Fills the display with the current race.</summary>
     public void Init()
     {
-        SetupTutorial();
+        lessons.Init();
         EscapeButtonHandler.Register(this);
         if (raceVariant is RaceVariant.Daily or RaceVariant.Versus or RaceVariant.Event)
         {
@@ -103,16 +110,16 @@ public sealed partial class RaceUI : Component, IEscapeBackable
             multiplayerBars.Object.SetActive(true);
         }
         pauseButton.SetActive(
-            !(control.IsOldMultiplayerRace() || raceVariant == RaceVariant.Minigame || (tutorialActive && raceVariant == RaceVariant.Tutorial)));
+            !(control.IsOldMultiplayerRace() || raceVariant == RaceVariant.Minigame || (lessons.tutorialActive && raceVariant == RaceVariant.Tutorial)));
         clock.minigameTutorialNotches.SetActive(raceVariant == RaceVariant.Minigame);
-        MapKeys();
+        DrivingKeys.Map(this);
         Enabled = true;
     }
 
     public void SetCar(CarHolder car)
     {
         focusedCar = car;
-        (lastGear, lastShiftType) = (car.GearNum, car.CurrentPotentialShiftType);
+        lastGear = car.GearNum;
         clock.SetCar(car);
         nitroClock.SetCar(car);
         if (car.HasNitro)
@@ -152,15 +159,25 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         CancelInvoke(ManualStartCountdown);
         startedRevving = true;
         control.StartRace();
-        if (!IsLesson(TutorialStep.SoloRace))
+        if (!lessons.IsLesson(TutorialStep.SoloRace))
         {
             StartCountdown();
         }
     }
 
+    public void StartCountdown()
+    {
+        if (!countdown.IsPlaying())
+        {
+            countdown.Play(CountdownFinished, control.GetTotalRaceTime);
+            control.CountdownStarted();
+            control.Reinvoke(control.CountdownAlmostFinished, StartPreparationTime);
+        }
+    }
+
     public void GearUpAction()
     {
-        if (tutorialNitroShiftBlock || focusedCar == null)
+        if (lessons.tutorialNitroShiftBlock || focusedCar == null)
         {
             return;
         }
@@ -168,7 +185,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         if (focusedCar.ShiftUp())
         {
             clock.UseArrowSpeed();
-            TutorialShifted(quality);
+            lessons.Shifted(focusedCar, quality);
         }
     }
 
@@ -183,10 +200,93 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         nitroButton.SetState();
         nitroButton.pressable = false;
         nitroClock.NitroStarted();
-        TutorialNitroUsed();
+        lessons.NitroUsed();
     }
 
     public void SkipIntroAction() => control.SkipIntroCameras();
+
+    public void PauseAction()
+    {
+        if (control.CanPause())
+        {
+            control.Pause();
+            ShowPause();
+        }
+        else if (control.IsMultiplayerRace() && !noPause.IsActive)
+        {
+            noPause.SetActive(true);
+            Invoke(HideNoPause, NoPauseTime);
+        }
+    }
+
+    public void ResumeAction()
+    {
+        if (pauseWindow.TryClose())
+        {
+            control.Unpause();
+        }
+    }
+
+    public void QuitAction() => control.QuitToMain();
+
+    public void QuitToShop() => control.QuitToShop();
+
+    public void Restart() => control.RestartRace();
+
+    public void LoadMenu() => control.LoadMenu();
+
+    public void EscapeButtonAction()
+    {
+        if (RaceLoader.instance is { } loader)
+        {
+            if (loader.isLoaded)
+            {
+                loader.Hide();
+            }
+            return;
+        }
+        if (!input.IsActive())
+        {
+            return;
+        }
+        if (control.isPaused)
+        {
+            ResumeAction();
+        }
+        else
+        {
+            PauseAction();
+        }
+    }
+
+    public void ShowPause() => pauseWindow.SetActive(true);
+
+    /// <summary>From now on the race goes on to its end.</summary>
+    public void RaceWillEnd() => pauseButton.SetActive(false);
+
+    public void SetForFinished(bool won)
+    {
+        if (control.isPaused)
+        {
+            ResumeAction();
+        }
+        clock.shiftDisplay.Stop();
+        foreach (var part in drivingParts)
+        {
+            Tweens.Run(0, -LeavingWay, LeavingTime, height => part.Slide = new(0, height)).With(Ease.InQuad).Unscaled().OwnedBy(this);
+        }
+        finishDisplay.Play(control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time);
+    }
+
+    public void Flash(float seconds) => covers.Flash(seconds);
+
+    public void FadeOut(float seconds) => covers.FadeOut(seconds);
+
+    public void SuppressFade() => covers.SuppressFade();
+
+    public void FadeFromBlack() => covers.FadeFromBlack();
+
+    public void ShowTutorialPopup(string textId) => lessons.ShowTutorialPopup(textId);
 
     protected override void OnCreated() => Enabled = false;
 
@@ -204,9 +304,7 @@ public sealed partial class RaceUI : Component, IEscapeBackable
     protected override void OnDestroyed()
     {
         EscapeButtonHandler.Deregister(this);
-        Input.UnmapKeys(ThrottleFinger);
-        Input.UnmapKeys(GearUpFinger);
-        Input.UnmapKeys(NitroFinger);
+        DrivingKeys.Unmap();
     }
 
     private void Drive(CarHolder car)
@@ -218,29 +316,21 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         car.SetThrottle(throttle.isPressed);
         gearUp.SetShift(car.GearNum == car.MaxGear ? Car.ShiftType.VeryEarly : car.CurrentPotentialShiftType);
         ShowTownReflections(car.Speed);
-        CheckTutorial(car);
+        lessons.Watch(car);
         if (car.GearNum != lastGear)
         {
             clock.GearShifted();
         }
-        (lastGear, lastShiftType) = (car.GearNum, car.CurrentPotentialShiftType);
-    }
-
-    private void StartCountdown()
-    {
-        if (!countdown.IsPlaying())
-        {
-            countdown.Play(CountdownFinished, control.GetTotalRaceTime);
-            control.CountdownStarted();
-            control.Reinvoke(control.CountdownAlmostFinished, StartPreparationTime);
-        }
+        lastGear = car.GearNum;
     }
 
     private void CountdownFinished()
     {
-        TutorialCountdownFinished();
+        lessons.CountdownFinished();
         clock.minigameTutorialNotches.SetActive(false);
     }
+
+    private void HideNoPause() => noPause.SetActive(false);
 
     private void NitroEnded()
     {
@@ -271,19 +361,5 @@ public sealed partial class RaceUI : Component, IEscapeBackable
         {
             part.Color = Palette.TierLight(tier);
         }
-    }
-
-    /// <summary>Keys act as fingers on their buttons, so that whatever lies over a button holds for them too.</summary>
-    private void MapKeys()
-    {
-        Input.MapKeys(ThrottleFinger, new KeySet(Key.Up, Key.W), () => PlaceOf(throttle, throttle.pressable));
-        Input.MapKeys(GearUpFinger, new KeySet(Key.Space), () => PlaceOf(gearUp, gearUp.pressable));
-        Input.MapKeys(NitroFinger, new KeySet(Key.N, Key.LeftShift), () => PlaceOf(nitroButton, nitroButton.pressable));
-    }
-
-    private System.Numerics.Vector2? PlaceOf(Component button, bool isPressable)
-    {
-        var place = camera.WorldToScreen(button.Transform.Position);
-        return isPressable && button.Object.IsActiveInHierarchy ? new(place.X, place.Y) : null;
     }
 }

@@ -6,7 +6,7 @@ using VortaRun.Game.RaceSim;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>Takes pictures of cars on request, one after the other, on a stage that nobody else sees.</summary>
-public sealed partial class CarPreviewGenerator : Component
+public sealed class CarPreviewGenerator : Component
 {
     public const int UsualWidth = 480;
     public const int UsualHeight = 300;
@@ -16,6 +16,10 @@ public sealed partial class CarPreviewGenerator : Component
 
     /// <summary>So that the wheels of the highest cars are seen too.</summary>
     private const float WiderByExcess = 0.42f;
+
+    /// <summary>What the margins beside a car count: the left one is the larger.</summary>
+    private const float LeftWeight = 0.75f;
+    private const float RightWeight = 1.25f;
 
     private readonly List<PreviewRequest> requests = [];
     private PreviewRequest? currRequest;
@@ -101,6 +105,26 @@ public sealed partial class CarPreviewGenerator : Component
     {
         currRequest?.Texture?.Dispose();
         ClearStage();
+    }
+
+    /// <summary>Moves the car sideways until its margins, the left one being the larger, are in their right proportion.</summary>
+    public void AdjustCarToCamera()
+    {
+        if ((model ?? Object.GetComponentInChildren<CarModel>()) is not { } car)
+        {
+            Log.Warning("No car");
+            return;
+        }
+        var (left, right) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var point in car.extentPoints)
+        {
+            var seen = cam.Transform.ToLocal(car.Transform.ToWorld(point));
+            left = seen.X < left.X ? seen : left;
+            right = seen.X > right.X ? seen : right;
+        }
+        var leftGap = (left.X + (WidthAt(left.Z) / 2)) * LeftWeight;
+        var rightGap = ((WidthAt(right.Z) / 2) - right.X) * RightWeight;
+        car.Transform.Position += cam.Transform.Right * ((rightGap - leftGap) / 2);
     }
 
     protected override void OnCreated() => SetLight(false);
@@ -196,6 +220,8 @@ public sealed partial class CarPreviewGenerator : Component
         model.Object.SetLayerInSubtree(spawnPoint.Object.Layer);
         return top;
     }
+
+    private float WidthAt(float depth) => 2 * depth * MathF.Tan(float.DegreesToRadians(cam.FieldOfView) / 2) * cam.Aspect;
 
     private void SetLight(bool isOn)
     {

@@ -44,6 +44,9 @@ public sealed class ResultsButtonGroup : Component
     /// <summary>The bar's colour behind a pack, which is sold for money.</summary>
     public Color iapBarColor { get; init; } = Palette.Gold;
 
+    /// <summary>The results, whose actions the offers stand for; the screen's builder connects the two.</summary>
+    public ResultsPane pane { get; set; } = null!;
+
     /// <summary>The pack on offer.</summary>
     public string currentIAPId { get; private set; } = "";
 
@@ -60,19 +63,19 @@ public sealed class ResultsButtonGroup : Component
                 ShowFreeFuel();
                 break;
             case ResultsOffer.Refill:
-                Show("fuel", nameof(ResultsPane.RefillAction), "results_banner_refill", "[gold]", $"{GameData.instance.mechanic.fullRefillCost}");
+                Show("fuel", pane.RefillAction, "results_banner_refill", "[gold]", $"{GameData.instance.mechanic.fullRefillCost}");
                 break;
             case ResultsOffer.BiggerTank:
-                Show("tank", nameof(ResultsPane.ExtendAction), "results_banner_extend");
+                Show("tank", pane.ExtendAction, "results_banner_extend");
                 break;
             case ResultsOffer.Upgrades:
-                Show("mechanic", nameof(ResultsPane.UpgradeAction), "results_banner_upgrades");
+                Show("mechanic", pane.UpgradeAction, "results_banner_upgrades");
                 break;
             case ResultsOffer.Boost:
-                Show("boost", nameof(ResultsPane.MechanicAction), "results_banner_boost");
+                Show("boost", pane.MechanicAction, "results_banner_boost");
                 break;
             case ResultsOffer.SpecialCar:
-                Show("dealer", nameof(ResultsPane.GoToSpecialPromotion), "results_banner_dealer");
+                Show("dealer", pane.GoToSpecialPromotion, "results_banner_dealer");
                 break;
             default:
                 ShowIAP();
@@ -122,7 +125,7 @@ public sealed class ResultsButtonGroup : Component
         var isImproved = GameEngine.Clock.LocalNow - PlayerData.LastAdWatched > TimeToImprovedFuel;
         PlayerData.ImprovedFreeFuelShowed = isImproved;
         Log.Info($"#### Post-race free fuel ad is available and will yield {(isImproved ? 2 : 1)} fuel");
-        Show("video", nameof(ResultsPane.FreeFuelAction), "results_banner_freefuel");
+        Show("video", pane.FreeFuelAction, "results_banner_freefuel");
         offerPic.Color = Palette.Video;
         if (isImproved)
         {
@@ -150,13 +153,13 @@ public sealed class ResultsButtonGroup : Component
         switch (pack.reward.Cash > 0, pack.reward.PremiumCurrency > 0)
         {
             case (true, true):
-                Show("gift", nameof(ResultsPane.IAPAction), "results_banner_iap_combo", "[cabl]", cash, "[gobl]", gold);
+                Show("gift", pane.IAPAction, "results_banner_iap_combo", "[cabl]", cash, "[gobl]", gold);
                 break;
             case (true, false):
-                Show("gift", nameof(ResultsPane.IAPAction), "results_banner_iap", "[cabl]", cash);
+                Show("gift", pane.IAPAction, "results_banner_iap", "[cabl]", cash);
                 break;
             case (false, true):
-                Show("gift", nameof(ResultsPane.IAPAction), "results_banner_iap", "[gobl]", gold);
+                Show("gift", pane.IAPAction, "results_banner_iap", "[gobl]", gold);
                 break;
             default:
                 Log.Error("Reward empty");
@@ -165,11 +168,11 @@ public sealed class ResultsButtonGroup : Component
         }
     }
 
-    private void Show(string icon, string action, string textId, params string[] parameters)
+    private void Show(string icon, Action action, string textId, params string[] parameters)
     {
         offerPic.Sprite = ArtFiles.Icon(icon);
         description.Refresh(textId, parameters);
-        middleButton.methodToCall = action;
+        middleButton.SetAction(action);
     }
 
     private void ShowLook(Color background, Color ink, string? bonus)

@@ -2,9 +2,10 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -13,7 +14,7 @@ using VortaRun.Game.Versus;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>Shows how the last race went and what it has paid, and leads on to the next one.</summary>
-public sealed partial class ResultsPane : Pane
+public sealed class ResultsPane : Pane
 {
     private const float BarSlideWay = 600;
     private const float BarSlideTime = 0.5f;
@@ -22,22 +23,20 @@ public sealed partial class ResultsPane : Pane
     private static readonly TimingGroup normalTimingGroup = new(2, 3, 4, 5.5f, 6, 7);
     private static readonly TimingGroup versusTimingGroup = new(0.5f, 1, 1, 2.8f, 3, 4);
 
-    private readonly VideoRequest doubleRewardVideo;
+    private readonly RewardDoubling doubling;
     private readonly VideoRequest fuelVideo;
 
     private Race? race;
+    private ResultsNews? news;
     private bool shownResults;
     private bool bestShown;
-    private bool popupsRolled;
     private bool topBarRefreshed;
-    private bool shownRankingWindow;
     private bool shared;
     private bool skippedAlready;
-    private bool doubledReward;
 
     public ResultsPane()
     {
-        doubleRewardVideo = new VideoRequest(AdSlot.DAILY, DoubleRewardVideoClosed);
+        doubling = new RewardDoubling(this);
         fuelVideo = new VideoRequest(AdSlot.FUEL, FuelRewardedVideoClosed);
     }
 
@@ -63,14 +62,6 @@ public sealed partial class ResultsPane : Pane
 
     /// <summary>Carries the buttons.</summary>
     public required Element bottomBar { get; init; }
-
-    private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
-
-    private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
-
-    private ResultsRacerInfo PlayerPanel => IsVersus ? versusPlayerDisplay : playerDisplay;
-
-    private ResultsRacerInfo OpponentPanel => IsVersus ? versusOpponentDisplay : opponentDisplay;
 
     /// <summary>The name of a race's kind in reports.</summary>
     public static string RaceTypeToString(Race race) => race.RaceVariant switch
@@ -149,7 +140,176 @@ public sealed partial class ResultsPane : Pane
         AllAnimationsFinished();
     }
 
+    /// <summary>Leads on; while the race is still being told, it first ends that, so that nobody misses what comes with it.</summary>
+    public void NextAction()
+    {
+        if (skipCollider.IsActive)
+        {
+            SkipAction();
+        }
+        else if (AdBreak.Take(this, GoNext))
+        {
+            MenuControl.InputSuppressed = true;
+        }
+    }
+
+    /// <summary>Drives the same race again, if all that it asks for is there.</summary>
+    public void RestartAction()
+    {
+        Log.Info("Restart");
+        // Only then is the last opponent kept; other races choose anew.
+        MultiplayerController.RaceWasRestarted = MultiplayerController.CanUseMultiplayer(race!.RaceVariant);
+        MenuControl.instance!.GoRace(race.raceData);
+    }
+
+    public void ShareAction()
+    {
+        if (!Connectivity.IsInternetConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+            return;
+        }
+        Log.Info("Share");
+        if (!shared)
+        {
+            shared = true;
+            SocialMedia.ShareRace(race!);
+        }
+    }
+
+    public void ProfileAction()
+    {
+        Log.Info("Profile");
+        MenuControl.instance!.GoBackTo(PaneType.Profile);
+    }
+
+    public void UpgradeAction() => FollowOffer(PaneType.Upgrades);
+
+    public void CustomizeAction() => FollowOffer(PaneType.Customize);
+
+    public void MechanicAction()
+    {
+        Log.Info("Mechanic");
+        FollowOffer(PaneType.Mechanic);
+    }
+
+    public void SpecialPromoAction() => FollowOffer(PaneType.CarShop);
+
+    public void GoToSpecialPromotion()
+    {
+        MenuControl.instance!.dealerPane?.SetForSpecialPromo();
+        MenuControl.instance.GoBackTo(PaneType.CarShop);
+    }
+
+    public void DoubleRewardAction() => doubling.Start();
+
+    public void FreeFuelAction()
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        Log.Info("Free fuel");
+        fuelVideo.Start();
+    }
+
+    public void RefillAction()
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        Log.Info("Fuel refill");
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
+        {
+            PlayerData.RefillFuel();
+            buttons.HideOffer();
+        }
+        else
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+        }
+    }
+
+    public void ExtendAction()
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        if (PlayerData.FuelTankExtension || !Device.IsConnected())
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+        else
+        {
+            StoreManager.PurchaseItem(ShopData.FuelExtensionId);
+        }
+    }
+
+    public void IAPAction()
+    {
+        GameSessionInfo.resultsOfferIAPClicked = true;
+        Log.Info("IAP");
+        StoreManager.TryPurchaseItem(buttons.currentIAPId);
+    }
+
     protected override void OnDestroyed() => CancelVideos();
+
+    private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
+
+    private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
+
+    private ResultsRacerInfo PlayerPanel => IsVersus ? versusPlayerDisplay : playerDisplay;
+
+    private ResultsRacerInfo OpponentPanel => IsVersus ? versusOpponentDisplay : opponentDisplay;
+
+    private void GoNext()
+    {
+        Log.Info("Next");
+        GoOnFrom(race);
+        if (SpecialOfferController.specialOffersSeen)
+        {
+            MenuControl.instance!.ShowMonsterOffer(nameof(ResultsPane));
+        }
+    }
+
+    private void GoOnFrom(Race? race)
+    {
+        var menu = MenuControl.instance!;
+        switch (race?.RaceVariant)
+        {
+            case RaceVariant.Daily or RaceVariant.Limited:
+                menu.GoBackToSpecialRacesPane(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+                break;
+            case RaceVariant.Versus:
+                menu.GoBackTo(PaneType.Versus);
+                break;
+            case RaceVariant.Event:
+                menu.GoBackTo(PaneType.GameEvents);
+                break;
+            default:
+                Log.Info($"ResultsPane - GoNext - current race variant ({race?.RaceVariant}) is default, going back to map pane");
+                menu.GoBackTo(PaneType.RaceMap);
+                break;
+        }
+    }
+
+    private static void FollowOffer(PaneType pane)
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        MenuControl.instance!.GoBackTo(pane);
+    }
+
+    private void FuelRewardedVideoClosed()
+    {
+        var isImproved = PlayerData.ImprovedFreeFuelShowed;
+        var amount = isImproved ? 2 : 1;
+        Log.Info($"#### post-race free fuel ad watched, reward = {amount} fuel");
+        PlayerData.AddFuel(amount, allowOverflow: false);
+        if (isImproved)
+        {
+            Analytics.Banner2Watched();
+        }
+        else
+        {
+            Analytics.Banner1Watched();
+        }
+        buttons.HideOffer();
+    }
+
+    private void FuelTankExtendedCallback() => buttons.HideOffer();
 
     /// <summary>Tells the race once; coming back to the screen finds it as it was left.</summary>
     private void ShowResults()
@@ -161,6 +321,7 @@ public sealed partial class ResultsPane : Pane
             return;
         }
         shownResults = true;
+        news = new ResultsNews(this, race);
         ShowRacers(race);
         ShowRewards(race);
         ShowButtons(race);
@@ -175,6 +336,20 @@ public sealed partial class ResultsPane : Pane
         }
         Invoke(ShowBest, currentTimingGroup.showBestDelay);
         Invoke(AllAnimationsFinished, currentTimingGroup.totalAnimationTime);
+    }
+
+    private void ShowRacers(Race race)
+    {
+        foreach (var panel in new[] { playerDisplay, opponentDisplay, versusPlayerDisplay, versusOpponentDisplay })
+        {
+            panel.SetActive(panel == PlayerPanel || (panel == OpponentPanel && race.opponent != null));
+            panel.SetNewBest(false);
+        }
+        var racers = new ResultsRacers(PlayerPanel, OpponentPanel);
+        racers.Fill(race);
+        // The panels animate their parts from where the layout has put them.
+        GetComponent<ScreenLayout>()!.Refresh();
+        racers.Animate(race, currentTimingGroup.winnerStatusDelay, currentTimingGroup.loserStatusDelay, currentTimingGroup.opponentExitDelay);
     }
 
     private void ShowRewards(Race race)
@@ -223,10 +398,7 @@ public sealed partial class ResultsPane : Pane
         {
             ShowBest();
         }
-        if (!popupsRolled)
-        {
-            RollOutPopups();
-        }
+        news!.Tell(isInHurry: skippedAlready);
         if (!topBarRefreshed)
         {
             topBarRefreshed = true;
@@ -234,12 +406,12 @@ public sealed partial class ResultsPane : Pane
         }
         skipCollider.SetActive(false);
         MenuControl.InputSuppressed = false;
-        OfferDoubleReward();
+        doubling.Offer(race!);
     }
 
     private void CancelVideos()
     {
-        doubleRewardVideo.Cancel();
+        doubling.Cancel();
         fuelVideo.Cancel();
     }
 

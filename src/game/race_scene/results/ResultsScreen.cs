@@ -62,7 +62,7 @@ public static class ResultsScreen
         });
         skip.AddComponent<MenuButton>().SetAction(pane.SkipAction);
         doublingButton.SetAction(pane.DoubleRewardAction);
-        buttons.middleButton.control = pane;
+        buttons.pane = pane;
         next.Calls(pane.NextAction);
         presses.Restart.Calls(pane.RestartAction);
         presses.Share.Calls(pane.ShareAction);

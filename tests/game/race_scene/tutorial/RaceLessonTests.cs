@@ -31,7 +31,7 @@ public sealed class RaceLessonTests : RaceFixture
             if (fail < 2)
             {
                 Assert.True(Prompts.tooFastTap.Object.IsActive);
-                Control.ui.TutorialEarlyNoticeHide();
+                Control.ui.lessons.TutorialEarlyNoticeHide();
                 Frames(1);
             }
         }
@@ -49,7 +49,7 @@ public sealed class RaceLessonTests : RaceFixture
         RunUntil(() => IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
 
-        Control.ui.TutorialQuickRestartAction();
+        Control.ui.lessons.TutorialQuickRestartAction();
         Assert.Equal(0, Control.GetTotalRaceTime());
         Rev(() => Control.state == RaceControl.State.Started);
         Seconds(1);
@@ -70,7 +70,7 @@ public sealed class RaceLessonTests : RaceFixture
         Assert.True(IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
-        Control.ui.TutorialRestartAction();
+        Control.ui.lessons.TutorialRestartAction();
         RunUntil(() => RaceLoader.instance != null);
     }
 

@@ -3,17 +3,13 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.RaceScene;
 
-// What covers the whole picture for a moment.
-public sealed partial class RaceUI
+/// <summary>What covers the whole picture of a race for a moment.</summary>
+/// <param name="overlay">A white surface over everything.</param>
+/// <param name="fadeOverlay">A black one, from which the race appears.</param>
+public sealed class PictureCovers(Surface overlay, Surface fadeOverlay)
 {
     private bool suppressFade;
     private Tween? flashTween;
-
-    /// <summary>A white surface over everything.</summary>
-    public required Surface overlay { get; init; }
-
-    /// <summary>A black one, from which the race appears.</summary>
-    public required Surface fadeOverlay { get; init; }
 
     public void Flash(float seconds) => ShowOverlay(1, 0, seconds).OnComplete(() => overlay.Object.SetActive(false));
 

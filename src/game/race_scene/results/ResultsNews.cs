@@ -8,36 +8,51 @@ using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using VortaRun.Simulation;
+using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.RaceScene;
 
-// What the player hears about after a race: one thing at a time, the most important first.
-public sealed partial class ResultsPane
+/// <summary>What the player hears about after a race: one thing at a time, the most important first.</summary>
+internal sealed class ResultsNews(ResultsPane pane, Race race)
 {
     private const int ChecksBetweenDecalPrompts = 4;
 
     /// <summary>How long the ranking stays for somebody in a hurry.</summary>
     private const float RankingTime = 3;
 
+    private bool isInHurry;
+    private bool popupsRolled;
+    private bool shownRankingWindow;
     private RankingWindow? openRanking;
     private bool hasRankingClosedItself;
+
+    /// <summary>The race has been told to its end; that is said once.</summary>
+    /// <param name="isInHurry">The player didn't want to hear it all.</param>
+    public void Tell(bool isInHurry)
+    {
+        this.isInHurry = isInHurry;
+        if (!popupsRolled)
+        {
+            popupsRolled = true;
+            RollOutPopups();
+        }
+    }
 
     /// <summary>Goes through the occasions until one has said something or ends the search.</summary>
     private void RollOutPopups()
     {
-        popupsRolled = true;
-        Func<Race, bool>[] occasions =
+        Func<bool>[] occasions =
         [
             PresentBossCar, EndDailyRace, ShowRanking, LeaveToTutorial, SuggestDecal, AwardLevels, SuggestUpgrades, PresentSpecialCar,
             SuggestMechanic,
         ];
-        Array.Exists(occasions, occasion => occasion(race!));
+        Array.Exists(occasions, occasion => occasion());
     }
 
     /// <summary>Goes on where the ranking window interrupted.</summary>
     private void RankingWindowClosed()
     {
-        CancelInvoke(CloseRanking);
+        pane.CancelInvoke(CloseRanking);
         RollOutPopups();
     }
 
@@ -50,7 +65,7 @@ public sealed partial class ResultsPane
         }
     }
 
-    private static bool PresentBossCar(Race race)
+    private static bool PresentBossCar()
     {
         if (PromotionManager.Instance.pendingBossCarTier is not { } tier
             || GameData.instance.shopData.GetBossCar(tier) is not { } item
@@ -63,7 +78,7 @@ public sealed partial class ResultsPane
         return true;
     }
 
-    private static bool EndDailyRace(Race race)
+    private bool EndDailyRace()
     {
         if (race.RaceVariant == RaceVariant.Daily && race.HasPlayerWon())
         {
@@ -72,7 +87,7 @@ public sealed partial class ResultsPane
         return race.RaceVariant == RaceVariant.Daily;
     }
 
-    private bool ShowRanking(Race race)
+    private bool ShowRanking()
     {
         var menu = MenuControl.instance!;
         var isMultiplayer = MultiplayerController.CanUseMultiplayer(race.RaceVariant);
@@ -89,24 +104,24 @@ public sealed partial class ResultsPane
         window.onButtonPress = RankingWindowClosed;
         window.Show();
         openRanking = window;
-        if (skippedAlready)
+        if (isInHurry)
         {
-            Invoke(CloseRanking, RankingTime);
+            pane.Invoke(CloseRanking, RankingTime);
         }
         return true;
     }
 
-    private bool LeaveToTutorial(Race race)
+    private static bool LeaveToTutorial()
     {
         if (TutorialManager.Instance.IsDone)
         {
             return false;
         }
-        Log.Info("Ignoring popups during tutorial");
+        Log.Info("[ResultsPane] Ignoring popups during tutorial");
         return true;
     }
 
-    private bool SuggestDecal(Race race)
+    private bool SuggestDecal()
     {
         // Whoever didn't even touch the ranking is in a hurry.
         if (hasRankingClosedItself)
@@ -122,7 +137,7 @@ public sealed partial class ResultsPane
         return true;
     }
 
-    private static bool AwardLevels(Race race)
+    private static bool AwardLevels()
     {
         var isDue = PlayerData.IsLevelPending();
         if (isDue)
@@ -132,7 +147,7 @@ public sealed partial class ResultsPane
         return isDue;
     }
 
-    private static bool SuggestUpgrades(Race race)
+    private bool SuggestUpgrades()
     {
         if (race.HasPlayerWon()
             || GameSessionInfo.timesLostLastRace % 3 != 0
@@ -145,17 +160,17 @@ public sealed partial class ResultsPane
         return true;
     }
 
-    private bool PresentSpecialCar(Race race)
+    private bool PresentSpecialCar()
     {
         if (!PromotionManager.Instance.PromotedCars.IsEligibleForSpecialPromo())
         {
             return false;
         }
-        Say("seller", "popup_special_promotion", GoToSpecialPromotion, Orange("popup_ok", GoToSpecialPromotion));
+        Say("seller", "popup_special_promotion", pane.GoToSpecialPromotion, Orange("popup_ok", pane.GoToSpecialPromotion));
         return true;
     }
 
-    private bool SuggestMechanic(Race race)
+    private bool SuggestMechanic()
     {
         if (race.HasPlayerWon()
             || GameSessionInfo.timesLostLastRace % 2 != 0
@@ -163,22 +178,10 @@ public sealed partial class ResultsPane
         {
             return false;
         }
-        Say("mechanic", "popup_losses_mechanic", null, Refuse(), Orange("popup_ok", MechanicAction));
+        Say("mechanic", "popup_losses_mechanic", null, Refuse(), Orange("popup_ok", pane.MechanicAction));
         return true;
     }
 
-    private static void Say(string character, string bodyId, Action? closeAction, params PopupButtonParams[] buttons)
-    {
-        var popup = PopupManager.GetCleanCharPopup();
-        popup.Init(closeAction);
-        popup.SetPic(character);
-        popup.SetLabel("popup_boss_hello_label");
-        popup.SetBody(bodyId);
-        popup.SetButtons(buttons);
-    }
-
-    private static PopupButtonParams Refuse() => new(PopupButtonVariant.Grey, null, closeOnPress: true, "popup_no_thanks");
-
-    private static PopupButtonParams Orange(string labelId, Action action) =>
-        new(PopupButtonVariant.Orange, action, closeOnPress: true, labelId);
+    private static void Say(string character, string bodyId, Action? closeAction, params PopupButtonParams[] buttons) =>
+        PopupManager.Say(character, new Question("popup_boss_hello_label", bodyId, buttons) { OnClose = closeAction });
 }

@@ -8,8 +8,8 @@ using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 
-// The lessons that a new player gets while racing.
-public sealed partial class RaceUI
+/// <summary>The lessons that a new player gets while racing.</summary>
+public sealed class RaceLessons : Component
 {
     private const string PerfectStartText = "tutorial_perfect_start_try_again";
     private const string TooFastText = "tutorial_too_fast_popup";
@@ -18,27 +18,40 @@ public sealed partial class RaceUI
     private const int AllowedFails = 2;
     private const int NitroGear = 3;
 
-    private bool tutorialActive;
     private TutorialStep tutorialStep;
     private int tutorialFails;
-    private bool tutorialNitroShiftBlock;
     private bool hasShifted;
+    private Car.ShiftType lastShiftType;
 
     public required RaceTutorialElements tutorialElements { get; init; }
 
-    /// <summary>Stops the race and offers a button that calls one of this display's methods.</summary>
-    public void ShowTutorialPopup(string textId, string methodName = nameof(TutorialRestartAction))
+    /// <summary>The display that the player drives with; the scene's builder connects the two.</summary>
+    public RaceUI ui { get; set; } = null!;
+
+    /// <summary>The race is one of the first, in which the player learns to drive.</summary>
+    public bool tutorialActive { get; private set; }
+
+    /// <summary>First the nitro, then the next gear.</summary>
+    public bool tutorialNitroShiftBlock { get; private set; }
+
+    private RaceControl control => ui.control;
+
+    /// <summary>Stops the race and offers to drive it again.</summary>
+    public void ShowTutorialPopup(string textId) => ShowTutorialPopup(textId, TutorialRestartAction);
+
+    /// <summary>Stops the race and offers a button for one of the actions here.</summary>
+    public void ShowTutorialPopup(string textId, Action action)
     {
         SetFrozen(true);
         tutorialElements.tutorialPopupText.Localized(textId);
-        tutorialElements.tutorialPopupButton.methodToCall = methodName;
+        RaceHud.Bind(tutorialElements.tutorialPopupButton, action);
         Show(tutorialElements.tutorialRestartPopup);
-        SetInputActive(true);
+        ui.SetInputActive(true);
     }
 
     public void TutorialRestartAction()
     {
-        SetInputActive(false);
+        ui.SetInputActive(false);
         Race.SetRestart();
         RaceLoader.LoadMap();
         SetFrozen(false);
@@ -49,7 +62,7 @@ public sealed partial class RaceUI
     {
         Hide(tutorialElements.tutorialRestartPopup);
         control.RestartRevving();
-        StartCountdown();
+        ui.StartCountdown();
         SetFrozen(false);
     }
 
@@ -63,7 +76,7 @@ public sealed partial class RaceUI
             ShowTutorialPopup(TooFastText);
             return;
         }
-        clock.TutorialShiftedTooFast();
+        ui.clock.TutorialShiftedTooFast();
         if (tutorialStep == TutorialStep.SoloRace)
         {
             Show(tutorialElements.tooFastTap);
@@ -73,18 +86,18 @@ public sealed partial class RaceUI
             Show(tutorialElements.tooFast);
             Tweens.Sequence().AppendWait(GameVars.tutorialData.changedTooFastDuration).Append(TutorialEarlyNoticeHide).Unscaled().OwnedBy(this);
         }
-        gearUp.pressable = false;
-        pauseButton.SetActive(false);
+        ui.gearUp.pressable = false;
+        ui.pauseButton.SetActive(false);
     }
 
     public void TutorialEarlyNoticeHide()
     {
         SetFrozen(false);
-        clock.TutorialNoticeEnded();
+        ui.clock.TutorialNoticeEnded();
         Hide(tutorialElements.tooFast);
         Hide(tutorialElements.tooFastTap);
-        gearUp.pressable = true;
-        pauseButton.SetActive(raceVariant != RaceVariant.Tutorial);
+        ui.gearUp.pressable = true;
+        ui.pauseButton.SetActive(Race.current!.RaceVariant != RaceVariant.Tutorial);
     }
 
     public void TutorialLateNoticeShow() => Show(tutorialElements.gearShiftReminder);
@@ -102,19 +115,13 @@ public sealed partial class RaceUI
         tutorialNitroShiftBlock = true;
     }
 
-    private static void SetFrozen(bool isFrozen) => GameEngine.Time.Scale = isFrozen ? 0 : 1;
+    public bool IsLesson(TutorialStep step) => tutorialActive && tutorialStep == step;
 
-    private static void Show(Element prompt) => prompt.Object.SetActive(true);
-
-    private static void Hide(Element prompt) => prompt.Object.SetActive(false);
-
-    private bool IsLesson(TutorialStep step) => tutorialActive && tutorialStep == step;
-
-    private void SetupTutorial()
+    public void Init()
     {
         var tutorial = TutorialManager.Instance;
         tutorialStep = tutorial.Step;
-        tutorialActive = !tutorial.IsDone && !tutorial.StepIsDone(TutorialStep.ZeroRacesAfterRanking) && raceVariant != RaceVariant.Minigame;
+        tutorialActive = !tutorial.IsDone && !tutorial.StepIsDone(TutorialStep.ZeroRacesAfterRanking) && Race.current!.RaceVariant != RaceVariant.Minigame;
         if (!tutorialActive)
         {
             return;
@@ -133,13 +140,14 @@ public sealed partial class RaceUI
         }
     }
 
-    private void CheckTutorial(CarHolder car)
+    /// <summary>Follows the player's car from picture to picture.</summary>
+    public void Watch(CarHolder car)
     {
         if (!tutorialActive)
         {
             return;
         }
-        var point = clock.perfectPoint.Position;
+        var point = ui.clock.perfectPoint.Position;
         tutorialElements.PointAtDial(new(point.X, point.Y));
         if (IsLesson(TutorialStep.SoloRace))
         {
@@ -149,7 +157,72 @@ public sealed partial class RaceUI
         {
             CheckOpponentRace(car);
         }
+        lastShiftType = car.CurrentPotentialShiftType;
     }
+
+    public void CountdownFinished()
+    {
+        if (!tutorialActive)
+        {
+            return;
+        }
+        Hide(tutorialElements.keepGreen);
+        if (tutorialStep != TutorialStep.InitialOpponentRace || control.launchQuality == Car.ShiftType.Perfect)
+        {
+            return;
+        }
+        if (++TutorialManager.Instance.timesFailedPerfectStart < GameVars.tutorialData.maxPerfectRetries)
+        {
+            GameAnalytics.timesRestartedInitialOpponentRace++;
+            ShowTutorialPopup(PerfectStartText, TutorialQuickRestartAction);
+        }
+    }
+
+    public void Shifted(CarHolder car, Car.ShiftType quality)
+    {
+        if (!tutorialActive)
+        {
+            return;
+        }
+        var isEarly = quality is not (Car.ShiftType.Late or Car.ShiftType.Perfect);
+        switch (tutorialStep)
+        {
+            case TutorialStep.SoloRace:
+                hasShifted = true;
+                SetFrozen(false);
+                Hide(tutorialElements.shift);
+                NoticeEarlyShift(isEarly);
+                break;
+            case TutorialStep.InitialOpponentRace:
+                NoticeEarlyShift(isEarly && car.GearNum > 1);
+                if (car is { GearNum: NitroGear, NitroOn: false, NitroCurrentTime: > 0 })
+                {
+                    TutorialNitroPromptShow();
+                }
+                break;
+            default:
+                Remind(tutorialElements.shortTooFast, isEarly);
+                Remind(tutorialElements.shortTooLate, quality == Car.ShiftType.Late);
+                break;
+        }
+    }
+
+    public void NitroUsed()
+    {
+        if (IsLesson(TutorialStep.InitialOpponentRace))
+        {
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.NitroUsed);
+            SetFrozen(false);
+            Hide(tutorialElements.nitro);
+            tutorialNitroShiftBlock = false;
+        }
+    }
+
+    private static void SetFrozen(bool isFrozen) => GameEngine.Time.Scale = isFrozen ? 0 : 1;
+
+    private static void Show(Element prompt) => prompt.Object.SetActive(true);
+
+    private static void Hide(Element prompt) => prompt.Object.SetActive(false);
 
     private void CheckSoloRace(CarHolder car)
     {
@@ -160,12 +233,12 @@ public sealed partial class RaceUI
         }
         if (control.state == RaceControl.State.Revving)
         {
-            StartCountdown();
+            ui.StartCountdown();
             Hide(tutorialElements.rev);
         }
         else if (control.state == RaceControl.State.Started && car.GearNum == 1)
         {
-            clock.ForceRefreshArrow();
+            ui.clock.ForceRefreshArrow();
             SetFrozen(true);
             Show(tutorialElements.shift);
         }
@@ -188,53 +261,6 @@ public sealed partial class RaceUI
         }
     }
 
-    private void TutorialCountdownFinished()
-    {
-        if (!tutorialActive)
-        {
-            return;
-        }
-        Hide(tutorialElements.keepGreen);
-        if (tutorialStep != TutorialStep.InitialOpponentRace || control.launchQuality == Car.ShiftType.Perfect)
-        {
-            return;
-        }
-        if (++TutorialManager.Instance.timesFailedPerfectStart < GameVars.tutorialData.maxPerfectRetries)
-        {
-            GameAnalytics.timesRestartedInitialOpponentRace++;
-            ShowTutorialPopup(PerfectStartText, nameof(TutorialQuickRestartAction));
-        }
-    }
-
-    private void TutorialShifted(Car.ShiftType quality)
-    {
-        if (!tutorialActive)
-        {
-            return;
-        }
-        var isEarly = quality is not (Car.ShiftType.Late or Car.ShiftType.Perfect);
-        switch (tutorialStep)
-        {
-            case TutorialStep.SoloRace:
-                hasShifted = true;
-                SetFrozen(false);
-                Hide(tutorialElements.shift);
-                NoticeEarlyShift(isEarly);
-                break;
-            case TutorialStep.InitialOpponentRace:
-                NoticeEarlyShift(isEarly && focusedCar!.GearNum > 1);
-                if (focusedCar is { GearNum: NitroGear, NitroOn: false, NitroCurrentTime: > 0 })
-                {
-                    TutorialNitroPromptShow();
-                }
-                break;
-            default:
-                Remind(tutorialElements.shortTooFast, isEarly);
-                Remind(tutorialElements.shortTooLate, quality == Car.ShiftType.Late);
-                break;
-        }
-    }
-
     private void NoticeEarlyShift(bool isEarly)
     {
         if (isEarly)
@@ -243,7 +269,7 @@ public sealed partial class RaceUI
         }
     }
 
-    private void Remind(Element reminder, bool isNeeded)
+    private static void Remind(Element reminder, bool isNeeded)
     {
         if (isNeeded)
         {
@@ -252,17 +278,6 @@ public sealed partial class RaceUI
         else
         {
             Hide(reminder);
-        }
-    }
-
-    private void TutorialNitroUsed()
-    {
-        if (IsLesson(TutorialStep.InitialOpponentRace))
-        {
-            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.NitroUsed);
-            SetFrozen(false);
-            Hide(tutorialElements.nitro);
-            tutorialNitroShiftBlock = false;
         }
     }
 }
