@@ -1,4 +1,6 @@
 using VortaRun.Engine;
+using VortaRun.Game.UI;
+using static VortaRun.Game.RaceScene.HudParts;
 
 namespace VortaRun.Game.RaceScene;
 
@@ -18,6 +20,27 @@ public sealed class RaceCountdown : Component
     public required CountGroup[] countGroups { get; init; }
 
     public required SpriteRenderer display { get; init; }
+
+    public static (Element, RaceCountdown) Create()
+    {
+        var place = Ui.Space(260, 88);
+        var lights = Picture(HudArt.Lights(0, isGo: false)).Under(place.Transform);
+        lights.Object.SetActive(false);
+        var (tick, go) = (GameSounds.Add(place.Object, "Sounds/countdown"), GameSounds.Add(place.Object, "Sounds/countdown_go"));
+        var countdown = lights.Object.AddComponent(new RaceCountdown
+        {
+            display = lights,
+            countGroups =
+            [
+                new(HudArt.Lights(0, isGo: false), 0),
+                new(HudArt.Lights(1, isGo: false), 750, tick),
+                new(HudArt.Lights(2, isGo: false), 1500, tick),
+                new(HudArt.Lights(3, isGo: false), 2250, tick),
+                new(HudArt.Lights(3, isGo: true), 3000, go),
+            ],
+        });
+        return (place, countdown);
+    }
 
     public void Play(Action onComplete, Func<int> timeGetter)
     {

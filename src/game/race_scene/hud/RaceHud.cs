@@ -8,7 +8,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>Builds the race display: the dial in the middle, the thumbs' buttons beside it, the race above.</summary>
-internal static partial class RaceHud
+internal static class RaceHud
 {
     private const float Margin = 40;
     private const float CameraDistance = 1000;
@@ -24,24 +24,24 @@ internal static partial class RaceHud
             distance = (int)(2 * CameraDistance),
             layerMask = Layers.Mask(Layers.UI),
         });
-        var (dial, clock) = CreateDial();
-        var (shift, gearUp, gearUpKey) = CreateShiftButton();
-        var (pad, throttle) = CreateThrottle();
-        var (nitro, nitroButton, nitroClock) = CreateNitro();
-        var (player, playerBar) = CreatePlayerLine();
-        var (opponent, opponentBar) = CreateOpponentLine();
+        var (dial, clock) = DialBuilder.Create();
+        var (shift, gearUp, gearUpKey) = ThumbButtons.CreateShift();
+        var (pad, throttle) = ThumbButtons.CreateThrottle();
+        var (nitro, nitroButton, nitroClock) = ThumbButtons.CreateNitro();
+        var (player, playerBar) = ProgressLines.CreatePlayer();
+        var (opponent, opponentBar) = ProgressLines.CreateOpponent();
         var bars = Ui.Column(8, MultiplayerOpponentBox.CreateSmall(out var playerBox), MultiplayerOpponentBox.CreateSmall(out var opponentBox)).Hidden();
         var time = new SceneObject("time").AddComponent(new RunningTime { Style = TextStyles.Won.Sized(56) });
         var pause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.6f)), Ui.Icon("pause", 30)).Sized(56, 56).Named("pause");
         var boosted = Ui.Tag("boost", "+5 %", Palette.Act, 28).Hidden();
         var noPause = Ui.Over(Ui.Round(10, Palette.Night.WithAlpha(0.8f)), Ui.Text("", TextStyles.Text).Localized("race_no_pause").Padded((24, 12))).Hidden();
-        var (lights, countdown) = CreateCountdown();
+        var (lights, countdown) = RaceCountdown.Create();
         var skip = Ui.Space(Length.Fill, Length.Fill).Named("skip").Hidden();
         var pauseWindow = PauseScreen.Create();
         var prompts = TutorialScreen.Create();
         var (flash, black) = (CreateCover(Ui.Surface(_ => Flash)), CreateCover(Ui.Block(Color.Black, 0, 0)));
         var (left, right) = (CreateReflection(look.EdgeLeft, isLeft: true), CreateReflection(look.EdgeRight, isLeft: false));
-        var nitroKey = KeyCap("N");
+        var nitroKey = HudParts.KeyCap("N");
         var finish = FinishDisplay.Create(out var finishPlace);
         var screen = Ui.Screen(
             "RaceHud",
@@ -115,11 +115,6 @@ internal static partial class RaceHud
         button.methodToCall = action.Method.Name;
     }
 
-    /// <summary>A key's sign below the button that it presses.</summary>
-    private static Pile KeyCap(string key) => Ui.Over(
-        Ui.Surface(Art.Outlined("key", 6, Palette.Night.WithAlpha(0.8f), Color.White, 1)),
-        Ui.Text(key, TextStyles.Label.Sized(20) with { Weight = FontWeight.Bold }).Padded((10, 0))).Sized(Length.Hug, 28);
-
     private static Sprite Shade => Art.Drawing("hud shade", 8, 150, () => """
         <defs><linearGradient id="t" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#06080B" stop-opacity=".8"/><stop offset="1" stop-color="#06080B" stop-opacity="0"/></linearGradient></defs>
         <rect width="8" height="150" fill="url(#t)"/>
@@ -165,29 +160,5 @@ internal static partial class RaceHud
         var place = Ui.Space(0, 0);
         part.Transform.SetParent(place.Transform);
         return place;
-    }
-
-    private static TextRenderer Text(TextStyle style, string textId = "")
-    {
-        var text = new SceneObject("text").AddComponent(new TextRenderer { Style = style });
-        if (textId != "")
-        {
-            text.Object.AddComponent(new TMLocalizedLabel { localizationId = textId });
-        }
-        return text;
-    }
-
-    private static SpriteRenderer Picture(Sprite sprite, Vector2 place = default, Vector2? size = null)
-    {
-        var picture = new SceneObject(sprite.Texture.Name).AddComponent(new SpriteRenderer(sprite) { Size = size });
-        picture.Transform.LocalPosition = new Vector3(place, 0);
-        return picture;
-    }
-
-    private static T Under<T>(this T part, Transform parent, float x = 0, float y = 0) where T : Component
-    {
-        part.Transform.SetParent(parent);
-        part.Transform.LocalPosition = new Vector3(x, y, 0);
-        return part;
     }
 }

@@ -1,19 +1,20 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using static VortaRun.Game.RaceScene.HudParts;
 
 namespace VortaRun.Game.RaceScene;
 
-// What lies under the thumbs, and the lines that tell who is ahead.
-internal static partial class RaceHud
+/// <summary>Builds what lies under the driver's thumbs.</summary>
+public static class ThumbButtons
 {
-    private const float LineMargin = 262;
     private const float WordPlace = -47;
     private const float KeyPlace = -116;
 
     private static readonly TextStyle ButtonWord = TextStyles.Won.Sized(26).In(Palette.Ink).Centered();
 
-    private static (Element, ShiftButton, SceneObject) CreateShiftButton()
+    /// <summary>The button, and the sign of its key.</summary>
+    public static (Element Place, ShiftButton Button, SceneObject Key) CreateShift()
     {
         var place = Ui.Space(200, 200).Named("shift");
         var glow = Picture(HudArt.ShiftGlows[0], default, new Vector2(320)).Under(place.Transform);
@@ -35,7 +36,7 @@ internal static partial class RaceHud
     }
 
     /// <summary>Lies over the shift button until the race begins.</summary>
-    private static (Element, RaceUIBoolButton) CreateThrottle()
+    public static (Element Place, RaceUIBoolButton Button) CreateThrottle()
     {
         var place = Ui.Space(200, 200).Named("throttle");
         Picture(HudArt.Throttle).Under(place.Transform);
@@ -46,7 +47,7 @@ internal static partial class RaceHud
         return (place, place.Object.AddComponent(new RaceUIBoolButton()));
     }
 
-    private static (Element, NitroButton, RaceNitro) CreateNitro()
+    public static (Element Place, NitroButton Button, RaceNitro Gauge) CreateNitro()
     {
         var place = Ui.Space(180, 180).Named("nitro");
         var glow = Picture(Art.Glow(Palette.Shift(1)), default, new Vector2(320)).Under(place.Transform);
@@ -79,41 +80,4 @@ internal static partial class RaceHud
 
     private static void AddTouchArea(Element place, float radius) =>
         place.Object.AddComponent(new BoxCollider { Size = new Vector3(2 * radius, 2 * radius, 1) });
-
-    private static (Element, RaceProgressBar) CreatePlayerLine()
-    {
-        var name = Text(TextStyles.Head.Sized(20).Centered(), "race_you");
-        var (line, bar) = CreateLine("player line", HudArt.ArrowDown, arrowHeight: 16, name, hasTrack: true);
-        name.Under(bar.indicator, 0, 20);
-        return (line.At(Anchor.Top, 0, -62), bar);
-    }
-
-    private static (Element, RaceProgressBar) CreateOpponentLine()
-    {
-        var name = Text(TextStyles.Head.Sized(20).Right());
-        var (line, bar) = CreateLine("opponent line", HudArt.ArrowUp, arrowHeight: -16, name, hasTrack: false);
-        name.Under(bar.indicator, 0, -2);
-        return (line.At(Anchor.Top, 0, -70), bar);
-    }
-
-    private static (Element, RaceProgressBar) CreateLine(string name, Sprite arrow, float arrowHeight, TextRenderer racer, bool hasTrack)
-    {
-        var length = ScreenLayout.VisibleSize.X - (2 * LineMargin);
-        var place = Ui.Space(length, 4).Named(name);
-        if (hasTrack)
-        {
-            Picture(Art.White, default, new Vector2(length, 4)).Under(place.Transform).Color = Color.White.WithAlpha(0.22f);
-            Picture(ArtFiles.Icon("finish") ?? Art.White, default, new Vector2(32)).Under(place.Transform, (length / 2) + 28);
-        }
-        var bar = Picture(new Sprite(Art.White.Texture, Art.White.Area, new Vector2(0, 0.5f)), default, new Vector2(length, 4)).Under(place.Transform, -length / 2);
-        var indicator = Picture(arrow).Under(place.Transform, 0, arrowHeight);
-        return (place, place.Object.AddComponent(new RaceProgressBar
-        {
-            indicator = indicator.Transform,
-            bar = bar,
-            start = -length / 2,
-            end = length / 2,
-            nameDisplay = racer,
-        }));
-    }
 }

@@ -1,19 +1,16 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
-using ZLT.Localization;
+using static VortaRun.Game.RaceScene.HudParts;
 
 namespace VortaRun.Game.RaceScene;
 
-// The dial and the words that fly over the road.
-internal static partial class RaceHud
+/// <summary>Builds the dial, and the words that fly over the road.</summary>
+internal static class DialBuilder
 {
     private const float WordHeight = 170;
 
-    /// <summary>Parts of the full circle, clockwise from its lowest point.</summary>
-    private static (float Start, float End) RingPart(float from, float to) => ((270 - from) / 360, (270 - to) / 360);
-
-    private static (Element, RaceClock) CreateDial()
+    public static (Element, RaceClock) Create()
     {
         var dial = Ui.Space(HudArt.DialSize, HudArt.DialSize).Named("dial");
         var place = dial.Transform;
@@ -59,14 +56,6 @@ internal static partial class RaceHud
         return (dial, clock);
     }
 
-    private static CircularColoredBar CreateRing(Sprite ring, float from, float to)
-    {
-        var (start, end) = RingPart(from, to);
-        var picture = Picture(ring);
-        picture.SharedMaterial = new Material(Shader.CircularBar, "Ring");
-        return picture.Object.AddComponent(new CircularColoredBar { pic = picture, baseStart = start, baseEnd = end });
-    }
-
     private static SceneObject CreateWheelspinSign(Transform parent)
     {
         var sign = Picture(ArtFiles.Icon("tires") ?? Art.White, default, new Vector2(26, 26)).Under(parent, 0, 92);
@@ -106,26 +95,5 @@ internal static partial class RaceHud
             group.Object.SetActive(false);
             return new ShiftDisplay.ShiftDisplayData(group, text, streaks, tween);
         }
-    }
-
-    private static (Element, RaceCountdown) CreateCountdown()
-    {
-        var place = Ui.Space(260, 88);
-        var lights = Picture(HudArt.Lights(0, isGo: false)).Under(place.Transform);
-        lights.Object.SetActive(false);
-        var (tick, go) = (GameSounds.Add(place.Object, "Sounds/countdown"), GameSounds.Add(place.Object, "Sounds/countdown_go"));
-        var countdown = lights.Object.AddComponent(new RaceCountdown
-        {
-            display = lights,
-            countGroups =
-            [
-                new(HudArt.Lights(0, isGo: false), 0),
-                new(HudArt.Lights(1, isGo: false), 750, tick),
-                new(HudArt.Lights(2, isGo: false), 1500, tick),
-                new(HudArt.Lights(3, isGo: false), 2250, tick),
-                new(HudArt.Lights(3, isGo: true), 3000, go),
-            ],
-        });
-        return (place, countdown);
     }
 }
