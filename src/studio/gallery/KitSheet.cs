@@ -1,4 +1,5 @@
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Studio;
@@ -6,7 +7,7 @@ namespace VortaRun.Studio;
 /// <summary>Every part of the interface in all its states, to be compared with the design.</summary>
 internal static class KitSheet
 {
-    private static readonly string[] Grades = ["Easy", "Medium", "Hard", "Impossible"];
+    private const float RaceButtonScale = 0.66f;
 
     public static Element Buttons()
     {
@@ -52,14 +53,14 @@ internal static class KitSheet
             Ui.Row(
                 64,
                 Titled("Badges", Ui.Row(
-                    20, Ui.Dot(38), Ui.Count(3), Ui.Badge(BadgeColor.Winner, "Winner"), Ui.Badge(BadgeColor.Best, "New best"),
+                    20, Ui.Dot(38), Ui.Badge(BadgeColor.Winner, "Winner"), Ui.Badge(BadgeColor.Best, "New best"),
                     Ui.Badge(BadgeColor.Discount, "−25 %"))),
                 Titled("Currency tags", Ui.Row(
                     36, Ui.Money(CurrencyType.Cash, 48250), Ui.Money(CurrencyType.Premium, 136), Ui.Money(CurrencyType.Versus, 2400),
                     Ui.Tag("fuel", "7", Palette.Fuel)))),
             Ui.Row(
                 64, Titled("Sockets: fitted, empty, locked, extra", Sockets()), Titled("Steps", Steps()),
-                Titled("Timers: running, last minute, over", Ui.Row(36, Timer(900), Timer(43), Over()))).Aligned(1),
+                Titled("Timers: running, last minute", Ui.Row(36, Timer(900), Timer(43)))).Aligned(1),
             Ui.Row(64, Titled("Bars", Bars()), Titled("Busy", Ui.Busy()), Titled("Empty", Ui.Nothing(
                 "You own no such part yet.", Ui.Button(ButtonColor.Grey, "Open boxes")))).Aligned(1)));
 
@@ -70,31 +71,32 @@ internal static class KitSheet
         Ui.Column(
             16,
             RaceButtons(),
-            Ui.Row(
-                48,
-                Ui.Row(16, Enumerable.Range(0, 4).Select(grade => Ui.Difficulty(grade, Grades[grade])).ToArray()),
-                Ui.Row(16, [.. "12345".Select(tier => Ui.Icon($"tier-{tier}", 40)), Ui.Icon("tier-boss", 40)]))).At(Anchor.LowerLeft, 40, 36));
+            Ui.Row(16, [.. "12345".Select(tier => Ui.Icon($"tier-{tier}", 40)), Ui.Icon("tier-boss", 40)])).At(Anchor.LowerLeft, 40, 36));
 
-    private static Stack RaceButtons()
+    /// <summary>The driver's buttons: each moment for a shift, one pressed, the nitro ready and used up, the throttle.</summary>
+    private static Pile RaceButtons()
     {
-        var row = Ui.Row(18);
-        foreach (var light in new[] { RaceLight.Plain, RaceLight.Early, RaceLight.Perfect, RaceLight.Late, RaceLight.Perfect })
+        var row = Ui.Row(12);
+        foreach (var moment in new[] { 0, 1, 2, 3, 2 })
         {
-            var shift = Ui.RaceButton(ArtFiles.Icon("xp"), "Shift");
-            shift.Light = light;
-            shift.ShowPressed(row.Transform.Children.Count == 4);
-            row.Add(shift);
+            var (place, shift, _) = ThumbButtons.CreateShift();
+            shift.SetState(moment);
+            row.Add(place);
+            if (row.Transform.Children.Count == 5)
+            {
+                shift.OnTouchDown(default);
+            }
         }
-        var nitro = Ui.NitroButton();
-        nitro.Seconds.Text = "3.0 s";
-        var used = Ui.NitroButton();
-        used.IsReady = false;
-        var throttle = Ui.RaceButton(ArtFiles.Icon("throttle"), "Hold");
-        throttle.Light = RaceLight.Go;
+        var (nitro, _, full) = ThumbButtons.CreateNitro();
+        full.Show(0.5f);
+        var (used, usedButton, empty) = ThumbButtons.CreateNitro();
+        usedButton.SetDisabled();
+        empty.Show(0);
         row.Add(nitro);
         row.Add(used);
-        row.Add(throttle);
-        return row;
+        row.Add(ThumbButtons.CreateThrottle().Place);
+        row.Transform.LocalScale = new(RaceButtonScale);
+        return Ui.Over(row).Sized(1120, 170);
     }
 
     private static Element Sheet(string name, params Element[] parts)
@@ -181,13 +183,6 @@ internal static class KitSheet
         return row;
     }
 
-    private static Stack Over()
-    {
-        var row = Ui.Timer(out var timer);
-        timer.ShowOver("Arrived");
-        return row;
-    }
-
     private static Stack Bars()
     {
         var level = Ui.Bar(6, Palette.Level, out var levelBar).Wide(250);
@@ -245,10 +240,6 @@ internal static class KitSheet
         var pin = Ui.MapPin(text, state == PinState.Selected ? "race-rival" : state == PinState.Finished ? "race-daily" : "race-street");
         pin.Note.Text = state == PinState.Selected ? "9th of 20" : "";
         pin.State = state;
-        if (state == PinState.Normal)
-        {
-            pin.Foot.Add(Ui.Stars(2, 3));
-        }
         return pin;
     }
 

@@ -348,11 +348,6 @@ public static class Ui
     /// <summary>The orange dot that says "new".</summary>
     public static Picture Dot(float size) => Icon("new-dot", size);
 
-    /// <summary>A number in an orange disc: how many wait.</summary>
-    public static Pile Count(int number) => Over(
-        Picture(Art.Disc, 34, 34, Palette.Act),
-        Text($"{number}", TextStyles.Text.Sized(26).In(Palette.Ink) with { Weight = FontWeight.ExtraBold }));
-
     /// <summary>A leaning plate with a word of triumph or a discount on it.</summary>
     public static Pile Badge(BadgeColor color, string text) => Over(
         Surface(ArtOf(color)),
@@ -443,10 +438,6 @@ public static class Ui
             Text(text, style.Sized(style.Size * unit).Centered().Cut()).Wide(width - (16 * unit)).At(Anchor.Center, 0, y * unit);
     }
 
-    /// <summary>Stars of which the first shine.</summary>
-    public static Stack Stars(int lit, int of, float size = 18) =>
-        Row(2, [.. Enumerable.Range(0, of).Select(star => Icon("star", size, star < lit ? Palette.Gold : Color.Hex("3A4550")))]);
-
     /// <summary>A place on a map; its position is the point on the ground.</summary>
     public static MapPin MapPin(string text, string icon = StreetRace)
     {
@@ -481,35 +472,6 @@ public static class Ui
             TouchMiddle = new(0, Middle),
         };
         return Fill(pin, "map pin", [pool, stem, ground, halo, plate, sign, foot, label, dot]);
-    }
-
-    /// <summary>A large round button under the thumb of a driver.</summary>
-    public static RaceButton RaceButton(Sprite? sign, string word)
-    {
-        var glow = Picture(null, 220, 220).Hidden();
-        var back = Picture(Art.Disc, 132, 132, Palette.Night.WithAlpha(0.72f));
-        var face = Picture(null, 116, 116);
-        var picture = Picture(sign, 54, 54).At(Anchor.Center, 0, 6);
-        var words = Text(word, TextStyles.Won.Sized(18)).At(Anchor.Center, 0, -33);
-        var button = new RaceButton { Glow = glow, Face = face, Sign = picture, Words = words, Width = 132, Height = 132 };
-        return Fill(button, "race button", [glow, back, face, picture, words]);
-    }
-
-    /// <summary>The nitro bottle with a ring that empties.</summary>
-    public static NitroButton NitroButton()
-    {
-        var (ring, face, sign) = (Picture(null, 116, 116), Picture(null, 84, 84), Icon("nitro", 40).At(Anchor.Center, 0, 4));
-        var seconds = Text("", TextStyles.Head.Sized(18)).At(Anchor.Center, 0, -24);
-        var button = new NitroButton { Ring = ring, Face = face, Sign = sign, Seconds = seconds, Width = 116, Height = 116 };
-        return Fill(button, "nitro button", [Picture(Art.Disc, 116, 116, Palette.Night.WithAlpha(0.72f)), ring, face, sign, seconds]);
-    }
-
-    /// <summary>How hard a race is: arrows and a word, both in the grade's colour.</summary>
-    /// <param name="grade">0 for easy to 3 for impossible.</param>
-    public static Stack Difficulty(int grade, string word, float size = 26)
-    {
-        var color = Palette.Difficulty(grade);
-        return Row(8, Icon($"difficulty-{grade + 1}", size, color), Text(word, TextStyles.Head.Sized(size).In(color)));
     }
 
     private static T Fill<T>(T group, string name, ReadOnlySpan<Element> parts) where T : Group

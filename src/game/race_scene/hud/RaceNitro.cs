@@ -44,6 +44,15 @@ public sealed class RaceNitro : Component
         Enabled = car != null;
     }
 
+    /// <param name="progress">The part of a full gauge that is left.</param>
+    public void Show(float progress)
+    {
+        arrow.LocalEulerAngles = new Vector3(0, 0, arrowMinAngle + (progress * angleSpread));
+        arrowTrail.Color = arrowTrail.Color.WithAlpha(Math.Min(1, progress / FadingRest));
+        nitroBar.SetColorStart(1, progress, refresh: true);
+        ShowSeconds((int)MathF.Round(progress * maxTime * 10));
+    }
+
     public void NitroStarted() => nitroGlow.SetActive(true);
 
     public void NitroStopped()
@@ -64,14 +73,6 @@ public sealed class RaceNitro : Component
         {
             Show(Math.Clamp(car.NitroCurrentTime / car.NitroMaxTime, 0, 1) * maxProgress);
         }
-    }
-
-    private void Show(float progress)
-    {
-        arrow.LocalEulerAngles = new Vector3(0, 0, arrowMinAngle + (progress * angleSpread));
-        arrowTrail.Color = arrowTrail.Color.WithAlpha(Math.Min(1, progress / FadingRest));
-        nitroBar.SetColorStart(1, progress, refresh: true);
-        ShowSeconds((int)MathF.Round(progress * maxTime * 10));
     }
 
     private void ShowSeconds(int tenths)
