@@ -7,7 +7,7 @@ namespace VortaRun.Game.Garage;
 /// <summary>A place for a sub part on the upgrade screen: fitted, empty, locked, or still to be bought.</summary>
 public sealed class SubPartSocketDisplay : Component
 {
-    public UpgradePane control = null!;
+    public SubPartSockets control = null!;
     public required int socketIndex;
     public required Socket socket;
 

@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
@@ -12,15 +13,15 @@ using ZLT.Localization;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The screen on which one car gets its upgrades and sub parts, one kind after the other.</summary>
-public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
+public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 {
+    private const float CarAside = 8;
+
     /// <summary>The kinds in the order in which screens show them.</summary>
     public static readonly UpgradeType[] upgradeOrder =
     [
         UpgradeType.Tires, UpgradeType.Nitro, UpgradeType.Intake, UpgradeType.Engine, UpgradeType.Gearbox, UpgradeType.Turbo, UpgradeType.Body,
     ];
-
-    private const float CarAside = 8;
 
     public required StatDisplayGroup statDisplay;
     public required Label upgradeNameDisplay;
@@ -43,17 +44,21 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
     /// <summary>Opens the window that sells all remaining levels at once.</summary>
     public required SceneObject carUpgradeButton;
 
+    public required SubPartSockets sockets;
+
     private readonly VideoRequest video;
+    private readonly UpgradeSale sale;
 
     /// <summary>Another screen has chosen car and kind for the next showing.</summary>
     private bool autoSetDisabled;
 
-    /// <summary>The weak tyres were pointed out for this selection.</summary>
-    private bool askedForWheelspin;
-
     private bool isTimerShowed;
 
-    public UpgradePane() => video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+    public UpgradePane()
+    {
+        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+        sale = new UpgradeSale(ShowBought);
+    }
 
     /// <summary>The car to show in place of the current one until the pane is left.</summary>
     public string? forcedCarId { get; private set; }
@@ -92,10 +97,8 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
     {
         base.Init();
         (priceButtonGroup.control, deliveryButtonGroup.control, buttonGroup.control) = (this, this, this);
-        Array.ForEach(socketDisplays, display => display.control = this);
+        sockets.Connect(this);
         stageDisplay.SetChangeAction(StageChanged);
-        subPartPicker.Object.SetActive(false);
-        subPartReplacePrompt.Object.SetActive(false);
     }
 
     public override void WillShow()
@@ -149,18 +152,13 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
         Showcase?.SetActive(Object.Name, false);
     }
 
-    public override bool CanHide() =>
-        !subPartReplacePrompt.IsActive() && !subPartPicker.IsActive() && MenuControl.instance?.subPartMarketWindow?.IsActive() != true;
+    public override bool CanHide() => !sockets.IsChoosing && MenuControl.instance?.subPartMarketWindow?.IsActive() != true;
 
     public override void PrepareToHide()
     {
-        if (subPartReplacePrompt.IsActive())
+        if (sockets.IsChoosing)
         {
-            subPartReplacePrompt.Close();
-        }
-        else if (subPartPicker.IsActive())
-        {
-            subPartPicker.Close();
+            sockets.StepBack();
         }
         else
         {
@@ -172,7 +170,7 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void GoToCombiningLootboxWindow()
     {
-        subPartPicker.Close();
+        sockets.subPartPicker.Close();
         MenuControl.instance?.ShowCombiningLootboxWindow();
     }
 
@@ -196,11 +194,57 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
     /// <summary>Shows a kind at the level that the player may buy next.</summary>
     public void SetUpgrade(UpgradeType type) => SetUpgrade(type, playerCar.GetMaxAvailableUpgradeStage(type));
 
-    protected override void OnEnabled() => subPartPicker.FocusChangedEvent.Add(SubPartFocused);
+    /// <summary>Shows the level that is fitted.</summary>
+    public void ShowFitted() => SetUpgrade(currentUpgradeType, playerCar.GetUsedUpgradeStage(currentUpgradeType));
+
+    public void BuyWithCashAction() => BuyWithCurrency(CurrencyType.Cash);
+
+    public void BuyWithPremiumAction() => BuyWithCurrency(CurrencyType.Premium);
+
+    public void BuyWithVersusAction() => BuyWithCurrency(CurrencyType.Versus);
+
+    public bool IsUpgradeFree() => UpgradeSale.IsFree(currentUpgradeType);
+
+    public void FitAction()
+    {
+        if (playerCar.GetUsedUpgradeStage(currentUpgradeType) == currentUpgradeStage)
+        {
+            return;
+        }
+        var rating = playerCar.GetRating();
+        playerCar.SetUsedUpgradeStage(currentUpgradeType, currentUpgradeStage);
+        Refresh();
+        statDisplay.SetRatingAnimated(rating, playerCar.GetRating());
+    }
+
+    public void SkipDeliveryAction()
+    {
+        var price = RemoteConfig.Instance.IsAdSkipAvailable ? deliveryButtonGroup.GetNewHardCost() : currentUpgrade.deliverySkipCost;
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        {
+            SkipDelivery();
+        }
+        else
+        {
+            Log.Warning("Not enough premium");
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+        }
+    }
+
+    public void TryAdSpeedUp()
+    {
+        Log.Info("TryAdSpeedUp");
+        video.Start();
+    }
+
+    public void SubPartSocketSelected(int index) => sockets.SubPartSocketSelected(index);
+
+    public void InstallSelectedSubPartAction() => sockets.InstallSelectedSubPartAction();
+
+    public void RemoveSubPart() => sockets.RemoveSubPart();
 
     protected override void OnDisabled()
     {
-        subPartPicker.FocusChangedEvent.Remove(SubPartFocused);
         video.Cancel();
         MenuControl.instance?.CloseUpgradeWindow();
     }
@@ -227,7 +271,7 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
         CancelInvoke(Refresh);
         pic.Sprite = MenuSprites.GetUpgradeSprite(type, Math.Min(stage, playerCar.GetMaxOwnedStage(type, withDelivered: true)));
         RefreshStats();
-        RefreshSubPartSockets();
+        sockets.Refresh();
         ShowStage(type, stage);
         noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
         importTime.Text = LocalizationManager.GetText("delivery_only_cash", Core.FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
@@ -235,7 +279,7 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
         upgradeDescDisplay.Refresh(currentUpgrade.description);
         buttonGroup.SetUpgradeActive(type);
         InfoBar.instance?.ResetCar();
-        askedForWheelspin = false;
+        sale.SelectionChanged();
         RefreshTutorial();
     }
 
@@ -294,5 +338,95 @@ public sealed partial class UpgradePane : Pane, IBuyer, IDeliverySkipper
                 hints?.upgradeLeave?.SetActive(true);
                 break;
         }
+    }
+
+    private void RefreshStats()
+    {
+        var (levels, parts) = (playerCar.GetUsedUpgrades(), playerCar.GetUsedSubParts());
+        var before = playerCarData.GetUpgradedStats(levels, parts);
+        var rating = playerCarData.GetUpgradedRating(levels, parts);
+        levels[currentUpgradeType] = currentUpgradeStage;
+        sockets.TryOn(parts);
+        statDisplay.Set(before, playerCarData.GetUpgradedStats(levels, parts) - before);
+        statDisplay.SetRating(rating, playerCarData.GetUpgradedRating(levels, parts));
+    }
+
+    private void BuyWithCurrency(CurrencyType currency) => sale.Offer(playerCar, currentUpgradeType, currentUpgrade, currency);
+
+    private void ShowBought(Upgrade bought, bool isAtOnce, int oldRating)
+    {
+        if (!isAtOnce)
+        {
+            ShowDeliveryWindow();
+            SetUpgrade(currentUpgradeType);
+            return;
+        }
+        RefreshAnimated();
+        if (bought.level == CarUpgradeStatus.MaxLevel)
+        {
+            statDisplay.SetRatingAnimated(oldRating, playerCar.GetRating());
+        }
+        else
+        {
+            statDisplay.SetRatingAnimated(oldRating, playerCar.GetRating(), playerCar.GetRating(currentUpgradeType, bought.level + 1));
+        }
+    }
+
+    private void RefreshAnimated() => NewLevelAnimation.Play(pic, stageDisplay, () => SetUpgrade(currentUpgradeType));
+
+    private void ShowDelivery(int secondsLeft)
+    {
+        if (RemoteConfig.Instance.IsAdSkipAvailable)
+        {
+            deliveryButtonGroup.SetLiveDelivery(secondsLeft, isCarDelivery: false);
+            if (!isTimerShowed)
+            {
+                isTimerShowed = true;
+                Analytics.AdSkipPartShow();
+            }
+        }
+        else
+        {
+            deliveryButtonGroup.SetDelivery(currentUpgrade.deliverySkipCost, secondsLeft);
+        }
+        Invoke(Refresh, secondsLeft + 1);
+    }
+
+    private void ShowDeliveryWindow()
+    {
+        if (DeliveryWindow.instance is { } window)
+        {
+            window.SetDeliveryConfirmation(currentUpgrade.deliveryDelay, DeliveryPrice.OfNew(currentUpgrade), SkipDelivery);
+            window.SetSprite(MenuSprites.GetUpgradeSprite(currentUpgradeType, currentUpgradeStage));
+            window.Show();
+        }
+        Cars.RefreshPendingUpgradeDeliveries();
+    }
+
+    private void SkipDelivery()
+    {
+        playerCar.SkipUpgradeDelivery(currentUpgradeType);
+        FitAction();
+        Cars.RefreshPendingUpgradeDeliveries();
+        RefreshAnimated();
+        Analytics.ReportEvent("hard_instat_upgrade");
+    }
+
+    /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
+    private void RewardedVideoRewardReceive()
+    {
+        Log.Info("Awarding player");
+        playerCar.SubstractDeliveryTime(currentUpgradeType, RemoteConfig.Instance.AdSecondsSkipPart);
+        Analytics.ReportAdReduceTimeEvent();
+        if (playerCar.IsUpgradeBeingDelivered(currentUpgradeType))
+        {
+            Refresh();
+        }
+        else
+        {
+            FitAction();
+            RefreshAnimated();
+        }
+        Cars.RefreshPendingUpgradeDeliveries();
     }
 }

@@ -45,8 +45,6 @@ internal static class UpgradeScreen
             upgradeDescDisplay = part.Description,
             pic = part.Picture,
             stageDisplay = part.Stage,
-            socketDisplays = part.Sockets,
-            socketRow = part.SocketRow,
             buttonGroup = buttonGroup,
             priceButtonGroup = prices,
             deliveryButtonGroup = delivery,
@@ -54,11 +52,16 @@ internal static class UpgradeScreen
             noImportStamp = stamp,
             importTime = importTime,
             carUpgradeButton = max.Object,
-            subPartPicker = parts.Picker,
-            subPartInstallButton = parts.Install.Object,
-            removeButton = parts.Remove.Object,
-            removeButtonText = parts.RemoveText,
-            subPartReplacePrompt = replacePrompt,
+            sockets = new SubPartSockets
+            {
+                socketDisplays = part.Sockets,
+                socketRow = part.SocketRow,
+                subPartPicker = parts.Picker,
+                subPartInstallButton = parts.Install.Object,
+                removeButton = parts.Remove.Object,
+                removeButtonText = parts.RemoveText,
+                subPartReplacePrompt = replacePrompt,
+            },
         });
         swipe.Object.AddComponent(new BoxCollider { Size = new(MiddleWidth, 400, 1), Center = new(0, 0, 4) });
         swipe.Object.AddComponent(new UpgradeSwipe { control = pane });

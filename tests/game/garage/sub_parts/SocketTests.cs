@@ -29,7 +29,7 @@ public sealed class SocketTests : GarageFixture
         Choose(rare);
         Upgrades.InstallSelectedSubPartAction();
         Assert.Equal(SubPartRarity.Common, Fitted);
-        Upgrades.subPartReplacePrompt.ConfirmAction();
+        Upgrades.sockets.subPartReplacePrompt.ConfirmAction();
         Assert.Equal((SubPartRarity.Rare, false, false), (Fitted, PlayerData.HasItem(common, 1), PlayerData.HasItem(rare, 1)));
 
         Upgrades.SubPartSocketSelected(0);
@@ -44,7 +44,7 @@ public sealed class SocketTests : GarageFixture
     private static void Choose(string partId)
     {
         Upgrades.SubPartSocketSelected(0);
-        Upgrades.subPartPicker.PointerClick(
-            Upgrades.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == partId));
+        Upgrades.sockets.subPartPicker.PointerClick(
+            Upgrades.sockets.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == partId));
     }
 }

@@ -118,7 +118,7 @@ public sealed class UpgradeTests : GarageFixture
     {
         DriveCar(FastCar, levels: 5);
         OpenEngine();
-        Tap(Upgrades.socketDisplays.Last(display => display.Object.IsActiveInHierarchy));
+        Tap(Upgrades.sockets.socketDisplays.Last(display => display.Object.IsActiveInHierarchy));
         Answer("button_text_hard_icon");
         Assert.True(PlayerData.PremiumCurrency < Plenty);
 

@@ -7,8 +7,8 @@ using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
-// The stats before and after, and the sub parts in the sockets of the shown kind.
-public sealed partial class UpgradePane
+/// <summary>The sockets of the shown kind of upgrade: what is in them, and the choice of a part for one.</summary>
+public sealed class SubPartSockets
 {
     /// <summary>Cars of this layout have no socket that must be bought.</summary>
     private const int TemplateWithoutExtraSocket = 1;
@@ -23,27 +23,63 @@ public sealed partial class UpgradePane
     public required TMProFontLabel removeButtonText;
     public required SubPartReplacePrompt subPartReplacePrompt;
 
+    private UpgradePane control = null!;
     private int selectedSubPartSocket = NoSocket;
 
     /// <summary>The part that the player is looking at, by its inventory id.</summary>
     private string? selectedSubPartId;
 
-    private SubPartSocket[] Sockets => playerCarData.upgradeGroups[currentUpgradeType].sockets;
+    /// <summary>Whether the player is choosing a part, or is asked about one.</summary>
+    public bool IsChoosing => subPartReplacePrompt.IsActive() || subPartPicker.IsActive();
+
+    private static CarManager Cars => CarManager.Instance;
+
+    private PlayerCar Car => control.playerCar;
+
+    private UpgradeType Type => control.currentUpgradeType;
+
+    private SubPartSocket[] Sockets => Car.Data.upgradeGroups[Type].sockets;
+
+    public void Connect(UpgradePane control)
+    {
+        this.control = control;
+        Array.ForEach(socketDisplays, display => display.control = this);
+        subPartPicker.FocusChangedEvent.Add(SubPartFocused);
+        subPartPicker.ClosedEvent.Add(SubPartPickingCancelled);
+        subPartPicker.Object.SetActive(false);
+        subPartReplacePrompt.Object.SetActive(false);
+    }
+
+    /// <summary>Closes what was opened last.</summary>
+    public void StepBack()
+    {
+        if (subPartReplacePrompt.IsActive())
+        {
+            subPartReplacePrompt.Close();
+        }
+        else
+        {
+            subPartPicker.Close();
+        }
+    }
+
+    /// <summary>Adds the part that the player is looking at to those of the car.</summary>
+    public void TryOn(SubPartGroup parts)
+    {
+        if (selectedSubPartId != null && Cars.GetSubPart(selectedSubPartId) is { } part)
+        {
+            parts.SetPartRarity(Type, selectedSubPartSocket, (int)part.rarity);
+        }
+    }
 
     public void SubPartSocketSelected(int index)
     {
-        var fitted = playerCar.GetUsedUpgradeStage(currentUpgradeType);
         selectedSubPartSocket = index;
-        if (fitted != currentUpgradeStage)
-        {
-            SetUpgrade(currentUpgradeType, fitted);
-        }
+        control.ShowFitted();
         string[] matching = [.. Sockets[index].matchingSubParts.Select(part => part.invId)];
         subPartPicker.OpenFor(PlayerData.GetItems(item => matching.Contains(item.id)));
-        subPartPicker.ClosedEvent.Remove(SubPartPickingCancelled);
-        subPartPicker.ClosedEvent.Add(SubPartPickingCancelled);
         subPartInstallButton.SetActive(false);
-        ShowRemoveButton(GetUsedSubPart(currentUpgradeType, index));
+        ShowRemoveButton(GetUsedSubPart(Type, index));
         FocusSocket();
     }
 
@@ -66,10 +102,8 @@ public sealed partial class UpgradePane
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
             return;
         }
-        playerCar.UnlockExtraSocket(currentUpgradeType);
-        SetUpgrade(currentUpgradeType);
-        autoSetDisabled = false;
-        RefreshMaxUpButton();
+        Car.UnlockExtraSocket(Type);
+        control.SetUpgrade(Type);
     }
 
     public void InstallSelectedSubPartAction()
@@ -78,7 +112,7 @@ public sealed partial class UpgradePane
         {
             return;
         }
-        if (GetUsedSubPart(currentUpgradeType, selectedSubPartSocket) is { } fitted)
+        if (GetUsedSubPart(Type, selectedSubPartSocket) is { } fitted)
         {
             subPartReplacePrompt.ShowFor(fitted, part, () => InstallSelectedSubPartConfirmed(part));
         }
@@ -91,7 +125,7 @@ public sealed partial class UpgradePane
     public void RemoveSubPart()
     {
         var socket = selectedSubPartSocket;
-        if (GetUsedSubPart(currentUpgradeType, socket) is not { } part)
+        if (GetUsedSubPart(Type, socket) is not { } part)
         {
             return;
         }
@@ -102,7 +136,7 @@ public sealed partial class UpgradePane
             PopupManager.CreateInsufficientFundsPopup(cost.currencyType, null);
             return;
         }
-        playerCar.RemoveSubPart(currentUpgradeType, socket);
+        Car.RemoveSubPart(Type, socket);
         PlayerData.AddItem(part.invId, 1);
         Cars.MarkPlayerCarUpgraded();
         subPartPicker.Close();
@@ -112,29 +146,15 @@ public sealed partial class UpgradePane
     /// <summary>The part fitted in a socket, or none.</summary>
     public SubPart? GetUsedSubPart(UpgradeType type, int socket)
     {
-        var rarity = playerCar.GetSubPartRarity(type, socket);
+        var rarity = Car.GetSubPartRarity(type, socket);
         return rarity == SubPartRarity.None
             ? null
-            : Array.Find(Cars.subParts, part => part.rarity == rarity && part.type == playerCarData.upgradeGroups[type].sockets[socket].partType);
+            : Array.Find(Cars.subParts, part => part.rarity == rarity && part.type == Car.Data.upgradeGroups[type].sockets[socket].partType);
     }
 
-    private void RefreshStats()
+    public void Refresh()
     {
-        var (levels, parts) = (playerCar.GetUsedUpgrades(), playerCar.GetUsedSubParts());
-        var before = playerCarData.GetUpgradedStats(levels, parts);
-        var rating = playerCarData.GetUpgradedRating(levels, parts);
-        levels[currentUpgradeType] = currentUpgradeStage;
-        if (selectedSubPartId != null && Cars.GetSubPart(selectedSubPartId) is { } part)
-        {
-            parts.SetPartRarity(currentUpgradeType, selectedSubPartSocket, (int)part.rarity);
-        }
-        statDisplay.Set(before, playerCarData.GetUpgradedStats(levels, parts) - before);
-        statDisplay.SetRating(rating, playerCarData.GetUpgradedRating(levels, parts));
-    }
-
-    private void RefreshSubPartSockets()
-    {
-        socketRow.SetActive(playerCarData.subparts_socket_visibility);
+        socketRow.SetActive(Car.Data.subparts_socket_visibility);
         for (var i = 0; i < socketDisplays.Length; i++)
         {
             if (i < Sockets.Length)
@@ -151,17 +171,17 @@ public sealed partial class UpgradePane
     private void ShowSocket(SubPartSocketDisplay display, int index)
     {
         var socket = Sockets[index];
-        var isExtra = index == Sockets.Length - 1 && playerCarData.subPartTemplateIndex != TemplateWithoutExtraSocket;
+        var isExtra = index == Sockets.Length - 1 && Car.Data.subPartTemplateIndex != TemplateWithoutExtraSocket;
         display.premiumSubPart = isExtra;
-        if (playerCar.GetSubPartRarity(currentUpgradeType, index) is not SubPartRarity.None and var rarity)
+        if (Car.GetSubPartRarity(Type, index) is not SubPartRarity.None and var rarity)
         {
             display.SetPart(socket.partType, rarity);
         }
-        else if (playerCar.GetMaxOwnedStage(currentUpgradeType, withDelivered: false) < socket.requiredLevel)
+        else if (Car.GetMaxOwnedStage(Type, withDelivered: false) < socket.requiredLevel)
         {
             display.SetLocked();
         }
-        else if (isExtra && !playerCarData.additional_sockets.ContainsKey(currentUpgradeType))
+        else if (isExtra && !Car.Data.additional_sockets.ContainsKey(Type))
         {
             display.SetNotBought();
         }
@@ -190,15 +210,14 @@ public sealed partial class UpgradePane
     {
         selectedSubPartId = subPartPicker.GetFirstFocusedSubPart()?.invId;
         subPartInstallButton.SetActive(selectedSubPartId != null);
-        Refresh();
+        control.Refresh();
     }
 
     private void SubPartPickingCancelled()
     {
-        subPartPicker.ClosedEvent.Remove(SubPartPickingCancelled);
         (selectedSubPartSocket, selectedSubPartId) = (NoSocket, null);
         FocusSocket();
-        Refresh();
+        control.Refresh();
     }
 
     private void InstallSelectedSubPartConfirmed(SubPart part)
@@ -208,10 +227,10 @@ public sealed partial class UpgradePane
             Log.Warning($"Player doesnt own part: {part.invId}");
             return;
         }
-        playerCar.SetSubPartRarity(currentUpgradeType, selectedSubPartSocket, part.rarity);
+        Car.SetSubPartRarity(Type, selectedSubPartSocket, part.rarity);
         Cars.MarkPlayerCarUpgraded();
         subPartPicker.Close();
-        GameAnalytics.ReportSubPartInstall(playerCar.carId, part);
+        GameAnalytics.ReportSubPartInstall(Car.carId, part);
     }
 
     private void FocusSocket()

@@ -4,8 +4,8 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 
-// What the player sees when a level has been fitted.
-public sealed partial class UpgradePane
+/// <summary>What the player sees when a level has been fitted: the old picture goes up in the air, the new one grows in its place, and a light runs across it.</summary>
+internal static class NewLevelAnimation
 {
     private const float GrowTime = 1;
     private const float FadeTime = 0.5f;
@@ -14,23 +14,23 @@ public sealed partial class UpgradePane
 
     private static readonly Curve ArrowCurve = Curve.Smooth((0, 0), (0.35f, 1), (1, 0));
 
-    /// <summary>The old picture goes up in the air, the new one grows in its place, and a light runs across it.</summary>
-    private void RefreshAnimated()
+    /// <param name="showNew">Puts the new level on the screen.</param>
+    public static void Play(Picture pic, OptionCycler arrows, Action showNew)
     {
         Tweens.CompleteUnder(pic.Object);
-        LetOldPictureGo();
-        SetUpgrade(currentUpgradeType);
+        LetGo(pic);
+        showNew();
         pic.Transform.LocalScale = new Vector3(0.3f);
         pic.Transform.ScaleTo(1, GrowTime).With(Ease.OutCubic);
         pic.Color = Color.White.WithAlpha(0);
         pic.Renderer.FadeTo(1, FadeTime);
         pic.Renderer.Material.Set("_Progress", -0.5f);
         pic.Renderer.MaterialNumberTo("_Progress", 0.5f, FadeTime).After(ShineDelay);
-        MoveArrow(stageDisplay.previousArrow, ArrowWay);
-        MoveArrow(stageDisplay.nextArrow, -ArrowWay);
+        MoveArrow(arrows.previousArrow, ArrowWay);
+        MoveArrow(arrows.nextArrow, -ArrowWay);
     }
 
-    private void LetOldPictureGo()
+    private static void LetGo(Picture pic)
     {
         if (pic.Sprite is not { } sprite)
         {
