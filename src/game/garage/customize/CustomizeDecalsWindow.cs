@@ -8,7 +8,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>What the current car wears: paint at once and for free, decals and body kits after buying them.</summary>
-public sealed partial class CustomizeDecalsWindow : Component, IBuyer
+public sealed class CustomizeDecalsWindow : Component, IBuyer
 {
     /// <summary>Shown while a decal is only tried on.</summary>
     private const int TrialDecalColor = 0;
@@ -17,6 +17,7 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
     public required SwatchRow colorSwatches;
     public required OptionCycler decalColorPicker;
     public required SwatchRow decalColorSwatches;
+    public required NeonChoice neons;
     public required OptionCycler decalCycler;
     public required OptionCycler partGroupCycler;
 
@@ -58,15 +59,19 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
 
     private static CarManager Cars => CarManager.Instance;
 
+    private string ShownId => (hasPartGroups ? currentPartGroup.id : currentDecal.decalId) ?? "";
+
+    private Price ShownPrice => hasPartGroups ? currentPartGroup.price : PriceOf(currentDecal);
+
     public void Init()
     {
         priceButtons.control = this;
-        (colorSwatches.onChange, decalColorSwatches.onChange, neonColorSwatches.onChange) = (ChangeColor, ChangeDecalColor, ChangeNeonColor);
+        (colorSwatches.onChange, decalColorSwatches.onChange) = (ChangeColor, ChangeDecalColor);
         colorPicker.SetChangeAction(ChangeColor);
         decalColorPicker.SetChangeAction(ChangeDecalColor);
         decalCycler.SetChangeAction(ChangeDecal);
         partGroupCycler.SetChangeAction(ChangePartGroup);
-        neonColorPicker.SetChangeAction(ChangeNeonColor);
+        neons.Init();
     }
 
     public void LoadCurrentPlayerCar()
@@ -78,13 +83,12 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
         currentPlayerCar = car;
         colorIds = car.Data.colorIds;
         currentColorIndex = Math.Max(0, Array.IndexOf(colorIds, car.currentColorId));
-        (currentDecalColorIndex, currentNeonColorIndex) = (car.currentDecalColorId, car.currentNeonColorId);
+        currentDecalColorIndex = car.currentDecalColorId;
+        neons.Load(car);
         LoadDecals(car);
         LoadPartGroups(car);
-        foreach (var cycler in new[] { colorPicker, decalColorPicker, neonColorPicker })
-        {
-            cycler.Set(prevEnabled: true, nextEnabled: true);
-        }
+        colorPicker.Set(prevEnabled: true, nextEnabled: true);
+        decalColorPicker.Set(prevEnabled: true, nextEnabled: true);
         painterLowerBar.SetCarId(car.carId);
         painterLowerBar.SetSwitchNeonButtonActive(Showcase?.IsMonster(car.carId) != true);
         RefreshSwatches();
@@ -179,17 +183,8 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
         decalCompactList.Show(currentPartGroupIndex, partGroups.Length);
     }
 
-    protected override void OnEnabled() => boughtAnything = false;
-
-    protected override void OnDisabled()
-    {
-        if (!boughtAnything)
-        {
-            GameAnalytics.PlayerLeftCustomizationWithoutBuying();
-        }
-    }
-
-    private static bool TryMove(ref int index, int change, int count, string what)
+    /// <summary>Goes round in a choice of some length.</summary>
+    internal static bool TryMove(ref int index, int change, int count, string what)
     {
         if (count == 0)
         {
@@ -198,6 +193,31 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
         }
         index = (((index + change) % count) + count) % count;
         return true;
+    }
+
+    public void BuyWithCashAction() => BuyCurrent();
+
+    public void BuyWithPremiumAction() => BuyCurrent();
+
+    public void BuyWithVersusAction() => BuyCurrent();
+
+    public void UseButtonAction()
+    {
+        PutOn(ShownId);
+        Refresh();
+        Cars.MarkPlayerCarCustomized();
+    }
+
+    public void BuyNeonForCurrentCar() => neons.Buy(painterLowerBar.Refresh);
+
+    protected override void OnEnabled() => boughtAnything = false;
+
+    protected override void OnDisabled()
+    {
+        if (!boughtAnything)
+        {
+            GameAnalytics.PlayerLeftCustomizationWithoutBuying();
+        }
     }
 
     private void RefreshTutorial()
@@ -252,6 +272,49 @@ public sealed partial class CustomizeDecalsWindow : Component, IBuyer
     {
         colorSwatches.Show(colorIds, currentColorIndex);
         decalColorSwatches.Show(Cars.decalColors, currentDecalColorIndex);
-        neonColorSwatches.Show(Cars.decalColors, currentNeonColorIndex);
+    }
+
+    /// <summary>The decal of a bought starting pack is free until it was put on.</summary>
+    private static Price PriceOf(CarDecalData decal) =>
+        decal.decalId == PlayerData.StarterIapDecal ? new Price(0, 0, 0) : decal.price;
+
+    private void BuyCurrent()
+    {
+        var (id, price) = (ShownId, ShownPrice);
+        LookSale.Offer(price, PopupManager.CreateBuyDecalPopup, () => Bought(id, price));
+    }
+
+    private void Bought(string id, Price price)
+    {
+        if (hasPartGroups)
+        {
+            currentPlayerCar.UnlockPartGroup(id);
+        }
+        else
+        {
+            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeDecalBought);
+            currentPlayerCar.UnlockDecal(id);
+            if (id == PlayerData.StarterIapDecal)
+            {
+                PlayerData.SetStarterIapDecalVar("");
+            }
+        }
+        PutOn(id);
+        Refresh();
+        Cars.MarkPlayerCarCustomized();
+        GameAnalytics.ReportDecalBuy(currentPlayerCar.carId, id, price.HasPremiumPrice());
+        boughtAnything = true;
+    }
+
+    private void PutOn(string id)
+    {
+        if (hasPartGroups)
+        {
+            currentPlayerCar.SetCurrentPartGroup(id);
+        }
+        else
+        {
+            currentPlayerCar.SetCurrentDecal(id);
+        }
     }
 }

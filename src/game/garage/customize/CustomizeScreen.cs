@@ -61,8 +61,7 @@ internal static class CustomizeScreen
             decalCycler = decalPicker,
             partGroupCycler = kitPicker,
             decalCompactList = dots,
-            neonColorPicker = neonPicker,
-            neonColorSwatches = neonSwatches,
+            neons = new NeonChoice { neonColorPicker = neonPicker, neonColorSwatches = neonSwatches },
             priceButtons = priceGroup,
             button = useButton,
             bonusDisplay = bonus.Object.AddComponent(

@@ -127,11 +127,11 @@ public sealed class PaneCarLowerBar : Component
     {
         if (areLit)
         {
-            decalsWindow.NeonShowOn();
+            decalsWindow.neons.NeonShowOn();
         }
         else
         {
-            decalsWindow.NeonShowOff();
+            decalsWindow.neons.NeonShowOff();
         }
     }
 }

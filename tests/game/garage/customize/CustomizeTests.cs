@@ -23,7 +23,7 @@ public sealed class CustomizeTests : GarageFixture
         TapArrow(Look.decalCycler.nextArrow);
         Buy(Look.priceButtons.cashButton);
         Tap(Tabs.neonsBlend);
-        TapArrow(Look.neonColorPicker.nextArrow);
+        TapArrow(Look.neons.neonColorPicker.nextArrow);
         Tap(Tabs.neonBuyButton.GetComponent<ButtonElement>()!);
         Answer("popup_buy");
         var expected = (Car.currentColorId, Car.currentDecalId, Car.currentNeonColorId, true);
@@ -55,7 +55,7 @@ public sealed class CustomizeTests : GarageFixture
         Tap(Tabs.decalsBlend);
         TapArrow(Look.decalCycler.nextArrow);
         Tap(Tabs.neonsBlend);
-        TapArrow(Look.neonColorPicker.nextArrow);
+        TapArrow(Look.neons.neonColorPicker.nextArrow);
 
         Assert.Equal((before, 0), (Car.GetSaveString(), customized));
     }

@@ -1,0 +1,84 @@
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>The light under the car: tried on freely, kept once it is bought.</summary>
+public sealed class NeonChoice
+{
+    /// <summary>The colour of a car without neons.</summary>
+    private const int NoNeonColor = 7;
+
+    /// <summary>From there to the colour in which neons are first shown.</summary>
+    private const int FirstNeonStep = 3;
+
+    public required OptionCycler neonColorPicker;
+    public required SwatchRow neonColorSwatches;
+
+    private PlayerCar car = null!;
+    private int currentNeonColorIndex;
+
+    private static CarManager Cars => CarManager.Instance;
+
+    public void Init()
+    {
+        neonColorSwatches.onChange = ChangeNeonColor;
+        neonColorPicker.SetChangeAction(ChangeNeonColor);
+    }
+
+    public void Load(PlayerCar car)
+    {
+        (this.car, currentNeonColorIndex) = (car, car.currentNeonColorId);
+        neonColorPicker.Set(prevEnabled: true, nextEnabled: true);
+        RefreshSwatches();
+    }
+
+    public void ChangeNeonColor(int change)
+    {
+        Preview(change);
+        if (car.areNeonsBought)
+        {
+            car.SetNeonColorId(currentNeonColorIndex);
+            Cars.MarkPlayerCarCustomized();
+        }
+    }
+
+    public void NeonShowOn() => Preview(currentNeonColorIndex == NoNeonColor ? FirstNeonStep : 0);
+
+    public void NeonShowOff()
+    {
+        if (!car.areNeonsBought)
+        {
+            currentNeonColorIndex = NoNeonColor;
+            Preview(0);
+        }
+    }
+
+    /// <param name="bought">Runs as soon as the neons are the player's.</param>
+    public void Buy(Action bought)
+    {
+        var premiumBefore = PlayerData.PremiumCurrency;
+        LookSale.Offer(new Price(0, car.Data.neonPrice, 0), PopupManager.CreateBuyNeonsPopup, () =>
+        {
+            car.SetNeonColorId(currentNeonColorIndex);
+            car.UnlockNeons();
+            bought();
+            Analytics.ReportNeonBuyEvent(car.carId, premiumBefore, RaceManager.Instance.UnlockedTier);
+            Cars.MarkPlayerCarCustomized();
+        });
+    }
+
+    private void Preview(int change)
+    {
+        if (CustomizeDecalsWindow.TryMove(ref currentNeonColorIndex, change, Cars.decalColors.Length, "neon colors"))
+        {
+            MenuControl.instance?.mainShowcase?.SetCurrentCarNeonColorId(currentNeonColorIndex);
+            RefreshSwatches();
+        }
+    }
+
+    private void RefreshSwatches() => neonColorSwatches.Show(Cars.decalColors, currentNeonColorIndex);
+}
