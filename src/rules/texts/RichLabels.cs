@@ -11,13 +11,13 @@ public static class RichLabels
         ["[vers]", "[gold]", "[cash]", "[vswh]", "[gowh]", "[cawh]", "[vsbl]", "[gobl]", "[cabl]"];
 
     /// <summary>A style for rich texts, in the language's font for them where there is one.</summary>
-    internal static TextStyle Dress(TextStyle style) => style with
+    public static TextStyle Dress(TextStyle style) => style with
     {
         Rich = true,
         Font = LocalizationManager.GetFontKeeper<TMProFontKeeper>(TMProFontKeeper.NameKey)?.Font ?? style.Font,
     };
 
-    internal static string WithPictures(string text)
+    public static string WithPictures(string text)
     {
         for (var i = 0; text.Contains('[') && i < CurrencyTags.Length; i++)
         {

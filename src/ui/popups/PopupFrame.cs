@@ -5,7 +5,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.UI;
 
 /// <summary>What all popups share: the dimmed screen behind them and the panel that carries them.</summary>
-internal static class PopupFrame
+public static class PopupFrame
 {
     private static readonly Vector2 WholeScreen = new(4000, 1000);
     private static readonly Material Glass = new(Shader.FrostedGlass, "Backdrop");

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>The little pictures that stand among the words of rich texts, by number.</summary>
-internal static class InlinePictures
+public static class InlinePictures
 {
     /// <summary>The currencies in colour, in white and in black, then fuel and the mechanic's boost.</summary>
     private static readonly (string Icon, Color Color)[] All =

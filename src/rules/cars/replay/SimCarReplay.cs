@@ -33,7 +33,7 @@ public sealed class SimCarReplay
     }
 
     /// <summary>The same for callers who report the failure themselves.</summary>
-    internal static SimCarReplay Parse(string text)
+    public static SimCarReplay Parse(string text)
     {
         var replay = JsonMapper.ToObject<SimCarReplay>(text) ?? throw new InvalidReplayException("there is none");
         ReplayCheck.Run(replay);

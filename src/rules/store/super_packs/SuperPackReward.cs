@@ -1,5 +1,4 @@
 using System.Globalization;
-using Menu.PlayerInfo;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 

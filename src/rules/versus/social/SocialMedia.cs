@@ -84,7 +84,7 @@ public static class SocialMedia
     }
 
     /// <summary>News from friends wait until nothing else speaks to the player.</summary>
-    internal static bool CanInterrupt => TutorialManager.Instance.IsDone && IMenu.Current is { IsOpen: true, IsAsking: false };
+    public static bool CanInterrupt => TutorialManager.Instance.IsDone && IMenu.Current is { IsOpen: true, IsAsking: false };
 
     private static ISocialNetwork Network => Hosted.SocialNetwork;
 
@@ -234,7 +234,7 @@ public static class SocialMedia
         Fuel.WasSentTo(friendId, isRequester) && PowerBoost.WasSentTo(friendId, isRequester);
 
     /// <summary>Notes a gift that answers friends: who gave leaves the list at once, who asked once both kinds were sent.</summary>
-    internal static void MarkServed(SocialGift gift, IReadOnlyList<string> friendIds, bool isRequester)
+    public static void MarkServed(SocialGift gift, IReadOnlyList<string> friendIds, bool isRequester)
     {
         foreach (var id in friendIds)
         {

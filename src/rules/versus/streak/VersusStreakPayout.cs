@@ -5,7 +5,7 @@ using VortaRun.Game.LiveOps;
 namespace VortaRun.Game.Versus;
 
 /// <summary>Gives the player what a step of the streak pays.</summary>
-internal static class VersusStreakPayout
+public static class VersusStreakPayout
 {
     public static void Give(VersusStreakReward reward)
     {

@@ -74,7 +74,7 @@ public sealed class Card : Pressable
         PipRow.Object.SetActive(false);
     }
 
-    internal static Sprite DrawBack() => Art.Drawing("card back", 132, 188, () => $"""
+    public static Sprite DrawBack() => Art.Drawing("card back", 132, 188, () => $"""
         <rect x="1.5" y="1.5" width="129" height="185" rx="8" fill="{Art.Hex(Palette.Raised)}" stroke="{Art.Hex(Palette.Line)}" stroke-width="3"/>
         <g transform="translate(37 64) scale(1.55)" opacity=".45">{GameSign.DrawStrokes(Palette.Steel, Palette.Steel)}</g>
         """);

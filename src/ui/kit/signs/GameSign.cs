@@ -18,7 +18,7 @@ public static class GameSign
 
     public static Sprite Right => Draw("right", null, Palette.Act);
 
-    internal static string DrawStrokes(Color? left, Color? right) =>
+    public static string DrawStrokes(Color? left, Color? right) =>
         Stroke(left, "M0 0H12.35L18.05 26.6L15.2 38H9.5Z") + Stroke(right, "M32.3 0H46.55L23.75 38H18.05L20.9 26.6Z");
 
     private static Sprite Draw(string name, Color? left, Color? right) =>

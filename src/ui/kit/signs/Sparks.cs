@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>Bits of light that fly from something that has been won or opened.</summary>
-internal static class Sparks
+public static class Sparks
 {
     public static ParticleSystem Create(Transform parent, Color color) => new SceneObject("sparks", parent).AddComponent(new ParticleSystem
     {

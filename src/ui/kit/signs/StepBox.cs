@@ -3,7 +3,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.UI;
 
 /// <summary>Draws the boxes in which won steps are ticked off.</summary>
-internal static class StepBox
+public static class StepBox
 {
     public const float Size = 40;
     public const float Pitch = 52;
