@@ -21,13 +21,14 @@ public static class Eyes
 
     public static List<Sight> FindButtons()
     {
-        var rings = SceneObject.FindAll<PulsingRings>().Select(ring => Reach(PointOf(ring.Transform.Position, ring.Object))).ToHashSet();
+        Camera[] cameras = [.. SceneObject.FindAll<Camera>().Where(camera => camera.Enabled && camera.Target == null).OrderByDescending(camera => camera.Depth)];
+        var rings = SceneObject.FindAll<PulsingRings>().Select(ring => Reach(PointOf(ring.Transform.Position, ring.Object, cameras), cameras)).ToHashSet();
         var found = new List<Sight>();
         foreach (var button in SceneObject.FindAll<Component>().Where(part => part is Touchable or MultiTouchable or CanvasButton))
         {
             if (button.GetComponent<BoxCollider>() is { } area
-                && PointOf(button.Transform.ToWorld(area.Center), button.Object) is { } point
-                && Reach(point) == button.Object)
+                && PointOf(button.Transform.ToWorld(area.Center), button.Object, cameras) is { } point
+                && Reach(point, cameras) == button.Object)
             {
                 var color = button.GetComponent<ButtonElement>() is { State: ButtonState.Normal } body ? body.Color : ButtonColor.Grey;
                 var appeal = rings.Contains(button.Object) ? 3 : color == ButtonColor.Orange ? 2 : color == ButtonColor.Green ? 1 : 0;
@@ -37,13 +38,9 @@ public static class Eyes
         return found;
     }
 
-    private static Camera? FindCamera(SceneObject item) => SceneObject.FindAll<Camera>()
-        .Where(camera => camera.Enabled && camera.Target == null && (camera.LayerMask & (1 << item.Layer)) != 0)
-        .MaxBy(camera => camera.Depth);
-
-    private static Vector2? PointOf(Vector3 place, SceneObject item)
+    private static Vector2? PointOf(Vector3 place, SceneObject item, Camera[] cameras)
     {
-        if (FindCamera(item) is not { } camera)
+        if (Array.Find(cameras, camera => (camera.LayerMask & (1 << item.Layer)) != 0) is not { } camera)
         {
             return null;
         }
@@ -52,9 +49,9 @@ public static class Eyes
         return isOnScreen ? new Vector2(point.X, point.Y) : null;
     }
 
-    private static SceneObject? Reach(Vector2? point)
+    private static SceneObject? Reach(Vector2? point, Camera[] cameras)
     {
-        foreach (var camera in SceneObject.FindAll<Camera>().Where(camera => camera.Enabled && camera.Target == null).OrderByDescending(camera => camera.Depth))
+        foreach (var camera in cameras)
         {
             if (point is { } place && PhysicsWorld.RayCast(camera.ScreenToRay(place), Depth, camera.LayerMask, out var hit))
             {

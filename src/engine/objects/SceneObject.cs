@@ -152,11 +152,17 @@ public sealed class SceneObject
     public IEnumerable<SceneObject> Subtree()
     {
         yield return this;
-        for (var i = 0; i < Transform.Children.Count; i++)
+        // An iterator within an iterator would pass each object up through every level.
+        var levels = new Stack<(Transform Parent, int Next)>();
+        levels.Push((Transform, 0));
+        while (levels.TryPop(out var level))
         {
-            foreach (var item in Transform.Children[i].Object.Subtree())
+            if (level.Next < level.Parent.Children.Count)
             {
-                yield return item;
+                var child = level.Parent.Children[level.Next];
+                levels.Push((level.Parent, level.Next + 1));
+                yield return child.Object;
+                levels.Push((child, 0));
             }
         }
     }
