@@ -14,7 +14,11 @@ public abstract class GameFixture : IDisposable
 {
     private const int FramesPerSecond = 60;
 
-    private readonly string root = Directory.CreateTempSubdirectory("vorta-game-test-").FullName;
+    /// <summary>Linux keeps this folder in memory: tests save thousands of times, and each waits until the disk has it.</summary>
+    private const string MemoryFolder = "/dev/shm";
+
+    private readonly string root = Directory.CreateDirectory(Path.Combine(
+        Directory.Exists(MemoryFolder) ? MemoryFolder : Path.GetTempPath(), $"vorta-game-test-{Guid.NewGuid():N}")).FullName;
 
     protected GameFixture()
     {
