@@ -202,7 +202,7 @@ public sealed class Loader : Component
         }
 
         AdManager.StartDelayedRequests();
-        PlayerData.TrySetAbTestVariant(Remote.AbTestVar);
+        PlayerOffers.TrySetAbTestVariant(Remote.AbTestVar);
         LogWithTime("Finished waiting for remote config: ");
     }
 

@@ -23,7 +23,7 @@ public static class AdManager
     }
 
     /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
-    public static bool AdsEnabled => !PlayerData.IsPremium();
+    public static bool AdsEnabled => !Subscription.IsPremium();
 
     public static bool IsEntryReady => Hosted.Ads.IsLoaded(EntryInterstitial);
 

@@ -82,7 +82,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         RaceWillCompleteEvent.Fire(race, hasWon);
         TutorialManager.Instance.RaceFinished(race.Variant, hasWon);
         GameSessionInfo.RaceCompleted(race, hasWon);
-        PlayerData.AddBossDifGameplay();
+        PlayerData.BossStatistics.AddRace();
         if (doesRaceCount)
         {
             TotalRacesCompleted = Saturating.Add(TotalRacesCompleted, 1);
@@ -104,8 +104,8 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
             GameEventsManager.Instance.RaceFinished(eventRace, hasWon, Race.current?.playerResult?.perfectShifts ?? 0);
         }
 
-        PlayerData.AddPointsToStarterIap(hasWon ? 1 : 2);
-        PlayerData.AddPointsToVip(race.Variant == RaceVariant.Boss ? 1 : 2);
+        PlayerOffers.AddPointsToStarterIap(hasWon ? 1 : 2);
+        PlayerOffers.AddPointsToVip(race.Variant == RaceVariant.Boss ? 1 : 2);
         RaceCompletedEvent.Fire(race, hasWon);
         Save();
     }

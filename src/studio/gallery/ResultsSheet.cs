@@ -21,7 +21,7 @@ internal static class ResultsSheet
         ("results-pack", () => ShowResults(Race.SetDebugWithWinResult, _ => GameSessionInfo.totalGameCount = 1)),
         ("results-mechanic-races", () => ShowMechanic(MechanicPane.Mode.Race, fuel: 6)),
         ("results-mechanic-used", () => ShowMechanic(
-            MechanicPane.Mode.Race, fuel: 6, () => (PlayerData.AdMechanicRacesUsed, PlayerData.MechanicRaces) = (5, 3))),
+            MechanicPane.Mode.Race, fuel: 6, () => (AdRewards.AdMechanicRacesUsed, AdRewards.MechanicRaces) = (5, 3))),
         ("results-mechanic-fuel", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 0)),
         ("results-mechanic-full", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 10)),
         ("results-mechanic-video", () => ShowMechanic(MechanicPane.Mode.Fuel, fuel: 0, () => MenuControl.instance!.mechanicPane!.FreeFuelAction())),

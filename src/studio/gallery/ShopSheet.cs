@@ -35,20 +35,20 @@ internal static class ShopSheet
         })),
         ("shop-free", () => Show(shop =>
         {
-            PlayerData.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
+            AdRewards.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
             shop.ShowFreeGoldAction();
         })),
         ("shop-vip", () => Show(shop => shop.OfferVipAction())),
         ("shop-vip-running", () => Show(shop =>
         {
-            PlayerData.SetSubscriptionActive("subscription2");
+            Subscription.SetSubscriptionActive("subscription2");
             shop.OfferVipAction();
         })),
         ("shop-daily-offers", () => Show(_ => MenuControl.instance!.ShowPane(PaneType.BetweenVipPane, canBackToPrevious: true))),
         ("shop-calendar", () => Show(_ => MenuControl.instance!.ShowIapRetWindow())),
         ("shop-calendar-running", () => Show(_ =>
         {
-            PlayerData.SetIapRetStats(new PlayerData.IapRetStat
+            PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat
             {
                 boughtOrPending = true,
                 firstUseDateTicks = GameEngine.Clock.UtcNow.AddDays(-2.5).Ticks,

@@ -168,13 +168,13 @@ public sealed class RaceLoopTests : CareerScreensFixture
     [Fact]
     public void The_mechanic_helps_in_every_race_but_a_bosss()
     {
-        PlayerData.MechanicRaces = 2;
+        AdRewards.MechanicRaces = 2;
         Go(Tier(1).bossRaceGroup.GetCurrentRace());
         FinishRace();
-        Assert.Equal(2, PlayerData.MechanicRaces);
+        Assert.Equal(2, AdRewards.MechanicRaces);
 
         Go(Tier(1).zoneRaceGroup.GetCurrentRace());
-        Assert.Equal(1, PlayerData.MechanicRaces);
+        Assert.Equal(1, AdRewards.MechanicRaces);
         Assert.True(Race.current!.playerCarParams.isBoosted);
     }
 }

@@ -61,7 +61,7 @@ public sealed class InfoBarTests : MenuFixture
     [Fact]
     public void Unlimited_fuel_shows_no_number()
     {
-        PlayerData.SetUnlimitedFuel();
+        FuelTank.SetUnlimitedFuel();
         PlayerData.Refresh();
         Assert.True(Bar.fuelDisplay.infinityPic.IsActive);
         Assert.False(Bar.fuelDisplay.countDisplay.Object.IsActive);

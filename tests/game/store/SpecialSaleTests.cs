@@ -82,7 +82,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Frames(2);
         Buy(Menu.specialStartingOffer, nameof(SpecialStartingOfferWindow.ButtonAccept));
         Assert.False(Menu.specialStartingOffer.IsActive());
-        Assert.True(PlayerData.IsStarterIapBought);
+        Assert.True(PlayerOffers.IsStarterIapBought);
         Assert.Contains(Hosted.StandIns.PlatformAnalytics.Journal, line => line.Contains("starter_pack_buy") && line.Contains("milestone=7"));
     }
 

@@ -276,7 +276,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
 
     /// <summary>The decal of a bought starting pack is free until it was put on.</summary>
     private static Price PriceOf(CarDecalData decal) =>
-        decal.decalId == PlayerData.StarterIapDecal ? new Price(0, 0, 0) : decal.price;
+        decal.decalId == PlayerOffers.StarterIapDecal ? new Price(0, 0, 0) : decal.price;
 
     private void BuyCurrent()
     {
@@ -294,9 +294,9 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         {
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeDecalBought);
             currentPlayerCar.UnlockDecal(id);
-            if (id == PlayerData.StarterIapDecal)
+            if (id == PlayerOffers.StarterIapDecal)
             {
-                PlayerData.SetStarterIapDecalVar("");
+                PlayerOffers.SetStarterIapDecalVar("");
             }
         }
         PutOn(id);

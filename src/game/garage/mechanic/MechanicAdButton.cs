@@ -40,20 +40,20 @@ public sealed class MechanicAdButton : MenuButton
 
     private void Refresh()
     {
-        if (PlayerData.AdMechanicRacesReset < GameEngine.Clock.LocalNow)
+        if (AdRewards.AdMechanicRacesReset < GameEngine.Clock.LocalNow)
         {
-            PlayerData.AdMechanicRacesReset = GameEngine.Clock.LocalNow.AddDays(1);
-            PlayerData.AdMechanicRacesUsed = 0;
+            AdRewards.AdMechanicRacesReset = GameEngine.Clock.LocalNow.AddDays(1);
+            AdRewards.AdMechanicRacesUsed = 0;
         }
-        var isUsedUp = PlayerData.AdMechanicRacesUsed >= MechanicPane.MostVideoRaces;
-        var isActive = !isUsedUp && !PlayerData.AdMechanicRaceActive;
+        var isUsedUp = AdRewards.AdMechanicRacesUsed >= MechanicPane.MostVideoRaces;
+        var isActive = !isUsedUp && !AdRewards.AdMechanicRaceActive;
         activeLayer.SetActive(isActive);
         inactiveLayer.SetActive(!isActive);
         look.State = isActive ? ButtonState.Normal : ButtonState.Disabled;
         inactiveText.Text = LocalizationManager.GetText(isUsedUp ? "mechanic_video_none" : "mechanic_video_active");
-        var left = PlayerData.AdMechanicRacesReset - GameEngine.Clock.LocalNow;
+        var left = AdRewards.AdMechanicRacesReset - GameEngine.Clock.LocalNow;
         raceCountDisplay.Text = LocalizationManager.GetText(
-            "mechanic_video_used", $"{PlayerData.AdMechanicRacesUsed}", $"{MechanicPane.MostVideoRaces}");
+            "mechanic_video_used", $"{AdRewards.AdMechanicRacesUsed}", $"{MechanicPane.MostVideoRaces}");
         timerDisplay.Text = LocalizationManager.GetText("mechanic_video_reset", $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}");
     }
 }

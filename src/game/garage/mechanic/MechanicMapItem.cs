@@ -15,7 +15,7 @@ public sealed class MechanicMapItem(MapItemParts parts) : MapItem(parts)
 
     protected override void OnEnabled()
     {
-        raceGroup.SetActive(PlayerData.MechanicRaces > 0);
-        raceDisplay.Text = $"{PlayerData.MechanicRaces}";
+        raceGroup.SetActive(AdRewards.MechanicRaces > 0);
+        raceDisplay.Text = $"{AdRewards.MechanicRaces}";
     }
 }

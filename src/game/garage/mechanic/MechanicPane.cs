@@ -95,9 +95,9 @@ public sealed class MechanicPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        PlayerData.FuelTankExtendedEvent.Add(UpgradeTankSuccess);
-        PlayerData.UnlimitedFuelBoughtEvent.Add(UnlimitedFuelBought);
-        PlayerData.SubscriptionBoughtEvent.Add(VIPBought);
+        FuelTank.FuelTankExtendedEvent.Add(UpgradeTankSuccess);
+        FuelTank.UnlimitedFuelBoughtEvent.Add(UnlimitedFuelBought);
+        Subscription.SubscriptionBoughtEvent.Add(VIPBought);
         RefreshIAPPrices();
         NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.RaceDaily);
         Refresh();
@@ -154,7 +154,7 @@ public sealed class MechanicPane : Pane
 
     public void MechanicHelpFreeAction()
     {
-        if (PlayerData.AdMechanicRaceActive || PlayerData.AdMechanicRacesUsed >= MostVideoRaces)
+        if (AdRewards.AdMechanicRaceActive || AdRewards.AdMechanicRacesUsed >= MostVideoRaces)
         {
             return;
         }
@@ -211,17 +211,17 @@ public sealed class MechanicPane : Pane
 
     private void StopListening()
     {
-        PlayerData.FuelTankExtendedEvent.Remove(UpgradeTankSuccess);
-        PlayerData.UnlimitedFuelBoughtEvent.Remove(UnlimitedFuelBought);
-        PlayerData.SubscriptionBoughtEvent.Remove(VIPBought);
+        FuelTank.FuelTankExtendedEvent.Remove(UpgradeTankSuccess);
+        FuelTank.UnlimitedFuelBoughtEvent.Remove(UnlimitedFuelBought);
+        Subscription.SubscriptionBoughtEvent.Remove(VIPBought);
         boostVideo.Cancel();
         fuelVideo.Cancel();
     }
 
     private void RefreshRaces()
     {
-        activeRacesObject.SetActive(PlayerData.MechanicRaces > 0);
-        activeRacesText.RefreshParams($"{PlayerData.MechanicRaces}");
+        activeRacesObject.SetActive(AdRewards.MechanicRaces > 0);
+        activeRacesText.RefreshParams($"{AdRewards.MechanicRaces}");
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i].SetData(mechanicData.boosts[i]);
@@ -258,7 +258,7 @@ public sealed class MechanicPane : Pane
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.FreeMechanicUsed);
             MenuTutorialItems.instance?.mechanicLeave?.SetActive(true);
         }
-        PlayerData.AddMechanicRaces(mechanicData.boosts[selectedMechanicOption].raceCount);
+        AdRewards.AddMechanicRaces(mechanicData.boosts[selectedMechanicOption].raceCount);
         Refresh();
     }
 
@@ -276,9 +276,9 @@ public sealed class MechanicPane : Pane
 
     private void AdMechanic()
     {
-        PlayerData.SetAdMechanicRace();
+        AdRewards.SetAdMechanicRace();
         Analytics.ReportEvent("ad_boost_enable");
-        if (PlayerData.AdMechanicRacesUsed >= MostVideoRaces)
+        if (AdRewards.AdMechanicRacesUsed >= MostVideoRaces)
         {
             Analytics.ReportEvent("ad_boost_final");
         }
@@ -291,18 +291,18 @@ public sealed class MechanicPane : Pane
         var isSubscribed = PlayerData.isSubscriptionActive;
         fuelDisplay.Text = $"{PlayerData.Fuel} / {PlayerData.MaxFuel}";
         refillCostDisplay.Text = $"{mechanicData.fullRefillCost}";
-        fullRefillButton.SetEnabled(!PlayerData.IsFuelFull());
-        fullRefillButton.GetComponent<ButtonElement>()!.State = PlayerData.IsFuelFull() ? ButtonState.Disabled : ButtonState.Normal;
+        fullRefillButton.SetEnabled(!FuelTank.IsFuelFull());
+        fullRefillButton.GetComponent<ButtonElement>()!.State = FuelTank.IsFuelFull() ? ButtonState.Disabled : ButtonState.Normal;
         unlimitedTankButton.SetActive(config is { UnlimitedFuelEnabled: true, SubscriptionEnabled: false } && !isSubscribed);
         unlimitedTankButton.SetEnabled(!PlayerData.UnlimitedFuel);
         subscriptionButton.SetActive(!isSubscribed && config.SubscriptionEnabled);
-        upgradeTankButton.SetActive(!PlayerData.FuelTankExtension && !isSubscribed);
+        upgradeTankButton.SetActive(!FuelTank.FuelTankExtension && !isSubscribed);
         RefreshCountdown();
     }
 
     private void RefreshCountdown()
     {
-        var isFull = PlayerData.IsFuelFull();
+        var isFull = FuelTank.IsFuelFull();
         fullMark.SetActive(isFull);
         CancelInvoke(Refresh);
         var seconds = isFull ? -1 : FreeFuelTimer.Instance.NextRefillSeconds;

@@ -127,10 +127,10 @@ internal sealed class RaceOutcome(RaceControl control)
         {
             return;
         }
-        carParams.isBoosted = PlayerData.MechanicRaces > 0 && Race.RaceVariant != RaceVariant.Boss;
+        carParams.isBoosted = AdRewards.MechanicRaces > 0 && Race.RaceVariant != RaceVariant.Boss;
         if (carParams.isBoosted)
         {
-            PlayerData.SpendMechanicRace();
+            AdRewards.SpendMechanicRace();
             ProfileData.AddPowerBoost();
         }
     }

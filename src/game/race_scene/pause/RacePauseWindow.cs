@@ -127,17 +127,17 @@ public sealed class RacePauseWindow : Component
 
     public void CancelShopAction() => ShowGroup(fuelGroup);
 
-    protected override void OnCreated() => PlayerData.FuelTankExtendedEvent.Add(TankExtended);
+    protected override void OnCreated() => FuelTank.FuelTankExtendedEvent.Add(TankExtended);
 
     protected override void OnDestroyed()
     {
-        PlayerData.FuelTankExtendedEvent.Remove(TankExtended);
+        FuelTank.FuelTankExtendedEvent.Remove(TankExtended);
         video.Cancel();
     }
 
     private void Refresh()
     {
-        extendButton.Object.SetActive(!PlayerData.FuelTankExtension);
+        extendButton.Object.SetActive(!FuelTank.FuelTankExtension);
         fuellRefill.Text = $"{GameData.instance.mechanic.fullRefillCost}";
     }
 

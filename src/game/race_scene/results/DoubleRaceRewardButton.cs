@@ -26,7 +26,7 @@ public sealed class DoubleRaceRewardButton : MenuButton
 
     private static int Allowance => RemoteConfig.Instance.DoubleRewardsAllowedInPeriod;
 
-    public void SetRaceCompleted() => Show(PlayerData.AdDoubleRaceCount < Allowance);
+    public void SetRaceCompleted() => Show(AdRewards.AdDoubleRaceCount < Allowance);
 
     public void SetRewardText(string text) => totalText.Text = text;
 
@@ -41,10 +41,10 @@ public sealed class DoubleRaceRewardButton : MenuButton
 
     protected override void OnFrame()
     {
-        if (PlayerData.AdDoubleRaceReset < GameEngine.Clock.LocalNow)
+        if (AdRewards.AdDoubleRaceReset < GameEngine.Clock.LocalNow)
         {
-            PlayerData.AdDoubleRaceReset = GameEngine.Clock.LocalNow.AddHours(RemoteConfig.Instance.DoubleRewardsPeriodLength);
-            PlayerData.AdDoubleRaceCount = 0;
+            AdRewards.AdDoubleRaceReset = GameEngine.Clock.LocalNow.AddHours(RemoteConfig.Instance.DoubleRewardsPeriodLength);
+            AdRewards.AdDoubleRaceCount = 0;
             SetRaceCompleted();
         }
         updateTimer += GameEngine.Time.FrameTime;
@@ -66,8 +66,8 @@ public sealed class DoubleRaceRewardButton : MenuButton
 
     private void Refresh()
     {
-        var left = PlayerData.AdDoubleRaceReset - GameEngine.Clock.LocalNow;
+        var left = AdRewards.AdDoubleRaceReset - GameEngine.Clock.LocalNow;
         timerText.Text = $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}";
-        usedText.Text = $"{PlayerData.AdDoubleRaceCount}/{Allowance}";
+        usedText.Text = $"{AdRewards.AdDoubleRaceCount}/{Allowance}";
     }
 }

@@ -96,7 +96,7 @@ public sealed class ResultsButtonGroup : Component
     private static ResultsOffer ChooseOffer(bool playerWon, RaceVariant variant, bool isMuchSlower)
     {
         var hasEndlessFuel = PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive;
-        var canExtend = !PlayerData.FuelTankExtension && !hasEndlessFuel;
+        var canExtend = !FuelTank.FuelTankExtension && !hasEndlessFuel;
         var game = GameSessionInfo.totalGameCount;
         var isMaxed = CarManager.Instance.CurrentPlayerCar is { IsUpgradedToMax: true };
         if (!hasEndlessFuel && PlayerData.Fuel <= LowFuel)
@@ -122,8 +122,8 @@ public sealed class ResultsButtonGroup : Component
     /// <summary>Who hasn't watched a video for a day gets more for it.</summary>
     private void ShowFreeFuel()
     {
-        var isImproved = GameEngine.Clock.LocalNow - PlayerData.LastAdWatched > TimeToImprovedFuel;
-        PlayerData.ImprovedFreeFuelShowed = isImproved;
+        var isImproved = GameEngine.Clock.LocalNow - AdRewards.LastAdWatched > TimeToImprovedFuel;
+        AdRewards.ImprovedFreeFuelShowed = isImproved;
         Log.Info($"#### Post-race free fuel ad is available and will yield {(isImproved ? 2 : 1)} fuel");
         Show("video", pane.FreeFuelAction, "results_banner_freefuel");
         offerPic.Color = Palette.Video;

@@ -84,7 +84,7 @@ public sealed class ResultsPane : Pane
         {
             ShowResults();
         }
-        PlayerData.FuelTankExtendedEvent.Add(FuelTankExtendedCallback);
+        FuelTank.FuelTankExtendedEvent.Add(FuelTankExtendedCallback);
         MenuControl.InputSuppressed = true;
         if (IsVersus && CarManager.Instance.GetPlayerCar(race!.playerCarParams.id) is { } car)
         {
@@ -107,7 +107,7 @@ public sealed class ResultsPane : Pane
         carAnim.Clear();
         carAnim.SetActive(false);
         MenuControl.instance?.RemovePane(PaneType.Results);
-        PlayerData.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
+        FuelTank.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
         if (CarManager.Instance.preRacePlayerUpgrades != null)
         {
             CarManager.Instance.RestorePreRaceUpgrades();
@@ -121,7 +121,7 @@ public sealed class ResultsPane : Pane
     public override void WillChangeScene()
     {
         base.WillChangeScene();
-        PlayerData.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
+        FuelTank.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
     }
 
     /// <summary>Ends the telling at once: everything stands as it would in the end.</summary>
@@ -228,7 +228,7 @@ public sealed class ResultsPane : Pane
     public void ExtendAction()
     {
         GameSessionInfo.resultsOfferClicks++;
-        if (PlayerData.FuelTankExtension || !Device.IsConnected())
+        if (FuelTank.FuelTankExtension || !Device.IsConnected())
         {
             PopupManager.CreateNoNetPopup(null);
         }
@@ -294,7 +294,7 @@ public sealed class ResultsPane : Pane
 
     private void FuelRewardedVideoClosed()
     {
-        var isImproved = PlayerData.ImprovedFreeFuelShowed;
+        var isImproved = AdRewards.ImprovedFreeFuelShowed;
         var amount = isImproved ? 2 : 1;
         Log.Info($"#### post-race free fuel ad watched, reward = {amount} fuel");
         PlayerData.AddFuel(amount, allowOverflow: false);

@@ -39,7 +39,7 @@ internal sealed class RewardDoubling
 
     public void Start()
     {
-        if (!doubledReward && PlayerData.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod)
+        if (!doubledReward && AdRewards.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod)
         {
             Log.Info("[ResultsPane] double race reward");
             video.Start();
@@ -52,7 +52,7 @@ internal sealed class RewardDoubling
     {
         Log.Info("[ResultsPane] #### post-race double reward ad watched");
         doubledReward = true;
-        PlayerData.AdDoubleRaceCount++;
+        AdRewards.AdDoubleRaceCount++;
         pane.raceRewardButton.SetAdWatched(2 * Cash);
         PlayerData.AddCurrency(CurrencyType.Cash, Cash, refresh: true);
         var raceType = ResultsPane.RaceTypeToString(race!);

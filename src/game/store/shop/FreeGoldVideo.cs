@@ -21,7 +21,7 @@ internal sealed class FreeGoldVideo
     public FreeGoldVideo(Action<Reward> paid) => (this.paid, video) = (paid, new VideoRequest(AdSlot.DAILY, Pay));
 
     /// <summary>How long the player has to wait; nothing or less when a video pays now.</summary>
-    public static TimeSpan Remaining => Period - (GameEngine.Clock.LocalNow - PlayerData.LastFreeHardAdWatched);
+    public static TimeSpan Remaining => Period - (GameEngine.Clock.LocalNow - AdRewards.LastFreeHardAdWatched);
 
     public void Start()
     {
@@ -38,7 +38,7 @@ internal sealed class FreeGoldVideo
         var draw = GameEngine.Random.Value;
         var reward = Reward.WithPremium(LeastGold + Array.FindIndex(Chances, chance => chance >= draw));
         PlayerData.AddReward(reward, isIap: false, refresh: true);
-        PlayerData.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
+        AdRewards.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
         paid(reward);
     }
 }

@@ -89,8 +89,8 @@ public sealed class ShopPane : Pane
         base.WillShow();
         InfoBar.instance?.SetBackButtonActionName("escape_shop");
         InfoBar.instance?.SetShopOfferIndicatorSuppressed(true);
-        PlayerData.UnlimitedFuelBoughtEvent.Add(RefreshOffers);
-        PlayerData.SubscriptionBoughtEvent.Add(RefreshOffers);
+        FuelTank.UnlimitedFuelBoughtEvent.Add(RefreshOffers);
+        Subscription.SubscriptionBoughtEvent.Add(RefreshOffers);
         StoreManager.ItemPurchasedEvent.Add(IAPPurchased);
         Popup.ClosedEvent.Add(PopupClosed);
         Array.ForEach(versusElements, element => element.SetActive(VersusManager.Instance.modeEnabled));
@@ -315,8 +315,8 @@ public sealed class ShopPane : Pane
 
     private void Unsubscribe()
     {
-        PlayerData.UnlimitedFuelBoughtEvent.Remove(RefreshOffers);
-        PlayerData.SubscriptionBoughtEvent.Remove(RefreshOffers);
+        FuelTank.UnlimitedFuelBoughtEvent.Remove(RefreshOffers);
+        Subscription.SubscriptionBoughtEvent.Remove(RefreshOffers);
         StoreManager.ItemPurchasedEvent.Remove(IAPPurchased);
         LootboxManager.TimeLootboxStatusChangedEvent.Remove(RefreshLootboxes);
         Popup.ClosedEvent.Remove(PopupClosed);

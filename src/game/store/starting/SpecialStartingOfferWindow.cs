@@ -58,10 +58,10 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
         StoreManager.ItemPurchasedEventNoRestore.Add(ItemPurchased);
-        PlayerData.SetStarterIapVar(RemoteConfig.Instance.StarterPackMode);
+        PlayerOffers.SetStarterIapVar(RemoteConfig.Instance.StarterPackMode);
         priceText.Refresh(STARTER_COST_TEXT, StoreManager.GetPriceStringFor(offer.id));
         ShowContents(offer);
-        PlayerData.ResetStarterIapPoints();
+        PlayerOffers.ResetStarterIapPoints();
     }
 
     public override void Hide()

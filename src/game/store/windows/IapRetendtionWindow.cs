@@ -37,7 +37,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     public IapRetItem[] items { get; private set; } = [];
 
-    private static PlayerData.IapRetStat Stats => PlayerData.IapRetStats;
+    private static PlayerOffers.IapRetStat Stats => PlayerOffers.IapRetStats;
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
@@ -84,7 +84,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     private static void RewardPlayer(ShopData.IapRetData reward)
     {
-        PlayerData.AddMechanicRaces(reward.boosts);
+        AdRewards.AddMechanicRaces(reward.boosts);
         PlayerData.AddReward(Reward.WithPremium(reward.hard), isIap: true, refresh: true);
         if (reward.hasTankRefil)
         {
@@ -119,7 +119,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         CheckDay();
         for (var day = 0; day < items.Length; day++)
         {
-            items[day].Set(day + 1, PlayerData.GetIapRetState(day, currentDay));
+            items[day].Set(day + 1, PlayerOffers.GetIapRetState(day, currentDay));
         }
         priceGroup.SetActive(!Stats.boughtOrPending);
         timer.SetActive(Stats.boughtOrPending);
@@ -128,7 +128,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
             timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, Now.Date.AddDays(1)));
         }
         claimText.Refresh(Stats.boughtOrPending ? "achievements_claim" : "menu_label_buy");
-        claimButton.SetActive(PlayerData.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
+        claimButton.SetActive(PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
     }
 
     /// <summary>Days are whole days since the first reward was taken; until then the first one waits.</summary>
@@ -137,7 +137,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         currentDay = Stats.firstUseDateTicks == 0 ? 0 : (int)(Now - new DateTime(Stats.firstUseDateTicks, DateTimeKind.Utc)).TotalDays;
         if (currentDay >= items.Length)
         {
-            PlayerData.ResetIapRet();
+            PlayerOffers.ResetIapRet();
             currentDay = 0;
         }
     }
@@ -149,23 +149,23 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
             Log.Error(Tag + "DATE IS CORRUPTED OR CHANGED BACKWARD!!!");
             return;
         }
-        if (!Stats.boughtOrPending || PlayerData.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
+        if (!Stats.boughtOrPending || PlayerOffers.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
             || GameData.instance.shopData.GetRetIaps(currentDay) is not { } reward)
         {
             return;
         }
         if (currentDay == 0)
         {
-            PlayerData.SetIapRetDate(Now.Ticks);
+            PlayerOffers.SetIapRetDate(Now.Ticks);
         }
         // Taken first: a game that ends in between must not pay the day twice.
-        PlayerData.SetIapRetReward(currentDay, RewardState.RECEIVED);
+        PlayerOffers.SetIapRetReward(currentDay, RewardState.RECEIVED);
         RewardPlayer(reward);
         Analytics.ReportRetentionIapReceivedEvent(currentDay);
         if (currentDay == items.Length - 1)
         {
             Log.Info(Tag + "LAST REWARD!");
-            PlayerData.ResetIapRet();
+            PlayerOffers.ResetIapRet();
         }
     }
 }

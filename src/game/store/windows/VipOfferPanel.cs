@@ -30,7 +30,7 @@ public sealed class VipOfferPanel : Component
     /// <summary>Compares the plan with the one that the player has.</summary>
     public void SetSubscriptionActive()
     {
-        var running = PlayerData.SubscritpionType;
+        var running = Subscription.SubscritpionType;
         pricePerWeek.Text = $"{WeeklyPrice.ToString("0.00", CultureInfo.InvariantCulture)} {StoreManager.GetCurrencyCodeFor(Product)}";
         card.Price.Text = subscriptionType == running
             ? LocalizationManager.GetText("vip_active")

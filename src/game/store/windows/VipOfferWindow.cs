@@ -45,13 +45,13 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
 
     private static void Buy(SubscriptionType plan)
     {
-        if (plan > PlayerData.SubscritpionType)
+        if (plan > Subscription.SubscritpionType)
         {
             StoreManager.TryPurchaseItem(ShopData.GetSubscriptionId(plan));
         }
         else
         {
-            Log.Info($"The player has this plan or a longer one: {PlayerData.SubscritpionType}");
+            Log.Info($"The player has this plan or a longer one: {Subscription.SubscritpionType}");
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class RaceStart
     private RaceObstacle FindObstacle(RaceData raceData, CarParams carParams)
     {
         var isMinigame = raceData.Variant == RaceVariant.Minigame;
-        if (!isMinigame && !PlayerData.CanSpendFuel(raceData.fuelCost))
+        if (!isMinigame && !FuelTank.CanSpendFuel(raceData.fuelCost))
         {
             return RaceObstacle.Fuel;
         }
@@ -138,9 +138,9 @@ public sealed class RaceStart
             return;
         }
         Race.SetNew(raceData, carParams);
-        if (PlayerData.MechanicRaces > 0 && raceData.Variant is not (RaceVariant.Boss or RaceVariant.Minigame))
+        if (AdRewards.MechanicRaces > 0 && raceData.Variant is not (RaceVariant.Boss or RaceVariant.Minigame))
         {
-            PlayerData.SpendMechanicRace();
+            AdRewards.SpendMechanicRace();
             ProfileData.AddPowerBoost();
         }
     }

@@ -120,7 +120,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         switch (completed)
         {
             case TutorialEvent.NameChosen:
-                PlayerData.CAN_SEND_BOSS_DEFFERENCES = true;
+                PlayerData.BossStatistics.CanSend = true;
                 SaveStep(TutorialStep.Start);
                 Refresh();
                 break;

@@ -170,7 +170,7 @@ public sealed partial class PlayerCar
         upgradeLevels = GetUsedUpgrades(),
         subPartGroup = withSubParts ? GetUsedSubParts() : new SubPartGroup(),
         partGroupId = currentPartGroupId,
-        isBoosted = PlayerData.MechanicRaces > 0 && !isBoss,
+        isBoosted = AdRewards.MechanicRaces > 0 && !isBoss,
     };
 
     /// <summary>The milliseconds that a good driver needs for the quarter mile, simulated once for each set-up.</summary>

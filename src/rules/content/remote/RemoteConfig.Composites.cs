@@ -100,8 +100,8 @@ public sealed partial class RemoteConfig
     /// <summary>Compares the starting offer with the one that the player saw last.</summary>
     public void CheckStartingOffer()
     {
-        Log.Info("starter IAP LAST modeString: " + PlayerData.StarterIapVar);
-        var last = CompositeValue.ReadNumbers(PlayerData.StarterIapVar, 2) ?? [-1, -1];
+        Log.Info("starter IAP LAST modeString: " + PlayerOffers.StarterIapVar);
+        var last = CompositeValue.ReadNumbers(PlayerOffers.StarterIapVar, 2) ?? [-1, -1];
         LastStartingOfferPackNo = last[0];
         LastStartingOfferMilesoneVar = (StartOfferShowCases)last[1];
         CanShowStartingOffer = StartingOfferPackNo != LastStartingOfferPackNo

@@ -108,7 +108,7 @@ public static partial class Analytics
     public static void ReportSubscriptionPurchase(int subscriptionVar) => ReportEvent(
         "vip_buy",
         new EventParam("vip_variant", subscriptionVar),
-        new EventParam("price_set", PlayerData.SubscriptionSetVariant));
+        new EventParam("price_set", Subscription.SubscriptionSetVariant));
 
     public static void ReportSubscriptionNotContinued()
     {

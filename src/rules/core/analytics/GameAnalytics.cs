@@ -36,7 +36,7 @@ public static partial class GameAnalytics
         Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
         RaceManager.RaceWillCompleteEvent.Add(WillCompleteRace);
         RaceManager.RaceWillStartEvent.Add(WillStartRace);
-        PlayerData.FuelUsedEvent.Add(FuelUsed);
+        FuelTank.FuelUsedEvent.Add(FuelUsed);
         AdManager.InterstitialDismissedEvent.Add(InterstitialClosed);
         DailyTasksManager.TaskCompletedEvent.Add(DailyTaskCompleted);
         DailyTasksManager.TaskRewardCollectedEvent.Add(DailyTaskRewardCollected);

@@ -1,7 +1,9 @@
+using VortaRun.Game.Store;
+
 namespace VortaRun.Game.Core;
 
 /// <summary>How much the player has earned and spent and how often raced, as reported after each beaten boss.</summary>
-internal sealed class BossStatistics
+public sealed class BossStatistics
 {
     private const int FieldCount = 8;
 
@@ -23,6 +25,34 @@ internal sealed class BossStatistics
             Spent = new Reward(fields[2], fields[4], fields[6], 0),
             Races = fields[7],
         };
+    }
+
+    public void AddEarned(Reward reward) => Earned += reward;
+
+    public void AddSpent(CurrencyType type, int amount) => Spent += Reward.WithCurrency(type, amount);
+
+    public void AddSpent(Price price) => Spent += new Reward(price.Cash, price.PremiumCurrency, price.VersusCurrency, 0);
+
+    public void AddRace() => Races = Saturating.Add(Races, 1);
+
+    /// <summary>Reports the statistics after a beaten boss; the first time only prepares for the next one.</summary>
+    public void Report(string? bossAnalyticsId)
+    {
+        if (!CanSend)
+        {
+            CanSend = true;
+            return;
+        }
+
+        GameAnalytics.ReportBossDiffStatsEvent(
+            bossAnalyticsId,
+            Earned.Cash,
+            Spent.Cash,
+            Earned.PremiumCurrency,
+            Spent.PremiumCurrency,
+            Earned.VersusCurrency,
+            Spent.VersusCurrency,
+            Races);
     }
 
     public override string ToString()

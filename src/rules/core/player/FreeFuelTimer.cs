@@ -36,7 +36,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
 
     public int GetFullRefillTime()
     {
-        if (PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive)
+        if (FuelTank.UnlimitedFuel || PlayerData.isSubscriptionActive)
         {
             return 0;
         }
@@ -73,7 +73,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
     /// <summary>Brings the timer in line with the tank and the clock.</summary>
     public void RefreshTimer()
     {
-        if (PlayerData.IsFuelFull())
+        if (FuelTank.IsFuelFull())
         {
             StopTimer();
         }
@@ -158,7 +158,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
 
         // Adding fuel makes all preferences durable: the new start must be among them, or a crash would pay twice.
         Save();
-        PlayerData.AddFuel(amount, allowOverflow: false);
+        FuelTank.AddFuel(amount, allowOverflow: false);
         RefreshTimer();
         Save();
     }
@@ -171,7 +171,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
 
     private void PlayerDataChanged()
     {
-        if (PlayerData.IsFuelFull())
+        if (FuelTank.IsFuelFull())
         {
             StopTimer();
         }
@@ -184,7 +184,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
     /// <summary>Lets the device tell when the tank will be full.</summary>
     private void SetNotifs()
     {
-        if (!PlayerData.IsFuelFull())
+        if (!FuelTank.IsFuelFull())
         {
             DateTime fullAt = GameEngine.Clock.LocalNow.AddSeconds(GetFullRefillTime());
             Notifications.Instance.CreateNotification(

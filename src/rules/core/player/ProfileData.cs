@@ -53,7 +53,7 @@ public static class ProfileData
     public static void Init()
     {
         PlayerData.CurrencyAddedEvent.Add(CurrencyAdded);
-        PlayerData.FuelUsedEvent.Add(FuelUsed);
+        FuelTank.FuelUsedEvent.Add(FuelUsed);
         Load();
     }
 

@@ -1,3 +1,7 @@
+using System.Globalization;
+using VortaRun.Engine;
+using ZLT.Json;
+
 namespace VortaRun.Game.Core;
 
 /// <summary>The player's values that travel with the saved game.</summary>
@@ -7,6 +11,8 @@ internal sealed class SavedPlayer
     public const int Version = 2;
 
     private const int OldestFieldCount = 9;
+    private const string FirstSessionBlock = "first_session";
+    private const string BossBlock = "boss_differences";
 
     public int Cash;
     public int PremiumCurrency;
@@ -28,9 +34,41 @@ internal sealed class SavedPlayer
     public string StarterIapVar = "";
     public string StarterIapDecal = "";
     public DateTime FirstSession;
-    public PlayerData.IapRetStat IapRetStats = new();
+    public PlayerOffers.IapRetStat IapRetStats = new();
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
+
+    private static SaveManager Blocks => SaveManager.Instance;
+
+    /// <summary>Reads what has a block of its own beside the main text.</summary>
+    public void LoadBlocks()
+    {
+        Name = GetText("playername") is { Length: > 0 } name ? name : PlayerData.DefaultName;
+        PlayfabCustomId = GetText("pf_id");
+        AbTestVar = GetText("ab_test_variant");
+        StarterIapVar = GetText("starter_iap_key");
+        StarterIapDecal = GetText("starter_iap_decal_key");
+        LoadRecord("playerinv", text => Inventory = Inventory.FromJson(text) ?? throw new FormatException("No inventory"));
+        LoadRecord("iap_ret", text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
+        LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
+        LoadFirstSession();
+
+        static string GetText(string key) => Blocks.GetString(key) ?? "";
+    }
+
+    public void SaveBlocks()
+    {
+        Blocks.SetString("playerlevel", Level.ToString(CultureInfo.InvariantCulture));
+        Blocks.SetString("playername", Name);
+        Blocks.SetString("pf_id", PlayfabCustomId);
+        Blocks.SetString("playerinv", Inventory.ToJson());
+        SaveFirstSession();
+        Blocks.SetString("ab_test_variant", AbTestVar);
+        Blocks.SetString(BossBlock, Boss.ToString());
+        Blocks.SetString("starter_iap_key", StarterIapVar);
+        Blocks.SetString("starter_iap_decal_key", StarterIapDecal);
+        Blocks.SetString("iap_ret", JsonMapper.ToJson(IapRetStats));
+    }
 
     /// <summary>The main values as one text. The fuel is only a copy for readers of whole saved games.</summary>
     public string ToText(int fuel)
@@ -81,4 +119,27 @@ internal sealed class SavedPlayer
 
         bool GetFlag(int index, bool missing) => index < fields.Length ? fields[index] == 1 : missing;
     }
+
+    /// <summary>Reads a block unless it is empty; each on its own, so that a damaged one costs nothing else.</summary>
+    private static void LoadRecord(string key, Action<string> load) => Blocks.TryLoadBlock(key, text =>
+    {
+        if (text.Length > 0)
+        {
+            load(text);
+        }
+    });
+
+    private void LoadFirstSession()
+    {
+        DateTime? date = null;
+        LoadRecord(FirstSessionBlock, text => date = JsonMapper.ToObject<PlayerData.SaveContainer>(text)?.firstSessionDate);
+        FirstSession = date ?? GameEngine.Clock.LocalNow;
+        if (date == null)
+        {
+            SaveFirstSession();
+        }
+    }
+
+    private void SaveFirstSession() => Blocks.SetString(
+        FirstSessionBlock, JsonMapper.ToJson(new PlayerData.SaveContainer { firstSessionDate = FirstSession }));
 }

@@ -44,7 +44,7 @@ public sealed class ShopData
     /// <summary>The product of a plan in the set that the player is offered.</summary>
     public static string GetSubscriptionId(SubscriptionType subscriptionType)
     {
-        var set = PlayerData.SubscriptionSetVariant != 0 ? PlayerData.SubscriptionSetVariant : RemoteConfig.Instance.SubscriptionVariant;
+        var set = Subscription.SubscriptionSetVariant != 0 ? Subscription.SubscriptionSetVariant : RemoteConfig.Instance.SubscriptionVariant;
         set = Math.Clamp(set, 1, vipOffersIds.Length / PlansPerSubscriptionSet);
         return vipOffersIds[(PlansPerSubscriptionSet * (set - 1)) + (int)subscriptionType - 1];
     }

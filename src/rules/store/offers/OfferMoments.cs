@@ -26,7 +26,7 @@ public static class OfferMoments
     /// <summary>The moment for which the starting pack is offered now: the one that the operators have chosen, or a repetition.</summary>
     public static StartOfferShowCases? GetStartingPackMoment()
     {
-        if (PlayerData.IsStarterIapBought)
+        if (PlayerOffers.IsStarterIapBought)
         {
             return null;
         }
@@ -37,7 +37,7 @@ public static class OfferMoments
         }
         return Config.IsStartingOfferRepeatOn
             && Tutorial.IsDone
-            && PlayerData.StarterIapPoints >= PointsForRepeatedOffer
+            && PlayerOffers.StarterIapPoints >= PointsForRepeatedOffer
             && RaceManager.Instance.UnlockedTier == 1
             ? StartOfferShowCases.REPEAT_MODE
             : null;
@@ -46,11 +46,11 @@ public static class OfferMoments
     /// <summary>Whether the subscription is offered for the first time; that is then done.</summary>
     public static bool TakeFirstSubscriptionOffer()
     {
-        if (!CanSubscribe || !Config.SubscriptionEnabledOnStart || PlayerData.InitialVipOffered)
+        if (!CanSubscribe || !Config.SubscriptionEnabledOnStart || PlayerOffers.InitialVipOffered)
         {
             return false;
         }
-        PlayerData.SetStartingVipOffer(true);
+        PlayerOffers.SetStartingVipOffer(true);
         return true;
     }
 
@@ -72,13 +72,13 @@ public static class OfferMoments
         if (!CanSubscribe
             || !Tutorial.IsDone
             || !Config.SubscriptionEnabledOnPostRace
-            || PlayerData.VipPoints < VIP_SHOW_POINTS[PlayerData.CurrentVipPointStage]
+            || PlayerOffers.VipPoints < VIP_SHOW_POINTS[PlayerOffers.CurrentVipPointStage]
             || RaceManager.Instance.UnlockedTier != 1)
         {
             return false;
         }
-        PlayerData.ResetVipPoints();
-        PlayerData.IncrementVipPointStage();
+        PlayerOffers.ResetVipPoints();
+        PlayerOffers.IncrementVipPointStage();
         return true;
     }
 

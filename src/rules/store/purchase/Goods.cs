@@ -41,7 +41,7 @@ internal static class Goods
             case ShopItemType.SpecialStarting:
                 return TryGrant(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, GrantStartingPack);
             case ShopItemType.CALENDAR:
-                PlayerData.SetIapRetStats(new PlayerData.IapRetStat { boughtOrPending = true, rewards = [] });
+                PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true, rewards = [] });
                 return true;
             case ShopItemType.MONSTER_PACK:
                 return TryGrant(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
@@ -112,7 +112,7 @@ internal static class Goods
         }
         if (pack.hasUnlimitedFuel)
         {
-            PlayerData.SetUnlimitedFuel();
+            FuelTank.SetUnlimitedFuel();
         }
         foreach (var part in pack.GetCurrencies())
         {
@@ -131,14 +131,14 @@ internal static class Goods
         switch (product.id)
         {
             case ShopData.FuelExtensionId:
-                PlayerData.SetTankExtended();
+                FuelTank.SetTankExtended();
                 if (CanShowPopup(product.id))
                 {
                     StoreManager.TankExtendedEvent.Fire();
                 }
                 break;
             case ShopData.UnlimitedFuelId:
-                PlayerData.SetUnlimitedFuel();
+                FuelTank.SetUnlimitedFuel();
                 break;
             default:
                 Log.Error($"{Tag}No fuel item by id: {product.id}");
@@ -164,9 +164,9 @@ internal static class Goods
 
     private static void GrantSubscription(IAPData product)
     {
-        PlayerData.SetSubscriptionActive(product.id);
-        PlayerData.ResetVipPoints();
-        Analytics.ReportSubscriptionPurchase((int)PlayerData.SubscritpionType);
+        Subscription.SetSubscriptionActive(product.id);
+        PlayerOffers.ResetVipPoints();
+        Analytics.ReportSubscriptionPurchase((int)Subscription.SubscritpionType);
     }
 
     private static void GrantStartingPack(ShopData.SpecialStartIAPData pack)
@@ -182,9 +182,9 @@ internal static class Goods
         }
         if (pack.HasMechanic())
         {
-            PlayerData.AddMechanicRaces(pack.mechanicRaces);
+            AdRewards.AddMechanicRaces(pack.mechanicRaces);
         }
-        PlayerData.BoughtStarterIap();
+        PlayerOffers.BoughtStarterIap();
         if (pack.HasLootbox())
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
@@ -196,7 +196,7 @@ internal static class Goods
     {
         if (CarManager.Instance.CurrentPlayerCar is not { } car)
         {
-            PlayerData.SetStarterIapDecalVar(decalId);
+            PlayerOffers.SetStarterIapDecalVar(decalId);
         }
         else if (car.Data.GetCarDecal(decalId) != null)
         {

@@ -204,7 +204,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         isPurchasingItem = false;
         if (error == null)
         {
-            PlayerData.AddPointsToVip(-1);
+            PlayerOffers.AddPointsToVip(-1);
             return;
         }
         Log.Info($"Purchase failed: {currentPurchaseId} => {error}");
@@ -263,7 +263,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         ItemPurchasedEventNoRestore.Fire(product.id, 0);
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
-        PlayerData.SetPremium();
+        Subscription.SetPremium();
         DistributedPrefs.Save();
         return true;
     }
@@ -315,11 +315,11 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         if (Array.FindLast(ShopData.vipOffersIds, id => call.Value.GetValueOrDefault(id)) is { } running)
         {
-            PlayerData.AwardSubscriptionActive(running);
+            Subscription.AwardSubscriptionActive(running);
         }
         else if (PlayerData.isSubscriptionActive)
         {
-            PlayerData.DeactivateSubscription(ShopData.GetSubscriptionId(PlayerData.SubscritpionType));
+            Subscription.DeactivateSubscription(ShopData.GetSubscriptionId(Subscription.SubscritpionType));
             PlayerData.Save();
             PlayerData.ChangedEvent.Fire();
         }

@@ -48,11 +48,11 @@ public sealed class SuperPackGoods
                 GiveBlueprints(reward);
                 break;
             case SpecialOfferRewardType.FuelExtension:
-                PlayerData.ExtendMaxFuel(reward.Amount);
+                FuelTank.ExtendMaxFuel(reward.Amount);
                 PlayerData.RefillFuel();
                 break;
             case SpecialOfferRewardType.PowerBonus:
-                PlayerData.AddMechanicRaces(reward.Amount);
+                AdRewards.AddMechanicRaces(reward.Amount);
                 break;
             case SpecialOfferRewardType.Car:
                 GiveCar(reward);

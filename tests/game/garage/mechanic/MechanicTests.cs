@@ -36,7 +36,7 @@ public sealed class MechanicTests : ResultsFixture
 
         var data = GameData.instance.mechanic.boosts[number];
         Assert.Equal(100 - (isLesson && number == 0 ? 0 : data.premiumCost), PlayerData.PremiumCurrency);
-        Assert.Equal(data.raceCount, PlayerData.MechanicRaces);
+        Assert.Equal(data.raceCount, AdRewards.MechanicRaces);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class MechanicTests : ResultsFixture
         Visit(MechanicPane.Mode.Fuel);
         PressButton(nameof(MechanicPane.FullRefillAction));
         Assert.NotNull(TopPopup);
-        Assert.Equal((1, 1, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, PlayerData.MechanicRaces));
+        Assert.Equal((1, 1, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, AdRewards.MechanicRaces));
     }
 
     [Fact]
@@ -63,18 +63,18 @@ public sealed class MechanicTests : ResultsFixture
         for (var race = 1; race <= 6; race++)
         {
             WatchForRace(isLeftEarly: true);
-            Assert.Equal(0, PlayerData.MechanicRaces);
+            Assert.Equal(0, AdRewards.MechanicRaces);
             WatchForRace();
             WatchForRace();
-            Assert.Equal(race <= 5 ? 1 : 0, PlayerData.MechanicRaces);
-            PlayerData.SpendMechanicRace();
+            Assert.Equal(race <= 5 ? 1 : 0, AdRewards.MechanicRaces);
+            AdRewards.SpendMechanicRace();
         }
         Assert.Equal(1, PlayerData.Fuel);
 
         Clock.Advance(TimeSpan.FromDays(1.1));
         Seconds(1.5f);
         WatchForRace();
-        Assert.Equal(1, PlayerData.MechanicRaces);
+        Assert.Equal(1, AdRewards.MechanicRaces);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class MechanicTests : ResultsFixture
         PressButton(nameof(MechanicPane.FullRefillAction));
         Seconds(0.5f);
         Assert.Equal(100 - GameData.instance.mechanic.fullRefillCost, PlayerData.PremiumCurrency);
-        Assert.True(PlayerData.IsFuelFull());
+        Assert.True(FuelTank.IsFuelFull());
         Assert.Equal("Main", Stack);
     }
 

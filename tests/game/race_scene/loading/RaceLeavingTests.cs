@@ -69,7 +69,7 @@ public sealed class RaceLeavingTests : RaceFixture
     [InlineData(0, false, 0)]
     public void Starting_over_costs_fuel_and_a_boost(int mechanicRaces, bool isBoosted, int racesLeft)
     {
-        PlayerData.SetMechanicRaces(mechanicRaces);
+        AdRewards.SetMechanicRaces(mechanicRaces);
         var fuel = PlayerData.Fuel;
         var car = CarOf();
         car.isBoosted = true;
@@ -82,7 +82,7 @@ public sealed class RaceLeavingTests : RaceFixture
         Assert.False(Race.current!.forfeited);
         Assert.Equal(fuel - 1, PlayerData.Fuel);
         Assert.Equal(isBoosted, Race.current.playerCarParams.isBoosted);
-        Assert.Equal(racesLeft, PlayerData.MechanicRaces);
+        Assert.Equal(racesLeft, AdRewards.MechanicRaces);
         RunUntil(() => ActiveScene == SceneNames.Interscene);
     }
 

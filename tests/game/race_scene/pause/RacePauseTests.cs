@@ -41,7 +41,7 @@ public sealed class RacePauseTests : RaceFixture
         PlayerData.AddCurrency(CurrencyType.Premium, 1000, refresh: false);
         Window.RefillAction();
         Assert.True(IsShown(Window.confirmRestartGroup));
-        Assert.True(PlayerData.IsFuelFull());
+        Assert.True(FuelTank.IsFuelFull());
     }
 
     [Fact]

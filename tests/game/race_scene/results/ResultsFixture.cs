@@ -15,7 +15,7 @@ public abstract class ResultsFixture : CareerScreensFixture
     protected ResultsFixture()
     {
         Car.decalPromptCounter = 100;
-        PlayerData.IsStarterIapBought = true; // Its offer would cover the results of every fifth race.
+        PlayerOffers.IsStarterIapBought = true; // Its offer would cover the results of every fifth race.
         LogLines.Clear();
     }
 

@@ -82,7 +82,7 @@ public sealed class ResultsTests : ResultsFixture
     public void A_video_doubles_the_cash_three_times_a_day()
     {
         // Who has bought the starting pack is not offered it after some races.
-        PlayerData.IsStarterIapBought = true;
+        PlayerOffers.IsStarterIapBought = true;
         for (var race = 1; race <= 5; race++)
         {
             if (race == 5)

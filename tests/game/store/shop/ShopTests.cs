@@ -181,7 +181,7 @@ public sealed class ShopTests : StandingScreensFixture
         Assert.Equal("2.08 USD", window.offerPanels[2].pricePerWeek.Text);
         window.ButtonMonthly();
         Frames(10);
-        Assert.Equal((SubscriptionType.MONTHLY, false), (PlayerData.SubscritpionType, window.IsActive()));
+        Assert.Equal((SubscriptionType.MONTHLY, false), (Subscription.SubscritpionType, window.IsActive()));
         Assert.False(Shop.vipOfferButton.Object.IsActive);
 
         window.Show();
@@ -189,6 +189,6 @@ public sealed class ShopTests : StandingScreensFixture
         window.ButtonWeekly();
         window.ButtonQuarterly();
         Frames(10);
-        Assert.Equal(SubscriptionType.QUARTERLY, PlayerData.SubscritpionType);
+        Assert.Equal(SubscriptionType.QUARTERLY, Subscription.SubscritpionType);
     }
 }

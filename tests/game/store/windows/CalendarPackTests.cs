@@ -51,7 +51,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("-------", Days);
         Assert.Contains("retention_iap_receive reward_id=6", Hosted.StandIns.EngineAnalytics.Journal);
 
-        PlayerData.SetIapRetStats(new PlayerData.IapRetStat { boughtOrPending = true, firstUseDateTicks = Clock.UtcNow.AddDays(2).Ticks });
+        PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true, firstUseDateTicks = Clock.UtcNow.AddDays(2).Ticks });
         var gold = PlayerData.PremiumCurrency;
         Window.ClaimAction();
         Assert.True(HasLogged(LogLevel.Error, "CHANGED BACKWARD"));

@@ -19,11 +19,11 @@ public sealed class SocialGiftTests : SocialFixture
         Assert.Equal(("1", "1"), (Pane.fuelIndicatorDisplay.Text, Pane.powerBoostIndicatorDisplay.Text));
 
         PlayerData.TrySpendingFuel(3, refresh: false);
-        var (fuel, races) = (PlayerData.Fuel, PlayerData.MechanicRaces);
+        var (fuel, races) = (PlayerData.Fuel, AdRewards.MechanicRaces);
         Pane.UseFuel();
         Pane.UseFuel();
         Pane.UsePowerBoost();
-        Assert.Equal((fuel + 1, races + 1), (PlayerData.Fuel, PlayerData.MechanicRaces));
+        Assert.Equal((fuel + 1, races + 1), (PlayerData.Fuel, AdRewards.MechanicRaces));
         Checks(3);
         Assert.Equal((0, 0), (SocialMedia.Fuel.Count, SocialMedia.PowerBoost.Count));
     }

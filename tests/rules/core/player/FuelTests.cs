@@ -7,7 +7,7 @@ public class FuelTests : PlayerFixture
 {
     private readonly List<int> used = [];
 
-    public FuelTests() => PlayerData.FuelUsedEvent.Add(used.Add);
+    public FuelTests() => FuelTank.FuelUsedEvent.Add(used.Add);
 
     [Theory]
     [InlineData(3, 0, true, 3)]
@@ -25,7 +25,7 @@ public class FuelTests : PlayerFixture
     public void What_is_bought_ends_the_spending()
     {
         PlayerData.Fuel = 4;
-        PlayerData.SetTankExtended();
+        FuelTank.SetTankExtended();
         Assert.Equal((20, 20), (PlayerData.Fuel, PlayerData.MaxFuel));
 
         PlayerData.Fuel = 3;
@@ -34,7 +34,7 @@ public class FuelTests : PlayerFixture
         Assert.True(PlayerData.TrySpendingFuel(2, refresh: false));
         Assert.Equal(3, PlayerData.Fuel);
 
-        PlayerData.SetUnlimitedFuel();
+        FuelTank.SetUnlimitedFuel();
         Assert.True(PlayerData.TrySpendingFuel(20, refresh: false));
         Assert.False(PlayerData.TrySpendingFuel(21, refresh: false));
         Assert.Equal(20, PlayerData.Fuel);

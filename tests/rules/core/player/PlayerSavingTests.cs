@@ -22,21 +22,21 @@ public class PlayerSavingTests : PlayerFixture
     public void Everything_survives_a_restart()
     {
         PlayerData.SetName("Ann");
-        PlayerData.SetPremium();
-        PlayerData.SetIapRetStats(new() { boughtOrPending = true, firstUseDateTicks = 7 });
-        PlayerData.SetIapRetReward(0, RewardState.RECEIVED);
-        PlayerData.CurrentVipPointStage = 2;
-        PlayerData.SetStartingVipOffer(true);
-        PlayerData.LastAdWatched = GameEngine.Clock.LocalNow;
+        Subscription.SetPremium();
+        PlayerOffers.SetIapRetStats(new() { boughtOrPending = true, firstUseDateTicks = 7 });
+        PlayerOffers.SetIapRetReward(0, RewardState.RECEIVED);
+        PlayerOffers.CurrentVipPointStage = 2;
+        PlayerOffers.SetStartingVipOffer(true);
+        AdRewards.LastAdWatched = GameEngine.Clock.LocalNow;
         PlayerData.AddItem("bp_1", 2);
         var text = PlayerData.GetSaveString();
 
         Reopen(TimeSpan.FromDays(3));
         Assert.Equal(text, PlayerData.GetSaveString());
-        Assert.Equal(("Ann", 2, true), (PlayerData.Name, PlayerData.CurrentVipPointStage, PlayerData.InitialVipOffered));
+        Assert.Equal(("Ann", 2, true), (PlayerData.Name, PlayerOffers.CurrentVipPointStage, PlayerOffers.InitialVipOffered));
         Assert.Equal(2, PlayerData.GetItemQuantity("bp_1"));
-        Assert.Equal(RewardState.RECEIVED, PlayerData.GetIapRetState(0, currentDay: 3));
-        Assert.Equal(new DateTime(2026, 5, 4, 12, 0, 0), PlayerData.LastAdWatched);
+        Assert.Equal(RewardState.RECEIVED, PlayerOffers.GetIapRetState(0, currentDay: 3));
+        Assert.Equal(new DateTime(2026, 5, 4, 12, 0, 0), AdRewards.LastAdWatched);
         Assert.Equal(new DateTime(2026, 5, 4, 12, 0, 0), PlayerData.FirstSession);
     }
 
@@ -84,9 +84,9 @@ public class PlayerSavingTests : PlayerFixture
     [Fact]
     public void Another_saved_game_replaces_the_player_but_not_the_device()
     {
-        PlayerData.SetPremium();
+        Subscription.SetPremium();
         PlayerData.AddItem("bp_1", 2);
-        PlayerData.ExtendMaxFuel(5);
+        FuelTank.ExtendMaxFuel(5);
         PlayerData.TrySpendingFuel(4, refresh: false);
 
         SaveManager.Instance.ForceLoadFromString("""{"player":"1.1.2.3.4.0.0.9.0"}""");

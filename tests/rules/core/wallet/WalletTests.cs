@@ -21,7 +21,7 @@ public class WalletTests : PlayerFixture
     {
         Assert.Equal(isPaid, PlayerData.TrySpendingCurrency(CurrencyType.Cash, price));
         Assert.Equal((balance, lastAmount), (PlayerData.Cash, PlayerData.LastAmount));
-        Assert.Equal(isPaid ? price : 0, PlayerData.CASH_BOSS_SPENT_DIFFERENCE);
+        Assert.Equal(isPaid ? price : 0, PlayerData.BossStatistics.Spent.Cash);
         Assert.Equal(isPaid ? ["changed"] : [], events);
         Assert.Equal(isPaid, PlayerData.HasAnythingToLoad());
     }
@@ -45,7 +45,7 @@ public class WalletTests : PlayerFixture
         Assert.Equal((1101, 30), (PlayerData.Cash, PlayerData.Xp));
         Assert.Equal(
             (1100, 10, 7),
-            (PlayerData.CASH_BOSS_ADD_DIFFERENCE, PlayerData.PREMIUM_BOSS_ADD_DIFFERENCE, PlayerData.VERSUS_BOSS_ADD_DIFFERENCE));
+            (PlayerData.BossStatistics.Earned.Cash, PlayerData.BossStatistics.Earned.PremiumCurrency, PlayerData.BossStatistics.Earned.VersusCurrency));
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class PurchaseTests : OffersFixture
         Buy(Gold);
         Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
         Assert.Equal([$"for managers {Gold} 0", $"for screens {Gold} 0"], events);
-        Assert.True(PlayerData.IsPremium());
+        Assert.True(Subscription.IsPremium());
         Assert.True(Hosted.StandIns.Games.Journal.Count > uploads);
         Assert.Equal(before + GoldAmount, RestartedAfterKill().Premium);
     }
@@ -134,13 +134,13 @@ public sealed class PurchaseTests : OffersFixture
         Assert.All(MonsterOffersManager.monsterCarIds, id => Assert.True(Garage.IsCarOwned(id)));
 
         Buy("subscription2");
-        Assert.Equal((true, SubscriptionType.MONTHLY), (PlayerData.isSubscriptionActive, PlayerData.SubscritpionType));
+        Assert.Equal((true, SubscriptionType.MONTHLY), (PlayerData.isSubscriptionActive, Subscription.SubscritpionType));
         Buy("calendar_pack1");
-        Assert.Equal(RewardState.ACTIVE, PlayerData.GetIapRetState(0, currentDay: 0));
+        Assert.Equal(RewardState.ACTIVE, PlayerOffers.GetIapRetState(0, currentDay: 0));
 
-        var races = PlayerData.MechanicRaces;
+        var races = AdRewards.MechanicRaces;
         Buy("start_offer_1");
-        Assert.Equal((races + 5, true), (PlayerData.MechanicRaces, PlayerData.IsStarterIapBought));
+        Assert.Equal((races + 5, true), (AdRewards.MechanicRaces, PlayerOffers.IsStarterIapBought));
         Assert.All(events, line => Assert.DoesNotContain("failed", line));
     }
 
@@ -149,7 +149,7 @@ public sealed class PurchaseTests : OffersFixture
     {
         Garage.CurrentPlayerCarId = null;
         Buy("start_offer_1");
-        Assert.Equal("4", PlayerData.StarterIapDecal);
+        Assert.Equal("4", PlayerOffers.StarterIapDecal);
     }
 
     [Fact]

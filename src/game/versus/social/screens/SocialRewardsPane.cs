@@ -129,7 +129,7 @@ public sealed class SocialRewardsPane : Pane
     {
         if (SocialMedia.PowerBoost.TryUse())
         {
-            PlayerData.AddMechanicRaces(1);
+            AdRewards.AddMechanicRaces(1);
             Refresh();
         }
     }

@@ -22,9 +22,9 @@ public sealed class FreeRewardTankExpansion : FreeReward
     public override void ClaimReward()
     {
         Log.Info($"Free reward fuel tank expansion item. Claiming reward, reward amount: {amount}");
-        if (PlayerData.MaxFuel < LargestTank || !PlayerData.FuelTankExtension)
+        if (PlayerData.MaxFuel < LargestTank || !FuelTank.FuelTankExtension)
         {
-            PlayerData.ExtendMaxFuel(amount);
+            FuelTank.ExtendMaxFuel(amount);
         }
     }
 
@@ -35,6 +35,6 @@ public sealed class FreeRewardTankExpansion : FreeReward
     public override bool ShouldBeAlterantive() =>
         PlayerData.MaxFuel >= LargestTank
         || PlayerData.UnlimitedFuel
-        || PlayerData.FuelTankExtension
+        || FuelTank.FuelTankExtension
         || PlayerData.isSubscriptionActive;
 }

@@ -192,7 +192,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     private void ListenForTaskEvents()
     {
         RaceManager.RaceCompletedEvent.Add(RaceCompleted);
-        PlayerData.FuelUsedEvent.Add(count => IncrementTask(DailyTaskType.SpendFuel, count));
+        FuelTank.FuelUsedEvent.Add(count => IncrementTask(DailyTaskType.SpendFuel, count));
         CarManager.PlayerCarCustomizedEvent.Add(() => IncrementTask(DailyTaskType.Customize, 1));
         CarManager.PlayerCarUpgradePurchasedEvent.Add(() => IncrementTask(DailyTaskType.Upgrade, 1));
         Race.PlayerGearShiftedEvent.Add(PlayerShifted);

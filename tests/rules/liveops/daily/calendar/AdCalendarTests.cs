@@ -58,7 +58,7 @@ public class AdCalendarTests : DailyFixture
         var chips = PlayerData.VersusCurrency;
         WatchForReward();
         WatchForReward();
-        PlayerData.SetTankExtended();
+        FuelTank.SetTankExtended();
         WatchForReward();
         Assert.Equal(chips + 70, PlayerData.VersusCurrency);
 

@@ -4,26 +4,27 @@ using VortaRun.Game.Store;
 
 namespace VortaRun.Game.Core;
 
-public static partial class PlayerData
+/// <summary>Whether the player pays for the game: once for ever, or with a running subscription.</summary>
+public static class Subscription
 {
     public static readonly GameEvent SubscriptionBoughtEvent = new();
 
     /// <summary>Whether anything was ever bought for money, which ends the ads.</summary>
-    public static ref bool PremiumMode => ref Saved.PremiumMode;
+    public static ref bool PremiumMode => ref PlayerData.Saved.PremiumMode;
 
-    public static ref bool isSubscriptionActive => ref Saved.IsSubscriptionActive;
+    public static ref bool isSubscriptionActive => ref PlayerData.Saved.IsSubscriptionActive;
 
-    public static ref SubscriptionType SubscritpionType => ref Saved.SubscriptionType;
+    public static ref SubscriptionType SubscritpionType => ref PlayerData.Saved.SubscriptionType;
 
     /// <summary>Which set of subscription products the player is offered, from 1.</summary>
-    public static ref int SubscriptionSetVariant => ref Device.SubscriptionSetVariant;
+    public static ref int SubscriptionSetVariant => ref PlayerData.Device.SubscriptionSetVariant;
 
     public static bool IsPremium() => PremiumMode;
 
     public static void SetPremium()
     {
         PremiumMode = true;
-        Save();
+        PlayerData.Save();
     }
 
     /// <summary>Starts a subscription that was just bought.</summary>
@@ -39,7 +40,7 @@ public static partial class PlayerData
 
         SubscriptionSetVariant = RemoteConfig.Instance.SubscriptionVariant;
         SubscriptionBoughtEvent.Fire();
-        RefillFuel();
+        FuelTank.RefillFuel();
     }
 
     /// <summary>Takes over a subscription that the store knows to be running.</summary>
@@ -47,7 +48,7 @@ public static partial class PlayerData
     {
         Log.Info("AwardSubscriptionActive, id: " + id);
         StartSubscription(id);
-        RefillFuel();
+        FuelTank.RefillFuel();
     }
 
     /// <summary>Ends the subscription unless another kind than that of the product is running.</summary>

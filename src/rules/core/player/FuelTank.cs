@@ -3,7 +3,8 @@ using VortaRun.Game.Career;
 
 namespace VortaRun.Game.Core;
 
-public static partial class PlayerData
+/// <summary>The player's fuel: how much there is, what fills it and what a race takes.</summary>
+public static class FuelTank
 {
     /// <summary>Fuel was asked for a race, whether or not the tank lost any.</summary>
     public static readonly GameEvent<int> FuelUsedEvent = new();
@@ -14,11 +15,11 @@ public static partial class PlayerData
     private const int TankExtension = 10;
 
     /// <summary>The tank's capacity without the extension.</summary>
-    public static ref int maxFuel => ref Device.MaxFuel;
+    public static ref int maxFuel => ref PlayerData.Device.MaxFuel;
 
-    public static ref bool FuelTankExtension => ref Saved.FuelTankExtension;
+    public static ref bool FuelTankExtension => ref PlayerData.Saved.FuelTankExtension;
 
-    public static ref bool UnlimitedFuel => ref Saved.UnlimitedFuel;
+    public static ref bool UnlimitedFuel => ref PlayerData.Saved.UnlimitedFuel;
 
     public static int MaxFuel => FuelTankExtension ? Saturating.Add(maxFuel, TankExtension) : maxFuel;
 
@@ -40,16 +41,16 @@ public static partial class PlayerData
             return false;
         }
 
-        if (!UnlimitedFuel && !isSubscriptionActive)
+        if (!UnlimitedFuel && !Subscription.isSubscriptionActive)
         {
             Fuel -= amount;
         }
 
         FuelUsedEvent.Fire(amount);
-        Save();
+        PlayerData.Save();
         if (refresh)
         {
-            ChangedEvent.Fire();
+            PlayerData.ChangedEvent.Fire();
         }
 
         return true;
@@ -81,8 +82,8 @@ public static partial class PlayerData
         }
 
         Fuel = Saturating.Add(Fuel, added);
-        Save();
-        ChangedEvent.Fire();
+        PlayerData.Save();
+        PlayerData.ChangedEvent.Fire();
     }
 
     /// <summary>Fills the tank; one that holds more already keeps it.</summary>
@@ -90,8 +91,8 @@ public static partial class PlayerData
     {
         Log.Info("Refilling fuel");
         Fuel = Math.Max(Fuel, MaxFuel);
-        Save();
-        ChangedEvent.Fire();
+        PlayerData.Save();
+        PlayerData.ChangedEvent.Fire();
     }
 
     public static void SetTankExtended()
@@ -111,7 +112,7 @@ public static partial class PlayerData
     public static void ExtendMaxFuel(int amount)
     {
         maxFuel = Saturating.Add(maxFuel, amount);
-        Save();
-        ChangedEvent.Fire();
+        PlayerData.Save();
+        PlayerData.ChangedEvent.Fire();
     }
 }

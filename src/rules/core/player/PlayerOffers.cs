@@ -3,37 +3,38 @@ using ZLT.Json;
 
 namespace VortaRun.Game.Core;
 
-public static partial class PlayerData
+/// <summary>What the player has been offered: the points towards the next offers and the reward calendar.</summary>
+public static class PlayerOffers
 {
     private const int LastVipPointStage = 3;
 
     /// <summary>The special starting offer's set that the player was shown.</summary>
-    public static ref string StarterIapVar => ref Saved.StarterIapVar;
+    public static ref string StarterIapVar => ref PlayerData.Saved.StarterIapVar;
 
     /// <summary>The decal that the special starting offer owes until its car is bought.</summary>
-    public static ref string StarterIapDecal => ref Saved.StarterIapDecal;
+    public static ref string StarterIapDecal => ref PlayerData.Saved.StarterIapDecal;
 
-    public static ref bool IsStarterIapBought => ref Saved.IsStarterIapBought;
+    public static ref bool IsStarterIapBought => ref PlayerData.Saved.IsStarterIapBought;
 
-    public static ref int StarterIapPoints => ref Device.StarterIapPoints;
+    public static ref int StarterIapPoints => ref PlayerData.Device.StarterIapPoints;
 
-    public static ref int VipPoints => ref Device.VipPoints;
+    public static ref int VipPoints => ref PlayerData.Device.VipPoints;
 
     /// <summary>Which of the four point thresholds calls for the next subscription offer.</summary>
-    public static ref int CurrentVipPointStage => ref Device.VipPointStage;
+    public static ref int CurrentVipPointStage => ref PlayerData.Device.VipPointStage;
 
-    public static ref bool InitialVipOffered => ref Device.InitialVipOffered;
+    public static ref bool InitialVipOffered => ref PlayerData.Device.InitialVipOffered;
 
-    public static ref IapRetStat IapRetStats => ref Saved.IapRetStats;
+    public static ref IapRetStat IapRetStats => ref PlayerData.Saved.IapRetStats;
 
     /// <summary>The test variant that the player was put in.</summary>
-    public static ref string AbTestVar => ref Saved.AbTestVar;
+    public static ref string AbTestVar => ref PlayerData.Saved.AbTestVar;
 
     public static void SetStarterIapVar(string setString)
     {
         Log.Info("starter IAP: " + setString);
         StarterIapVar = setString;
-        Save();
+        PlayerData.Save();
     }
 
     public static void AddPointsToStarterIap(int points)
@@ -51,13 +52,13 @@ public static partial class PlayerData
     public static void BoughtStarterIap()
     {
         IsStarterIapBought = true;
-        Save();
+        PlayerData.Save();
     }
 
     public static void SetStarterIapDecalVar(string decalNo)
     {
         StarterIapDecal = decalNo;
-        Save();
+        PlayerData.Save();
     }
 
     public static void AddPointsToVip(int points)
@@ -81,20 +82,20 @@ public static partial class PlayerData
 
         CurrentVipPointStage++;
         Log.Info($"VIP point stage: {CurrentVipPointStage}");
-        Save();
+        PlayerData.Save();
     }
 
     public static void SetStartingVipOffer(bool alreadyOffered)
     {
         InitialVipOffered = alreadyOffered;
-        Save();
+        PlayerData.Save();
     }
 
     public static void SetIapRetStats(IapRetStat stats)
     {
         Log.Info($"Reward calendar: {JsonMapper.ToJson(stats)}");
         IapRetStats = stats;
-        Save();
+        PlayerData.Save();
     }
 
     public static void SetIapRetDate(long ticks) => IapRetStats.firstUseDateTicks = ticks;
@@ -103,7 +104,7 @@ public static partial class PlayerData
     {
         IapRetStats.rewards ??= [];
         IapRetStats.rewards.Add(new IapRetStat.IapRetReward { day = day, rewardState = state });
-        Save();
+        PlayerData.Save();
     }
 
     public static RewardState GetIapRetState(int iapDay, int currentDay)
@@ -122,7 +123,7 @@ public static partial class PlayerData
     public static void ResetIapRet()
     {
         IapRetStats = new IapRetStat();
-        Save();
+        PlayerData.Save();
     }
 
     public static void TrySetAbTestVariant(string variantName)
@@ -133,7 +134,7 @@ public static partial class PlayerData
         }
 
         AbTestVar = variantName;
-        Save();
+        PlayerData.Save();
         GameAnalytics.ReportAbTestVariant(variantName);
     }
 

@@ -3,18 +3,19 @@ using VortaRun.Game.Content;
 
 namespace VortaRun.Game.Core;
 
-public static partial class PlayerData
+/// <summary>What the player may still earn by watching videos, and the boosted races in stock.</summary>
+public static class AdRewards
 {
     private static readonly PerRun<bool> ImprovedFreeFuel = new(() => false);
 
     /// <summary>Races that still run with the mechanic's boost.</summary>
-    public static ref int MechanicRaces => ref Saved.MechanicRaces;
+    public static ref int MechanicRaces => ref PlayerData.Saved.MechanicRaces;
 
     /// <summary>Whether a boosted race earned with a video waits to be driven.</summary>
-    public static ref bool AdMechanicRaceActive => ref Device.AdMechanicRaceActive;
+    public static ref bool AdMechanicRaceActive => ref PlayerData.Device.AdMechanicRaceActive;
 
     /// <summary>Boosted races earned with videos in the current period.</summary>
-    public static ref int AdMechanicRacesUsed => ref Device.AdMechanicRacesUsed;
+    public static ref int AdMechanicRacesUsed => ref PlayerData.Device.AdMechanicRacesUsed;
 
     /// <summary>Whether the larger free-fuel video was offered since the program started.</summary>
     public static ref bool ImprovedFreeFuelShowed => ref ImprovedFreeFuel.Value;
@@ -22,48 +23,48 @@ public static partial class PlayerData
     /// <summary>When the player may earn boosted races with videos anew; first asked, a day from now.</summary>
     public static DateTime AdMechanicRacesReset
     {
-        get => GetPeriodEnd(ref Device.AdMechanicRacesReset, TimeSpan.FromDays(1));
-        set => Device.AdMechanicRacesReset = value.ToBinary();
+        get => GetPeriodEnd(ref PlayerData.Device.AdMechanicRacesReset, TimeSpan.FromDays(1));
+        set => PlayerData.Device.AdMechanicRacesReset = value.ToBinary();
     }
 
     /// <summary>When the player may double race rewards anew; first asked, a full period from now.</summary>
     public static DateTime AdDoubleRaceReset
     {
-        get => GetPeriodEnd(ref Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.Instance.DoubleRewardsPeriodLength));
-        set => Device.AdDoubleRaceReset = value.ToBinary();
+        get => GetPeriodEnd(ref PlayerData.Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.Instance.DoubleRewardsPeriodLength));
+        set => PlayerData.Device.AdDoubleRaceReset = value.ToBinary();
     }
 
     /// <summary>Race rewards doubled in the current period.</summary>
     public static int AdDoubleRaceCount
     {
-        get => Device.AdDoubleRaceCount;
+        get => PlayerData.Device.AdDoubleRaceCount;
         set
         {
-            Device.AdDoubleRaceCount = value;
-            Save();
+            PlayerData.Device.AdDoubleRaceCount = value;
+            PlayerData.Save();
         }
     }
 
     public static DateTime LastAdWatched
     {
-        get => DateTime.FromBinary(Device.LastAdWatched);
+        get => DateTime.FromBinary(PlayerData.Device.LastAdWatched);
         set
         {
-            Device.LastAdWatched = value.ToBinary();
-            Save();
+            PlayerData.Device.LastAdWatched = value.ToBinary();
+            PlayerData.Save();
         }
     }
 
     /// <summary>When the player last earned premium currency with a video.</summary>
     public static DateTime LastFreeHardAdWatched
     {
-        get => DateTime.FromBinary(Device.LastFreeHardAdWatched);
+        get => DateTime.FromBinary(PlayerData.Device.LastFreeHardAdWatched);
         set
         {
-            if (value.ToBinary() != Device.LastFreeHardAdWatched)
+            if (value.ToBinary() != PlayerData.Device.LastFreeHardAdWatched)
             {
-                Device.LastFreeHardAdWatched = value.ToBinary();
-                Save();
+                PlayerData.Device.LastFreeHardAdWatched = value.ToBinary();
+                PlayerData.Save();
             }
         }
     }
@@ -73,7 +74,7 @@ public static partial class PlayerData
     public static void SetMechanicRaces(int races)
     {
         MechanicRaces = races;
-        Save();
+        PlayerData.Save();
     }
 
     /// <summary>Gives a boosted race for a watched video.</summary>
@@ -98,7 +99,7 @@ public static partial class PlayerData
         if (stored == 0)
         {
             stored = (GameEngine.Clock.LocalNow + period).ToBinary();
-            Save();
+            PlayerData.Save();
         }
 
         return DateTime.FromBinary(stored);
