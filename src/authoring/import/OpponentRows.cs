@@ -67,7 +67,7 @@ internal sealed class OpponentRows(ImportContext context)
     private static UpgradeVals Fill(CarData car, int targetRating, int? desiredEngine)
     {
         var levels = new UpgradeVals { engine = desiredEngine ?? 0 };
-        var kinds = desiredEngine == null ? CarManager.autoUpgradeOrder : CarManager.autoUpgradeOrder[1..];
+        var kinds = desiredEngine == null ? CarTuning.autoUpgradeOrder : CarTuning.autoUpgradeOrder[1..];
         for (var level = 1; level <= UpgradeVals.GetMaxPossible().engine; level++)
         {
             foreach (var kind in kinds)

@@ -72,15 +72,15 @@ internal sealed class RaceEntrance(MenuControl menu)
 
     public void AutoAdjustAndGoRace(int reqRating)
     {
-        CarManager.Instance.RecordPreRaceUpgrades();
-        CarManager.Instance.AutoAdjustCurrentPlayerCar(reqRating);
+        CarManager.Instance.Tuning.RecordPreRaceUpgrades();
+        CarManager.Instance.Tuning.AutoAdjustCurrentPlayerCar(reqRating);
         InfoBar.instance?.ResetCar();
         ratingLimit = reqRating;
         GoRace();
         ratingLimit = null;
         if (!menu.IsPreparingForSceneChange)
         {
-            CarManager.Instance.RestorePreRaceUpgrades();
+            CarManager.Instance.Tuning.RestorePreRaceUpgrades();
             InfoBar.instance?.ResetCar();
         }
     }

@@ -21,10 +21,10 @@ internal static class BlueprintSheet
     private static void Show(int owned, int blank = 7, int presses = 0, Action<MenuControl>? act = null)
     {
         SamplePlayer.Create();
-        PlayerData.AddItem(CarManager.BlankBlueprintId, blank);
+        PlayerData.AddItem(Blueprints.BlankBlueprintId, blank);
         var car = CarManager.Instance.GetCarsByTier("3", excludeOwned: true).First(item => item.HasBlueprintPrice());
         PlayerData.AddItem(
-            CarManager.Instance.GetBlueprintData(item => item.carId == car.id)!.invId!, Math.Min(owned, car.blueprintCount));
+            Blueprints.GetBlueprintData(item => item.carId == car.id)!.invId!, Math.Min(owned, car.blueprintCount));
         new SceneObject("visitor").AddComponent(new Visitor(MenuScene.Build(), car, presses, act));
     }
 

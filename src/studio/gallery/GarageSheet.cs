@@ -1,5 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -54,7 +55,7 @@ internal static class GarageSheet
             CarManager.Instance.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false))),
         ("garage-upgrade-parts", () => Show(
             menu => menu.upgradePane!,
-            _ => Array.ForEach(CarManager.Instance.subParts, part => PlayerData.AddItem(part.invId, 1)),
+            _ => Array.ForEach(GameData.instance.subParts, part => PlayerData.AddItem(part.invId, 1)),
             menu => menu.upgradePane!.SubPartSocketSelected(0))),
         ("garage-colours", () => Show(menu => menu.carPane!)),
         ("garage-decals", () => Show(menu => menu.carPane!, null, menu =>

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -46,7 +47,7 @@ internal static class PartsSheet
         SamplePlayer.Create();
         if (ownsParts)
         {
-            Array.ForEach(CarManager.Instance.subParts, part => PlayerData.AddItem(part.invId, part.type == SubPartType.Grip ? 4 : 1));
+            Array.ForEach(GameData.instance.subParts, part => PlayerData.AddItem(part.invId, part.type == SubPartType.Grip ? 4 : 1));
         }
         new SceneObject("visitor").AddComponent(new Visitor(MenuScene.Build(), act));
     }

@@ -45,7 +45,7 @@ public class LongCareerTests : CareerFixture
         Assert.DoesNotContain(LogLines, line => line.Text.Contains("_bad") || line.Text.Contains("Exception"));
 
         LeaveFor(TimeSpan.FromDays(10));
-        Assert.False(Garage.AnyDeliveriesActive());
+        Assert.False(Garage.Deliveries.AnyDeliveriesActive());
         Assert.All(Garage.GetPlayerCars(), car => Assert.Equal(GetOwnedLevels(car), car.GetUsedUpgrades()));
     }
 
@@ -89,7 +89,7 @@ public class LongCareerTests : CareerFixture
         if (level > owned.GetUpgradeLevel(type) && TryPay(owned.Data.GetUpgrade(type, level).price.Cash))
         {
             owned.SetOwnedUpgradeStage(type, level, forceNoDelivery: false);
-            Garage.RefreshPendingUpgradeDeliveries();
+            Garage.Deliveries.RefreshPendingUpgradeDeliveries();
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class BlueprintExchangeGroup : Component
 
     public void Refresh()
     {
-        var blank = CarManager.Instance.GetBlankBlueprintCount();
+        var blank = Blueprints.GetBlankBlueprintCount();
         group.Object.SetActive(blank > 0 && ExchangeData != null);
         if (ExchangeData is not { } entry)
         {
@@ -51,7 +51,7 @@ public sealed class BlueprintExchangeGroup : Component
 
     public void PressedAction()
     {
-        if (ExchangeData is not { } entry || CarManager.Instance.GetBlankBlueprintCount() < entry.reqBlueprintCount)
+        if (ExchangeData is not { } entry || Blueprints.GetBlankBlueprintCount() < entry.reqBlueprintCount)
         {
             return;
         }
@@ -64,7 +64,7 @@ public sealed class BlueprintExchangeGroup : Component
 
     public void TradeBlueprints()
     {
-        if (ExchangeData is { } entry && CarManager.Instance.TrySpendingBlankBlueprints(entry.reqBlueprintCount))
+        if (ExchangeData is { } entry && Blueprints.TrySpendingBlankBlueprints(entry.reqBlueprintCount))
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(entry.lootboxId!);
             Refresh();

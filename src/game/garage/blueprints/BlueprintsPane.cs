@@ -64,7 +64,7 @@ public sealed class BlueprintsPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        CarManager.BlueprintReceivedEvent.Add(Refresh);
+        Blueprints.BlueprintReceivedEvent.Add(Refresh);
         Showcase?.SetForDealer();
         Showcase?.SetActive(Object.Name, true);
         Refresh();
@@ -142,7 +142,7 @@ public sealed class BlueprintsPane : Pane
 
     protected override void OnDisabled()
     {
-        CarManager.BlueprintReceivedEvent.Remove(Refresh);
+        Blueprints.BlueprintReceivedEvent.Remove(Refresh);
         delivery.Cancel();
     }
 
@@ -157,10 +157,10 @@ public sealed class BlueprintsPane : Pane
         Showcase?.ShowCar(car.id, car.colorIds[0], car.GetDefaultDecalId());
         Showcase?.FrameCar(CarAside);
         CatalogueCar.Show(car, stats, carName);
-        var (owned, playerCar) = (Cars.GetOwnedBlueprintCount(car.id), currentPlayerCar);
+        var (owned, playerCar) = (Blueprints.GetOwnedBlueprintCount(car.id), currentPlayerCar);
         blueprintAmount.Text = $"{LocalizationManager.GetText("blueprints_amount")} {owned}/{car.blueprintCount}";
         blueprintAmount.Object.SetActive(playerCar == null);
-        fan.Show(Cars.GetBlueprintData(blueprint => blueprint.carId == car.id), playerCar == null ? owned : 0, car.blueprintCount);
+        fan.Show(Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id), playerCar == null ? owned : 0, car.blueprintCount);
         var isOnItsWay = playerCar?.IsBeingDelivered == true;
         assemblyButton.Words.Text = LocalizationManager.GetText(
             playerCar == null ? "blueprints_assembly_button" : isOnItsWay ? "popup_skip_delivery_label" : "main_garage_label");
@@ -173,7 +173,7 @@ public sealed class BlueprintsPane : Pane
 
     private void Assemble(CarData car)
     {
-        if (Cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
+        if (Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
         {
             Log.Error("Car cant be bought with blueprints");
             return;
@@ -197,7 +197,7 @@ public sealed class BlueprintsPane : Pane
     private void OfferBlueprints(CarData car) =>
         PopupManager.Ask(new Question("", "", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_go_shop", GoToLootboxShop))
         {
-            BodyText = $"{LocalizationManager.GetText("blueprints_amount")} {Cars.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}",
+            BodyText = $"{LocalizationManager.GetText("blueprints_amount")} {Blueprints.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}",
         });
 
     private void OfferDelivery(PlayerCar car) => delivery.Offer(

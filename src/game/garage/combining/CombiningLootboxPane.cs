@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
@@ -120,7 +121,7 @@ public sealed class CombiningLootboxPane : Pane
         {
             return;
         }
-        var better = Array.Find(CarManager.Instance.subParts, other => other.type == part.type && other.rarity == part.rarity + 1);
+        var better = Array.Find(GameData.instance.subParts, other => other.type == part.type && other.rarity == part.rarity + 1);
         if (better != null && PlayerData.TryRemoveItems([new Item { id = part.invId, quantity = slots.Length }]))
         {
             PlayerData.AddItem(better.invId, 1);

@@ -124,7 +124,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
 
     public void ChangeDecalColor(int change)
     {
-        if (TryMove(ref currentDecalColorIndex, change, Cars.decalColors.Length, "decal colors"))
+        if (TryMove(ref currentDecalColorIndex, change, GameData.instance.carDecalColors.Length, "decal colors"))
         {
             Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
             currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
@@ -164,7 +164,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         Showcase?.SetCurrentCarDecalColorId(isOwned ? currentPlayerCar.currentDecalColorId : TrialDecalColor);
         Showcase?.SetCurrentCarDecal(id);
         decalCompactList.Show(currentDecalIndex, decals.Length);
-        if (MenuSprites.GetDecalIcon(Cars.GetDecal(id).iconName ?? "") is { } icon)
+        if (MenuSprites.GetDecalIcon(CarCatalogue.GetDecal(id).iconName ?? "") is { } icon)
         {
             decalCycler.Set(icon, prevEnabled: true, nextEnabled: true);
         }
@@ -271,7 +271,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     private void RefreshSwatches()
     {
         colorSwatches.Show(colorIds, currentColorIndex);
-        decalColorSwatches.Show(Cars.decalColors, currentDecalColorIndex);
+        decalColorSwatches.Show(GameData.instance.carDecalColors, currentDecalColorIndex);
     }
 
     /// <summary>The decal of a bought starting pack is free until it was put on.</summary>

@@ -73,12 +73,12 @@ public sealed class NeonChoice
 
     private void Preview(int change)
     {
-        if (CustomizeDecalsWindow.TryMove(ref currentNeonColorIndex, change, Cars.decalColors.Length, "neon colors"))
+        if (CustomizeDecalsWindow.TryMove(ref currentNeonColorIndex, change, GameData.instance.carDecalColors.Length, "neon colors"))
         {
             MenuControl.instance?.mainShowcase?.SetCurrentCarNeonColorId(currentNeonColorIndex);
             RefreshSwatches();
         }
     }
 
-    private void RefreshSwatches() => neonColorSwatches.Show(Cars.decalColors, currentNeonColorIndex);
+    private void RefreshSwatches() => neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
 }

@@ -83,7 +83,7 @@ public sealed class CarOffer
         }
         else if (car.HasBlueprintPrice())
         {
-            blueprintButtonGroup.Show(Cars.GetOwnedBlueprintCount(car.id), car.blueprintCount);
+            blueprintButtonGroup.Show(Blueprints.GetOwnedBlueprintCount(car.id), car.blueprintCount);
         }
         else if (car.bossNumber > 0)
         {

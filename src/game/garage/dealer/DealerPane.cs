@@ -161,7 +161,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
             SetState(currentState);
         }
         hints.Begin();
-        CarManager.BlueprintReceivedEvent.Add(Refresh);
+        Blueprints.BlueprintReceivedEvent.Add(Refresh);
         StoreManager.ItemPurchasedEvent.Add(PurchaseWithRealSucceeded);
     }
 
@@ -211,13 +211,13 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         dealerEnteredFromMain = false;
         Showcase?.SetActive(Object.Name, false);
         InfoBar.instance?.ResetCar();
-        CarManager.BlueprintReceivedEvent.Remove(Refresh);
+        Blueprints.BlueprintReceivedEvent.Remove(Refresh);
     }
 
     public override void WillChangeScene()
     {
         base.WillChangeScene();
-        CarManager.BlueprintReceivedEvent.Remove(Refresh);
+        Blueprints.BlueprintReceivedEvent.Remove(Refresh);
         StoreManager.ItemPurchasedEvent.Remove(PurchaseWithRealSucceeded);
     }
 

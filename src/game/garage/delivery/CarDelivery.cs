@@ -62,7 +62,7 @@ internal sealed class CarDelivery
     /// <summary>Ends a delivery that has been paid for.</summary>
     public void Skip(string carId)
     {
-        CarManager.Instance.SkipCarDelivery(carId);
+        CarManager.Instance.Deliveries.SkipCarDelivery(carId);
         changed();
         GameAnalytics.ReportDeliverySkip(carId);
     }

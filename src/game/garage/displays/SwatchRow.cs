@@ -26,7 +26,7 @@ public sealed class SwatchRow : Component
     }
 
     public void Show(int[] paintIds, int current) =>
-        Show([.. paintIds.Select(id => CarManager.Instance.GetColor(id).bodyColor)], current);
+        Show([.. paintIds.Select(id => CarCatalogue.GetColor(id).bodyColor)], current);
 
     /// <summary>Shows the colours, or those around the chosen one when there are too many.</summary>
     public void Show(Color[] colors, int current)

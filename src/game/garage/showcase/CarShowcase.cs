@@ -101,7 +101,7 @@ public sealed class CarShowcase : Component
         }
         if (CarModel.Spawn(car.modelId) is { } newModel)
         {
-            newModel.Setup(Cars.GetColor(colorId), decalId);
+            newModel.Setup(CarCatalogue.GetColor(colorId), decalId);
             newModel.SetDecalColor(Color.White);
             newModel.SetNeonColor(Color.White.WithAlpha(0));
             Place(newModel, car);
@@ -159,13 +159,13 @@ public sealed class CarShowcase : Component
         }
     }
 
-    public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(Cars.GetColor(colorId));
+    public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(CarCatalogue.GetColor(colorId));
 
     public void SetCurrentCarColorIndex(int index)
     {
         if (currentCarId != null)
         {
-            SetCurrentCarColor(Cars.GetColor(currentCarId, index));
+            SetCurrentCarColor(CarCatalogue.GetColor(currentCarId, index));
         }
     }
 

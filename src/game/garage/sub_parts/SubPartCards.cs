@@ -15,12 +15,12 @@ internal sealed class SubPartCards(Func<SubPartDisplay> create)
 
     /// <summary>Every single part among inventory items.</summary>
     public static IEnumerable<SubPart> PartsOf(IEnumerable<Item> items) => items
-        .Select(item => (part: CarManager.Instance.GetSubPart(item.id), item.quantity))
+        .Select(item => (part: CarCatalogue.GetSubPart(item.id), item.quantity))
         .Where(item => item.part != null)
         .SelectMany(item => Enumerable.Repeat(item.part!, item.quantity));
 
     /// <summary>All loose parts that the player has.</summary>
-    public static IEnumerable<Item> GetOwned() => PlayerData.GetItems(item => CarManager.Instance.GetSubPart(item.id) != null);
+    public static IEnumerable<Item> GetOwned() => PlayerData.GetItems(item => CarCatalogue.GetSubPart(item.id) != null);
 
     public void Show(IEnumerable<SubPart> parts)
     {

@@ -33,14 +33,14 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
     public void Refresh()
     {
         subPartPicker.OpenFor(SubPartCards.GetOwned().Where(item =>
-            currentSelected == SubPartType.All || CarManager.Instance.GetSubPart(item.id)!.type == currentSelected));
+            currentSelected == SubPartType.All || CarCatalogue.GetSubPart(item.id)!.type == currentSelected));
         tierCycler.Set(
             MenuSprites.Instance.GetSubPartIcon(currentSelected)!, currentSelected != Types[0], currentSelected != Types[^1]);
         RefreshValue();
     }
 
     public int GetSelectedItemValue() => subPartPicker.GetAllFocusedSubParts().Sum(
-        item => SubPartDisplay.GetSellPrice(CarManager.Instance.GetSubPart(item.id)!) * item.quantity);
+        item => SubPartDisplay.GetSellPrice(CarCatalogue.GetSubPart(item.id)!) * item.quantity);
 
     /// <summary>Goes on to another type of part; the selection is lost.</summary>
     public void TierChanged(int delta)

@@ -66,7 +66,7 @@ public sealed class SubPartSockets
     /// <summary>Adds the part that the player is looking at to those of the car.</summary>
     public void TryOn(SubPartGroup parts)
     {
-        if (selectedSubPartId != null && Cars.GetSubPart(selectedSubPartId) is { } part)
+        if (selectedSubPartId != null && CarCatalogue.GetSubPart(selectedSubPartId) is { } part)
         {
             parts.SetPartRarity(Type, selectedSubPartSocket, (int)part.rarity);
         }
@@ -108,7 +108,7 @@ public sealed class SubPartSockets
 
     public void InstallSelectedSubPartAction()
     {
-        if (selectedSubPartId == null || Cars.GetSubPart(selectedSubPartId) is not { } part)
+        if (selectedSubPartId == null || CarCatalogue.GetSubPart(selectedSubPartId) is not { } part)
         {
             return;
         }
@@ -149,7 +149,7 @@ public sealed class SubPartSockets
         var rarity = Car.GetSubPartRarity(type, socket);
         return rarity == SubPartRarity.None
             ? null
-            : Array.Find(Cars.subParts, part => part.rarity == rarity && part.type == Car.Data.upgradeGroups[type].sockets[socket].partType);
+            : Array.Find(GameData.instance.subParts, part => part.rarity == rarity && part.type == Car.Data.upgradeGroups[type].sockets[socket].partType);
     }
 
     public void Refresh()

@@ -122,7 +122,7 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         {
             car.SkipUpgradeDelivery(type);
         }
-        Cars.RefreshPendingUpgradeDeliveries();
+        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
         InfoBar.instance?.ResetCar();
         var menu = MenuControl.instance;
         if (menu?.garagePane is { IsActiveAndEnabled: true } garage)

@@ -45,15 +45,15 @@ public sealed class QuickUpgradesWindow : Window, IEscapeBackable
     {
         base.Show();
         EscapeButtonHandler.Register(this);
-        Cars.suppressAutomaticFitting = true;
-        Cars.RecordPreRaceUpgrades();
+        Cars.Deliveries.suppressAutomaticFitting = true;
+        Cars.Tuning.RecordPreRaceUpgrades();
         Refresh();
     }
 
     public override void Hide()
     {
         base.Hide();
-        Cars.RestorePreRaceUpgrades();
+        Cars.Tuning.RestorePreRaceUpgrades();
     }
 
     public void EscapeButtonAction() => Hide();
@@ -72,7 +72,7 @@ public sealed class QuickUpgradesWindow : Window, IEscapeBackable
     protected override void OnDisabled()
     {
         EscapeButtonHandler.Deregister(this);
-        Cars.suppressAutomaticFitting = false;
+        Cars.Deliveries.suppressAutomaticFitting = false;
     }
 
     private void Refresh()

@@ -79,7 +79,7 @@ public sealed class UpgradeRow : Pressable
     {
         Background.Color = isSelected ? Color.Hex("3C4854") : Palette.Panel.WithAlpha(0.86f);
         Line.Object.SetActive(isSelected);
-        Words.Text = CarManager.GetUpgradeName(type);
+        Words.Text = CarCatalogue.GetUpgradeName(type);
         (Sign.Color, Words.Color) = isSelected ? (Palette.Headlight, Palette.Headlight) : (Palette.Soft, Palette.Soft);
         for (var i = 0; i < Steps.Length; i++)
         {

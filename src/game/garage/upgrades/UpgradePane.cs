@@ -275,7 +275,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         ShowStage(type, stage);
         noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
         importTime.Text = LocalizationManager.GetText("delivery_only_cash", Core.FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
-        upgradeNameDisplay.Text = CarManager.GetUpgradeName(type);
+        upgradeNameDisplay.Text = CarCatalogue.GetUpgradeName(type);
         upgradeDescDisplay.Refresh(currentUpgrade.description);
         buttonGroup.SetUpgradeActive(type);
         InfoBar.instance?.ResetCar();
@@ -400,14 +400,14 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
             window.SetSprite(MenuSprites.GetUpgradeSprite(currentUpgradeType, currentUpgradeStage));
             window.Show();
         }
-        Cars.RefreshPendingUpgradeDeliveries();
+        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
     }
 
     private void SkipDelivery()
     {
         playerCar.SkipUpgradeDelivery(currentUpgradeType);
         FitAction();
-        Cars.RefreshPendingUpgradeDeliveries();
+        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
         RefreshAnimated();
         Analytics.ReportEvent("hard_instat_upgrade");
     }
@@ -427,6 +427,6 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
             FitAction();
             RefreshAnimated();
         }
-        Cars.RefreshPendingUpgradeDeliveries();
+        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
     }
 }

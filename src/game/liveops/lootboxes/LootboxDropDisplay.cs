@@ -33,11 +33,11 @@ public sealed class LootboxDropDisplay : Component
             case LootboxDropType.CurrencyPremium:
                 SetMoney(CurrencyType.Premium, drop.quantity);
                 break;
-            case LootboxDropType.SubPart when CarManager.Instance.GetSubPart(drop.id) is { } part:
+            case LootboxDropType.SubPart when CarCatalogue.GetSubPart(drop.id) is { } part:
                 Set(part);
                 break;
             case LootboxDropType.Blueprint:
-                SetBlueprint(CarManager.Instance.GetBlueprintData(blueprint => blueprint.invId == drop.id), drop.quantity);
+                SetBlueprint(Blueprints.GetBlueprintData(blueprint => blueprint.invId == drop.id), drop.quantity);
                 break;
         }
         Card.IsFromVideo = drop.source == LootboxDrop.Source.Improved;

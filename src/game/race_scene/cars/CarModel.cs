@@ -73,7 +73,7 @@ public sealed class CarModel : Component
 
     public void Setup(CarDescriptor descriptor)
     {
-        Setup(CarManager.Instance.GetColor(descriptor.colorId), descriptor.decalId);
+        Setup(CarCatalogue.GetColor(descriptor.colorId), descriptor.decalId);
         SetDecalColor(descriptor.decalColorId);
         SetNeonColor(descriptor.neonColorId);
         SetExtraPartGroup(descriptor.partGroupId);
@@ -90,7 +90,7 @@ public sealed class CarModel : Component
 
     public void SetDecal(string? decalId)
     {
-        var decal = CarManager.Instance.GetDecal(decalId);
+        var decal = CarCatalogue.GetDecal(decalId);
         var texture = decal.GetTexture();
         if (texture == null && decal.HasTextureDefined())
         {
@@ -99,11 +99,11 @@ public sealed class CarModel : Component
         assembly.Paint.Set("_Decal", texture);
     }
 
-    public void SetDecalColor(int colorId) => SetDecalColor(CarManager.Instance.GetDecalColor(colorId));
+    public void SetDecalColor(int colorId) => SetDecalColor(CarCatalogue.GetDecalColor(colorId));
 
     public void SetDecalColor(Color color) => assembly.Paint.Set("_DecalColor", color);
 
-    public void SetNeonColor(int colorId) => SetNeonColor(CarManager.Instance.GetDecalColor(colorId));
+    public void SetNeonColor(int colorId) => SetNeonColor(CarCatalogue.GetDecalColor(colorId));
 
     public void SetNeonColor(Color color)
     {
@@ -118,7 +118,7 @@ public sealed class CarModel : Component
         currentPartGroup?.Destroy();
         currentPartGroup = null;
         if (!string.IsNullOrEmpty(id)
-            && CarManager.Instance.GetPartGroupForModel(modelId, id) is { } group
+            && CarCatalogue.GetPartGroupForModel(modelId, id) is { } group
             && CreationHelper.SpawnLocal<BodyKit>(PartGroupFolder + group.path, assembly.BodyGroup.Transform) is { } kit)
         {
             kit.Fit(design, assembly.Paint);

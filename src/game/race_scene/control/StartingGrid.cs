@@ -48,7 +48,7 @@ internal sealed class StartingGrid(Race race, int mapTier, DebugRaceAsset? debug
             : rival.CurrentColor!;
         var carParams = rival.GetCarParams();
         var car = CarManager.Instance.GetCar(carParams.id)!;
-        carParams.neonColorId = GameEngine.Random.Range(0, CarManager.Instance.decalColors.Length);
+        carParams.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
         opponent.car.SpawnModel(car.id, car.modelId);
         opponent.car.SetupOpponentModel(color, rival.CurrentDecal, mapTier, car.tier, carParams.GetDecalColor(), carParams.neonColorId);
         opponent.car.SetupAudio(carParams.upgradeLevels.nitro);

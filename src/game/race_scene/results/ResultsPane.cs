@@ -108,9 +108,9 @@ public sealed class ResultsPane : Pane
         carAnim.SetActive(false);
         MenuControl.instance?.RemovePane(PaneType.Results);
         FuelTank.FuelTankExtendedEvent.Remove(FuelTankExtendedCallback);
-        if (CarManager.Instance.preRacePlayerUpgrades != null)
+        if (CarManager.Instance.Tuning.preRacePlayerUpgrades != null)
         {
-            CarManager.Instance.RestorePreRaceUpgrades();
+            CarManager.Instance.Tuning.RestorePreRaceUpgrades();
         }
         (race?.raceData as VersusRaceData)?.Cleanup();
         Race.current = null;

@@ -132,7 +132,7 @@ public sealed class MenuBackdrop : Component
         {
             return;
         }
-        car.Setup(CarManager.Instance.GetColor(shown!.currentColorId), shown.currentDecalId);
+        car.Setup(CarCatalogue.GetColor(shown!.currentColorId), shown.currentDecalId);
         car.SetDecalColor(shown.currentDecalColorId);
         if (shown.areNeonsBought)
         {

@@ -85,7 +85,7 @@ public sealed class BossCarPane : Pane
             stage.ShowCar(id, 0, BossDecal);
             stage.SetCurrentCarDecalToDefault();
             stage.SetCurrentCarDecalColor(Color.White);
-            stage.SetCurrentCarNeonColorId(GameEngine.Random.Range(0, Cars.decalColors.Length));
+            stage.SetCurrentCarNeonColorId(GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length));
         }
         var car = Cars.GetCar(id)!;
         title.Show(car, car.GetUpgradedRating(UpgradeVals.GetMaxPossible()));

@@ -38,7 +38,7 @@ public sealed class OneTimeOfferPackGroup : Component
         lootboxTitle.Refresh(isForBlueprints ? "specialpack_blueprint_unlock_car_desc_2" : GetLocalizationIdForLosingTier(offerData.tier));
         carGroup.SetActive(isForBlueprints);
         carGroup.SetRoom(besideLootbox: true);
-        if (isForBlueprints && CarManager.Instance.GetBlueprintData(offerData.conditionValue) is { } blueprint)
+        if (isForBlueprints && Blueprints.GetBlueprintData(offerData.conditionValue) is { } blueprint)
         {
             carGroup.SetCar(blueprint.carId);
         }

@@ -44,7 +44,7 @@ public static class RaceSettlement
             Count(race);
             Pay(race);
         }
-        CarManager.Instance.RestorePreRaceUpgrades();
+        CarManager.Instance.Tuning.RestorePreRaceUpgrades();
     }
 
     private static void AdvanceCareer(Race race)

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
+using ZLT.Localization;
 
 namespace VortaRun.Game.RaceSim;
 
@@ -45,4 +46,71 @@ public static class CarCatalogue
 
     public static CarPartGroupData? GetPartGroup(string carId, string partGroupId) =>
         GetCar(carId) is { } car ? Array.Find(car.partGroups, group => group.id == partGroupId) : null;
+
+    public static CarData? GetCarByModel(string? modelId)
+    {
+        var car = Array.Find(GameData.instance.cars, car => car.modelId == modelId);
+        if (car == null)
+        {
+            Log.Error($"No car by model id: {modelId}");
+        }
+
+        return car;
+    }
+
+    /// <summary>The decal; an unknown one is the decal that stands for none.</summary>
+    public static DecalData GetDecal(string? id)
+    {
+        var decals = GameData.instance.decals;
+        if (Array.Find(decals, decal => decal.id == id) is { } decal)
+        {
+            return decal;
+        }
+
+        Log.Error($"Decal not found: {id}");
+        return Array.Find(decals, decal => decal.id == DecalData.NoneId) ?? new DecalData();
+    }
+
+    public static CarDecalData? GetCarDecal(string carId, string? decalId) => GetCar(carId)?.GetCarDecal(decalId);
+
+    public static CarPartGroupData? GetPartGroupForModel(string modelId, string partGroupId) =>
+        GetCarByModel(modelId) is { } car ? Array.Find(car.partGroups, group => group.id == partGroupId) : null;
+
+    /// <summary>One of the paints that the car is sold in.</summary>
+    public static CarColorPreset GetColor(string carId, int colorIndex)
+    {
+        if (GetCar(carId) is { } car && colorIndex >= 0 && colorIndex < car.colorIds.Length)
+        {
+            return GetColor(car.colorIds[colorIndex]);
+        }
+
+        Log.Info($"Invalid color index: {colorIndex} for car: {carId}");
+        return new CarColorPreset(Color.White, Color.White);
+    }
+
+    public static Color GetNeonColor(int id)
+    {
+        if (id >= 0 && id < GameData.instance.carDecalColors.Length)
+        {
+            return GameData.instance.carDecalColors[id];
+        }
+
+        Log.Warning($"No decal (for neon) color by id: {id}");
+        return Color.White;
+    }
+
+    public static SubPart? GetSubPart(int id) => Array.Find(GameData.instance.subParts, part => part.id == id);
+
+    public static SubPart? GetSubPart(string invId) => Array.Find(GameData.instance.subParts, part => part.invId == invId);
+
+    public static string GetUpgradeName(UpgradeType type) => LocalizationManager.GetText(type switch
+    {
+        UpgradeType.Turbo => "upgrade_name_turbo",
+        UpgradeType.Intake => "upgrade_name_intake",
+        UpgradeType.Nitro => "upgrade_name_nitro",
+        UpgradeType.Body => "upgrade_name_body",
+        UpgradeType.Tires => "upgrade_name_tires",
+        UpgradeType.Gearbox => "upgrade_name_gearbox",
+        _ => "upgrade_name_engine",
+    });
 }

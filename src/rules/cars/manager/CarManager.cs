@@ -1,11 +1,15 @@
+using System.Collections;
+using System.Globalization;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.GamesService;
 
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>The player's garage: the owned cars, the one in use, and what becomes of purchases.</summary>
-public sealed partial class CarManager : MonoSingleton<CarManager>
+public sealed class CarManager : MonoSingleton<CarManager>
 {
     public const string PrefsKey = "PlayerCars";
     public const string CurrentCarPrefsKey = "CurrentPlayerCar";
@@ -13,12 +17,22 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
 
     public static readonly GameEvent PlayerCarCustomizedEvent = new();
     public static readonly GameEvent PlayerCarUpgradePurchasedEvent = new();
-    public static readonly GameEvent BlueprintReceivedEvent = new();
     public static readonly GameEvent<CarData> CarBoughtEvent = new();
     public static readonly GameEvent<CarData> CarDeliveredEvent = new();
 
+    private const int FramesUntilFirstCheck = 10;
+
+    /// <summary>Cars with higher numbers are never given away at random.</summary>
+    private const int HighestPrizeCarId = 64;
+
     /// <summary>In the order in which the cars came; the save and every tie follow it.</summary>
     private readonly OrderedDictionary<string, PlayerCar> playerCars = [];
+
+    public CarManager() => Tuning = new CarTuning(this);
+
+    public CarDeliveries Deliveries { get; private set; } = null!;
+
+    public CarTuning Tuning { get; }
 
     /// <summary>The car in use; it need not be owned.</summary>
     public string? currentPlayerCarId { get; private set; }
@@ -54,8 +68,8 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
     {
         currentPlayerCarId = SaveManager.Instance.GetString(CurrentCarPrefsKey);
         LoadPlayerCars();
-        FitNewUpgrades();
-        RestorePreRaceUpgrades();
+        Deliveries.FitNewUpgrades();
+        Tuning.RestorePreRaceUpgrades();
         ReplaceMissingCurrentCar();
         RestartCoroutine(CheckAfterLoad);
     }
@@ -140,9 +154,86 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
         }
     }
 
+    /// <summary>Gives the player a car, at once or after its delivery; only one that is there at once can be put into use.</summary>
+    public void BuyCar(string id, bool skipDelivery, int colorId, bool setAsUsedIfSkipped)
+    {
+        if (AddCar(id, colorId) is not { } car)
+        {
+            return;
+        }
+
+        if (!skipDelivery)
+        {
+            car.StartDelivery();
+        }
+        else if (setAsUsedIfSkipped)
+        {
+            CurrentPlayerCar = car;
+        }
+
+        Complete(car);
+        AchievementManager.Instance.CarBought();
+        CarBoughtEvent.Fire(car.Data);
+        if (skipDelivery)
+        {
+            CarDeliveredEvent.Fire(car.Data);
+        }
+        else
+        {
+            Deliveries.RefreshPendingCarDeliveries();
+        }
+    }
+
+    /// <summary>Gives the player a car as a prize.</summary>
+    public void AwardCar(string id)
+    {
+        if (AddCar(id, colorId: 0) is { } car)
+        {
+            Complete(car);
+            Deliveries.RefreshPendingCarDeliveries();
+        }
+    }
+
+    public CarData? GetCar(string? id) => CarCatalogue.GetCar(id);
+
+    public CarData[] GetCars(CarFilterType filter, string value, bool excludeOwned) => filter switch
+    {
+        CarFilterType.Tier => GetCarsByTier(value, excludeOwned),
+        CarFilterType.Car => GetCar(value) is { } car ? [car] : [],
+        _ => [],
+    };
+
+    public CarData[] GetCarsByTier(string tierId, bool excludeOwned)
+    {
+        var tier = int.Parse(tierId, CultureInfo.InvariantCulture);
+        return GetCars(car => car.tier == tier, excludeOwned, tier);
+    }
+
+    /// <summary>The cars for sale that fit; boss cars show only in the one tier after the last, and there all of them.</summary>
+    public CarData[] GetCars(Predicate<CarData> condition, bool excludeOwned, int tier)
+    {
+        var isBossTier = tier == GameData.instance.raceTiers.Length + 1;
+        return Array.FindAll(GameData.instance.cars, car => car.bossNumber == 0
+            ? car.buyable && condition(car) && !(excludeOwned && IsCarOwned(car.id))
+            : isBossTier);
+    }
+
+    public int GetCarCountForTier(int tier, bool excludeOwned) =>
+        GameData.instance.cars.Count(car => car.tier == tier && car.buyable && !(excludeOwned && IsCarOwned(car.id)));
+
+    /// <summary>The cars of a tier that the player may be given as a prize.</summary>
+    public List<string> GetUnownedCarsInTier(int tier) =>
+    [
+        .. from car in GameData.instance.cars
+           where car.tier == tier && !IsCarOwned(car.id)
+               && int.Parse(car.id, CultureInfo.InvariantCulture) <= HighestPrizeCarId
+           select car.id,
+    ];
+
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
+        Deliveries = Object.AddComponent(new CarDeliveries(this));
         Load();
     }
 
@@ -189,4 +280,76 @@ public sealed partial class CarManager : MonoSingleton<CarManager>
     /// <summary>The car with the highest rating; of equal ones the first owned.</summary>
     private PlayerCar? GetBestCar(Func<PlayerCar, bool> isEligible) =>
         playerCars.Values.Where(car => isEligible(car) && car.GetRating() > 0).MaxBy(car => car.GetRating());
+
+    /// <summary>Takes the sub parts out of cars whose sockets are no longer shown and puts them into the inventory.</summary>
+    private void ReturnHiddenSubParts()
+    {
+        foreach (var car in playerCars.Values.Where(car => !car.Data.subparts_socket_visibility))
+        {
+            foreach (var group in car.Data.upgradeGroupsRaw)
+            {
+                for (var slot = 0; slot < group.sockets.Length; slot++)
+                {
+                    ReturnSubPart(car, group.type, slot, group.sockets[slot].partType);
+                }
+            }
+        }
+    }
+
+    private void ReturnSubPart(PlayerCar car, UpgradeType upgradeType, int slot, SubPartType partType)
+    {
+        var rarity = car.GetSubPartRarity(upgradeType, slot);
+        if (rarity != SubPartRarity.None
+            && Array.Find(GameData.instance.subParts, part => part.rarity == rarity && part.type == partType) is { } part)
+        {
+            PlayerData.AddItem(part.invId, 1);
+            car.RemoveSubPart(upgradeType, slot);
+        }
+    }
+
+    /// <summary>What touches other managers' blocks waits until all of them have read theirs.</summary>
+    private IEnumerator CheckAfterLoad()
+    {
+        yield return Wait.Frames(FramesUntilFirstCheck);
+        ReturnHiddenSubParts();
+        Deliveries.RefreshPendingCarDeliveries();
+        Deliveries.RefreshPendingUpgradeDeliveries();
+    }
+
+    /// <summary>The new car in its stock look; none when the player has it or the catalogue has not.</summary>
+    private PlayerCar? AddCar(string id, int colorId)
+    {
+        if (IsCarOwned(id))
+        {
+            return null;
+        }
+
+        if (GetCar(id) == null)
+        {
+            Log.Error($"Trying to buy a non-existent car: {id}");
+            return null;
+        }
+
+        // The car's own block comes first: a garage that lists a car without a block would give it as new.
+        var car = new PlayerCar(id);
+        car.Save(force: true);
+        playerCars.Add(id, car);
+        car.SetColorId(colorId);
+        car.SetCurrentDecalToDefault();
+        car.SetCurrentPartGroupToDefault();
+        return car;
+    }
+
+    private void Complete(PlayerCar car)
+    {
+        if (!car.Data.upgradable)
+        {
+            car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
+        }
+
+        SavePlayerCars();
+        GameServices.TryReportCollectedCars(GetPlayerCarCount());
+    }
+
+    private static bool IsInCatalogue(string id) => Array.Exists(GameData.instance.cars, car => car.id == id);
 }

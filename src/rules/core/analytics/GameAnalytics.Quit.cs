@@ -15,7 +15,7 @@ public static partial class GameAnalytics
         ReportEvent("exit_app_energy_status", "energy_amount", PlayerData.Fuel);
         ReportEvent("exit_app_energy_used", "energy_used_amount", session.FuelUsed);
         ReportEvent("exit_app_game_balance", "game_balance_amount", session.GameBalance);
-        if (CarManager.Instance.AnyDeliveriesActive())
+        if (CarManager.Instance.Deliveries.AnyDeliveriesActive())
         {
             ReportEvent("exit_app_timer", "timer_active", 1);
         }

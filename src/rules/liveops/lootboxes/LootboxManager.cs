@@ -140,7 +140,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
                     PlayerData.AddItem(drop.id, drop.quantity);
                     break;
                 case LootboxDropType.Blueprint:
-                    CarManager.Instance.AddBlueprint(drop.id, 1);
+                    Blueprints.AddBlueprint(drop.id, 1);
                     break;
             }
         }

@@ -174,7 +174,7 @@ public sealed class LootboxUnpacker
     {
         drop.quantity = 1;
         var rarity = (SubPartRarity)drop.rarity;
-        if (Array.Find(CarManager.Instance.subParts, part => part.type == type && part.rarity == rarity) is { } part)
+        if (Array.Find(GameData.instance.subParts, part => part.type == type && part.rarity == rarity) is { } part)
         {
             drop.id = part.invId!;
         }
@@ -187,7 +187,7 @@ public sealed class LootboxUnpacker
     private static void FillBlueprint(LootboxDrop drop, int blueprintId)
     {
         (drop.quantity, drop.rarity) = (1, LootboxDropRarity.Common);
-        if (CarManager.Instance.GetBlueprintData(blueprintId)?.invId is { } id)
+        if (Blueprints.GetBlueprintData(blueprintId)?.invId is { } id)
         {
             drop.id = id;
         }

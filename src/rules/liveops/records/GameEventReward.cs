@@ -49,7 +49,7 @@ public sealed class GameEventReward
                 for (var copy = 0; copy < amount; copy++)
                 {
                     // One by one: those that the car no longer needs become blanks.
-                    CarManager.Instance.AddBlueprint(blueprint, 1);
+                    Blueprints.AddBlueprint(blueprint, 1);
                 }
                 break;
         }

@@ -114,7 +114,7 @@ public sealed class OneTimeOffers(Action save)
     /// <summary>Starts the pack that follows a car built from blueprints.</summary>
     public void TryStartNewBlueprintOneTimeOffer(string carId)
     {
-        if (CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == carId) is { } blueprint)
+        if (Blueprints.GetBlueprintData(blueprint => blueprint.carId == carId) is { } blueprint)
         {
             StartOneTimeOffer(Array.Find(Shop.oneTimeOffers, offer => offer.conditionValue == blueprint.id));
         }

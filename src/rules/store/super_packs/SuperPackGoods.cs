@@ -78,10 +78,9 @@ public sealed class SuperPackGoods
     /// <summary>Draws blueprints of cars up to a tier, the same one more than once if luck has it.</summary>
     private void GiveBlueprints(SuperPackReward reward)
     {
-        var cars = CarManager.Instance;
         var items = GameData.instance.cars
             .Where(car => car.blueprintCount > 0 && car.tier <= reward.Id)
-            .Select(car => cars.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
+            .Select(car => Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
             .OfType<string>()
             .ToArray();
         if (items.Length == 0)
@@ -93,7 +92,7 @@ public sealed class SuperPackGoods
         foreach (var drawn in Enumerable.Range(0, reward.Amount).Select(_ => items[GameEngine.Random.Range(0, items.Length)]).GroupBy(item => item))
         {
             var count = drawn.Count();
-            cars.AddBlueprint(drawn.Key, count);
+            Blueprints.AddBlueprint(drawn.Key, count);
             lootbox.baseDrops.Add(new LootboxDrop
             {
                 type = LootboxDropType.Blueprint,

@@ -17,7 +17,7 @@ public sealed class BlueprintTests : GarageFixture
 
     private static BlueprintsPane Screen => Menu.blueprintsWindow!;
 
-    private string Blueprint => Garage.GetBlueprintData(item => item.carId == car.id)!.invId!;
+    private string Blueprint => Blueprints.GetBlueprintData(item => item.carId == car.id)!.invId!;
 
     [Fact]
     public void Blueprints_become_a_car_that_arrives_later_and_then_stands_in_the_garage()
@@ -80,16 +80,16 @@ public sealed class BlueprintTests : GarageFixture
     public void Blank_blueprints_are_traded_for_a_box_after_a_question()
     {
         var offer = GameData.instance.blankBlueprintLootboxes.Single(entry => entry.placeId == "0");
-        PlayerData.AddItem(CarManager.BlankBlueprintId, offer.reqBlueprintCount - 1);
+        PlayerData.AddItem(Blueprints.BlankBlueprintId, offer.reqBlueprintCount - 1);
         OpenFor(car);
         Screen.exchange.PressedAction();
         Assert.Null(TopPopup);
 
-        PlayerData.AddItem(CarManager.BlankBlueprintId, 1);
+        PlayerData.AddItem(Blueprints.BlankBlueprintId, 1);
         Screen.Refresh();
         Screen.exchange.PressedAction();
         Answer("popup_yes");
-        Assert.Equal(0, Garage.GetBlankBlueprintCount());
+        Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
         Assert.True(LootboxManager.isAnimationPlaying);
     }
 

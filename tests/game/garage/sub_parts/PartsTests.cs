@@ -82,7 +82,7 @@ public sealed class PartsTests : GarageFixture
     {
         Races.UnlockedTier = 3;
         Give(("sp_3_2", 3), ("sp_1_1", 1));
-        var price = Garage.GetSubPart("sp_3_2")!.sellPriceSoft[2];
+        var price = CarCatalogue.GetSubPart("sp_3_2")!.sellPriceSoft[2];
         Parts.SellAction();
         Seconds(0.5f);
         Market.TierChanged(1);

@@ -90,7 +90,7 @@ public sealed class UpgradeTests : GarageFixture
         window.EscapeButtonAction();
         Seconds(0.5f);
         Assert.Equal(3, Car.GetUsedUpgradeStage(UpgradeType.Engine));
-        Assert.False(Garage.suppressAutomaticFitting);
+        Assert.False(Garage.Deliveries.suppressAutomaticFitting);
     }
 
     [Fact]

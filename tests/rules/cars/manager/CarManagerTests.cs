@@ -27,7 +27,7 @@ public class CarManagerTests : CareerFixture
         Assert.Equal("12", Garage.GetBestPlayerCarForTiers([1, 2]));
         Seconds(30);
         Assert.Equal("delivered 22", events[^1]);
-        Assert.False(Garage.AnyDeliveriesActive());
+        Assert.False(Garage.Deliveries.AnyDeliveriesActive());
     }
 
     [Fact]
@@ -47,8 +47,8 @@ public class CarManagerTests : CareerFixture
         Garage.BuyCar("12", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
         Garage.GetPlayerCar("12")!.SubstractCarDeliveryTime(20);
         Assert.Equal(40, Garage.GetPlayerCar("12")!.DeliverySeconds);
-        Garage.SkipCarDelivery("12");
-        Garage.SkipCarDelivery("12");
+        Garage.Deliveries.SkipCarDelivery("12");
+        Garage.Deliveries.SkipCarDelivery("12");
         Assert.Equal(["bought 12", "delivered 12"], events);
         Assert.False(Garage.AnyNewCars);
         Assert.True(HasLogged(LogLevel.Warning, "isnt being delivered: 12"));
@@ -116,19 +116,19 @@ public class CarManagerTests : CareerFixture
     [Fact]
     public void Blueprints_become_blank_once_the_car_is_complete()
     {
-        Garage.AddBlueprint("bp_1", 8);
-        Garage.AddBlueprint(1, 5);
-        Assert.Equal((13, 0), (Garage.GetOwnedBlueprintCount("52"), Garage.GetBlankBlueprintCount()));
-        Garage.AddBlueprint(1, 2);
-        Assert.Equal((13, 2), (Garage.GetOwnedBlueprintCount("52"), Garage.GetBlankBlueprintCount()));
-        Assert.False(Garage.TrySpendingBlankBlueprints(3));
-        Assert.True(Garage.TrySpendingBlankBlueprints(2));
+        Blueprints.AddBlueprint("bp_1", 8);
+        Blueprints.AddBlueprint(1, 5);
+        Assert.Equal((13, 0), (Blueprints.GetOwnedBlueprintCount("52"), Blueprints.GetBlankBlueprintCount()));
+        Blueprints.AddBlueprint(1, 2);
+        Assert.Equal((13, 2), (Blueprints.GetOwnedBlueprintCount("52"), Blueprints.GetBlankBlueprintCount()));
+        Assert.False(Blueprints.TrySpendingBlankBlueprints(3));
+        Assert.True(Blueprints.TrySpendingBlankBlueprints(2));
 
         Listen();
-        Garage.AddBlueprint(new BlueprintData { id = 2, invId = "bp_2", carId = "999" }, 1);
-        Garage.AddBlueprint("bp_3", 1);
+        Blueprints.AddBlueprint(new BlueprintData { id = 2, invId = "bp_2", carId = "999" }, 1);
+        Blueprints.AddBlueprint("bp_3", 1);
         Assert.Empty(events);
-        Assert.Equal(0, Garage.GetBlankBlueprintCount());
+        Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
     }
 
     [Fact]
@@ -153,6 +153,6 @@ public class CarManagerTests : CareerFixture
     {
         CarManager.CarBoughtEvent.Add(car => events.Add("bought " + car.id));
         CarManager.CarDeliveredEvent.Add(car => events.Add("delivered " + car.id));
-        CarManager.BlueprintReceivedEvent.Add(() => events.Add("blueprint"));
+        Blueprints.BlueprintReceivedEvent.Add(() => events.Add("blueprint"));
     }
 }

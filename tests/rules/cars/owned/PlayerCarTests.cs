@@ -23,7 +23,7 @@ public class PlayerCarTests : CareerFixture
         Assert.Equal((1, 1), (car.GetUpgradeLevel(UpgradeType.Turbo), car.GetUsedUpgradeStage(UpgradeType.Turbo)));
 
         car.SetOwnedUpgradeStage(UpgradeType.Turbo, 2, forceNoDelivery: false);
-        Garage.RefreshPendingUpgradeDeliveries();
+        Garage.Deliveries.RefreshPendingUpgradeDeliveries();
         Assert.Equal((2, 1), (car.GetUpgradeLevel(UpgradeType.Turbo), car.GetUsedUpgradeStage(UpgradeType.Turbo)));
         Assert.Equal((2, 1), (car.GetMaxAvailableUpgradeStage(UpgradeType.Turbo), car.GetMaxOwnedStage(UpgradeType.Turbo, withDelivered: false)));
         Assert.Equal(105, car.GetRating());
@@ -66,7 +66,7 @@ public class PlayerCarTests : CareerFixture
         car.SubstractDeliveryTime(UpgradeType.Tires, 150);
         Assert.Equal(0, car.UpgradeDeliverySeconds(UpgradeType.Tires));
 
-        Garage.RefreshPendingUpgradeDeliveries();
+        Garage.Deliveries.RefreshPendingUpgradeDeliveries();
         Seconds(1.1f);
         Assert.Equal(3, car.GetUsedUpgradeStage(UpgradeType.Tires));
     }

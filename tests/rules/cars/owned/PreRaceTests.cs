@@ -23,7 +23,7 @@ public class PreRaceTests : CareerFixture
     [InlineData(99, 0)] // can't be reached
     public void A_cap_is_met_with_the_fewest_steps(int cap, int levels)
     {
-        Garage.AutoAdjustCurrentPlayerCar(cap);
+        Garage.Tuning.AutoAdjustCurrentPlayerCar(cap);
         Assert.Equal(levels.ToString("D7"), car.GetUsedUpgrades().ToShortString());
         Assert.Equal(2, car.GetUpgradeLevel(UpgradeType.Engine));
     }
@@ -31,29 +31,29 @@ public class PreRaceTests : CareerFixture
     [Fact]
     public void The_car_gets_its_own_levels_back_whatever_is_driven_then()
     {
-        Garage.RecordPreRaceUpgrades();
-        Garage.AutoAdjustCurrentPlayerCar(120);
-        Garage.RecordPreRaceUpgrades();
+        Garage.Tuning.RecordPreRaceUpgrades();
+        Garage.Tuning.AutoAdjustCurrentPlayerCar(120);
+        Garage.Tuning.RecordPreRaceUpgrades();
         Garage.CurrentPlayerCarId = "21";
-        Garage.RestorePreRaceUpgrades();
+        Garage.Tuning.RestorePreRaceUpgrades();
 
         Assert.Equal("2222222", car.GetUsedUpgrades().ToShortString());
         Assert.Equal(0, Garage.CurrentPlayerCar!.GetUsedUpgrades().GetTotal());
-        Assert.Null(Garage.preRacePlayerUpgrades);
+        Assert.Null(Garage.Tuning.preRacePlayerUpgrades);
     }
 
     [Fact]
     public void A_level_that_arrives_during_the_race_stays_and_one_on_its_way_is_not_fitted()
     {
         car.SetOwnedUpgradeStage(UpgradeType.Engine, 3, forceNoDelivery: false);
-        Garage.RefreshPendingUpgradeDeliveries();
-        Garage.RecordPreRaceUpgrades();
-        Garage.AutoAdjustCurrentPlayerCar(100);
+        Garage.Deliveries.RefreshPendingUpgradeDeliveries();
+        Garage.Tuning.RecordPreRaceUpgrades();
+        Garage.Tuning.AutoAdjustCurrentPlayerCar(100);
         Seconds(60);
         car.SetOwnedUpgradeStage(UpgradeType.Body, 3, forceNoDelivery: false);
         car.SetUsedUpgradeStage(UpgradeType.Body, 3);
         Seconds(42);
-        Garage.RestorePreRaceUpgrades();
+        Garage.Tuning.RestorePreRaceUpgrades();
         Assert.Equal("3222222", car.GetUsedUpgrades().ToShortString());
     }
 
@@ -61,10 +61,10 @@ public class PreRaceTests : CareerFixture
     public void The_levels_return_when_the_game_ended_during_the_race()
     {
         car.SetOwnedUpgradeStage(UpgradeType.Engine, 3, forceNoDelivery: false);
-        Garage.RecordPreRaceUpgrades();
-        Garage.AutoAdjustCurrentPlayerCar(100);
+        Garage.Tuning.RecordPreRaceUpgrades();
+        Garage.Tuning.AutoAdjustCurrentPlayerCar(100);
         RestartGame(secondsClosed: 200);
         Assert.Equal("3222222", Garage.CurrentPlayerCar!.GetUsedUpgrades().ToShortString());
-        Assert.Null(Garage.preRacePlayerUpgrades);
+        Assert.Null(Garage.Tuning.preRacePlayerUpgrades);
     }
 }

@@ -96,13 +96,13 @@ public sealed class LootboxTests : CareerFixture
             [
                 new() { type = LootboxDropType.CurrencyCash, quantity = 500 },
                 new() { type = LootboxDropType.CurrencyPremium, quantity = 3 },
-                new() { type = LootboxDropType.SubPart, id = Garage.subParts[0].invId!, quantity = 1 },
+                new() { type = LootboxDropType.SubPart, id = GameData.instance.subParts[0].invId!, quantity = 1 },
                 new() { type = LootboxDropType.Blueprint, id = GameData.instance.blueprints[0].invId!, quantity = 1 },
             ],
         };
         LootboxManager.Instance.GiveDropsToPlayer(box, onlyImproved: false);
         Assert.Equal((cash + 500, gold + 3), (PlayerData.Cash, PlayerData.PremiumCurrency));
-        Assert.True(PlayerData.HasItem(Garage.subParts[0].invId!, 1));
+        Assert.True(PlayerData.HasItem(GameData.instance.subParts[0].invId!, 1));
         Assert.True(PlayerData.HasItem(GameData.instance.blueprints[0].invId!, 1));
     }
 

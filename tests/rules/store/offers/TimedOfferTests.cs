@@ -1,5 +1,6 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 
 namespace VortaRun.Game.Tests.Offers;
@@ -60,7 +61,7 @@ public class TimedOfferTests : OffersFixture
     public void A_blueprint_car_brings_its_pack_and_a_box()
     {
         BuyCar(BlueprintCar);
-        var blueprint = Garage.GetBlueprintData(blueprint => blueprint.carId == BlueprintCar)!.id;
+        var blueprint = Blueprints.GetBlueprintData(blueprint => blueprint.carId == BlueprintCar)!.id;
         var offer = Shop.oneTimeOffers.First(offer => offer.conditionValue == blueprint);
         Assert.Contains(offer.id, Used);
         Assert.Equal(SpecialLootboxOfferData.Condition.CarBought, Offers.LootboxOffer.activeSpecialLootboxOffer!.GetData()!.conditionType);

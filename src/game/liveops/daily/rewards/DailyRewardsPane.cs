@@ -149,11 +149,11 @@ public sealed class DailyRewardsPane : Pane
     private static Element CreateCard(string itemId)
     {
         var card = LootboxDropDisplay.Create(CardWidth);
-        if (CarManager.Instance.GetSubPart(itemId) is { } part)
+        if (CarCatalogue.GetSubPart(itemId) is { } part)
         {
             card.Set(part);
         }
-        else if (CarManager.Instance.GetBlueprintData(blueprint => blueprint.invId == itemId) is { } blueprint)
+        else if (Blueprints.GetBlueprintData(blueprint => blueprint.invId == itemId) is { } blueprint)
         {
             card.Set(blueprint);
         }

@@ -18,7 +18,7 @@ internal static class GameEventRewardTexts
 
     private static CarData? FindCar(GameEventReward reward) =>
         int.TryParse(reward.id, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-        && CarManager.Instance.GetBlueprintData(id) is { carId: { } carId }
+        && Blueprints.GetBlueprintData(id) is { carId: { } carId }
             ? CarManager.Instance.GetCar(carId)
             : null;
 }

@@ -23,7 +23,7 @@ public sealed class FreeRewardBlueprint : FreeReward
 
     private CarData? Car => CarManager.Instance.GetCar(CarId);
 
-    private BlueprintData? Blueprint => CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == CarId);
+    private BlueprintData? Blueprint => Blueprints.GetBlueprintData(blueprint => blueprint.carId == CarId);
 
     private bool IsComplete =>
         Car is not { } car || Blueprint?.invId is not { } blueprint || PlayerData.HasItem(blueprint, car.blueprintCount);
@@ -38,7 +38,7 @@ public sealed class FreeRewardBlueprint : FreeReward
         Log.Info($"Free reward blueprint item. Claiming reward, reward amount: {amount}, blueprint car: {CarId}");
         for (var i = 0; i < amount; i++)
         {
-            CarManager.Instance.AddBlueprint(Blueprint!.id, 1);
+            Blueprints.AddBlueprint(Blueprint!.id, 1);
         }
     }
 

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 
@@ -38,13 +39,13 @@ public sealed class FreeRewardSubPart : FreeReward
 
     public override string GetSaveString() => subPart?.invId ?? "";
 
-    public override void SetSaveString(string saved) => subPart = CarManager.Instance.GetSubPart(saved);
+    public override void SetSaveString(string saved) => subPart = CarCatalogue.GetSubPart(saved);
 
     /// <summary>Draws the part and puts it into a box of its own, so that it is unpacked like any other.</summary>
     private LootboxData MakeLootbox()
     {
         var type = SubPartHelper.validTypes.GetRandom();
-        subPart = Array.Find(CarManager.Instance.subParts, part => part.type == type && part.rarity == Rarity);
+        subPart = Array.Find(GameData.instance.subParts, part => part.type == type && part.rarity == Rarity);
         return new LootboxData
         {
             subPartChance = 100,

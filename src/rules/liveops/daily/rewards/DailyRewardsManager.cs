@@ -219,7 +219,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     private void AwardRandomSubPart(SubPartRarity rarity, int quantity)
     {
         var parts = Array.FindAll(
-            CarManager.Instance.subParts, part => part.rarity == rarity && SubPartHelper.validTypes.Contains(part.type));
+            GameData.instance.subParts, part => part.rarity == rarity && SubPartHelper.validTypes.Contains(part.type));
         if (parts.Length == 0)
         {
             Log.Error($"No subpart type: r:{rarity}");
@@ -233,7 +233,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
         var tier = RaceManager.Instance.ClampedUnlockedTier;
         var cars = CarManager.Instance.GetCars(car => car.tier == tier && car.HasBlueprintPrice(), excludeOwned: true, tier: 1);
         var blueprints = cars
-            .Select(car => CarManager.Instance.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
+            .Select(car => Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
             .OfType<string>()
             .ToArray();
         if (blueprints.Length == 0)

@@ -6,41 +6,29 @@ using ZLT.Localization;
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>Cars and upgrades on their way: each kind has one delayed call, for the next that arrives.</summary>
-public sealed partial class CarManager
+public sealed class CarDeliveries(CarManager garage) : Component
 {
-    private const int FramesUntilFirstCheck = 10;
     private const float SecondsUntilNextTry = 10;
 
     /// <summary>While set, upgrades that have arrived wait: the player is choosing levels by hand.</summary>
     public bool suppressAutomaticFitting;
 
     private IEnumerable<PlayerCar.DeliveryGroup> PendingUpgradeDeliveries =>
-        playerCars.Values.SelectMany(car => car.GetPendingDeliveries());
-
-    public static string GetUpgradeName(UpgradeType type) => LocalizationManager.GetText(type switch
-    {
-        UpgradeType.Turbo => "upgrade_name_turbo",
-        UpgradeType.Intake => "upgrade_name_intake",
-        UpgradeType.Nitro => "upgrade_name_nitro",
-        UpgradeType.Body => "upgrade_name_body",
-        UpgradeType.Tires => "upgrade_name_tires",
-        UpgradeType.Gearbox => "upgrade_name_gearbox",
-        _ => "upgrade_name_engine",
-    });
+        garage.GetPlayerCars().SelectMany(car => car.GetPendingDeliveries());
 
     public bool AnyDeliveriesActive() =>
-        PendingUpgradeDeliveries.Any() || playerCars.Values.Any(car => car.IsBeingDelivered);
+        PendingUpgradeDeliveries.Any() || garage.GetPlayerCars().Any(car => car.IsBeingDelivered);
 
     /// <summary>Ends the car deliveries whose time is up and waits for the next.</summary>
     public void RefreshPendingCarDeliveries()
     {
         CancelInvoke(RefreshPendingCarDeliveries);
-        foreach (var car in GetPlayerCars().Where(car => car.WasDeliveryStarted && !car.IsBeingDelivered))
+        foreach (var car in garage.GetPlayerCars().Where(car => car.WasDeliveryStarted && !car.IsBeingDelivered))
         {
             CarDelivered(car, deliverySkipped: false);
         }
 
-        int[] waits = [.. playerCars.Values.Where(car => car.WasDeliveryStarted).Select(car => car.DeliverySeconds)];
+        int[] waits = [.. garage.GetPlayerCars().Where(car => car.WasDeliveryStarted).Select(car => car.DeliverySeconds)];
         if (waits.Length > 0)
         {
             var next = Math.Max(waits.Min(), 1);
@@ -52,7 +40,7 @@ public sealed partial class CarManager
     /// <summary>Ends a car's delivery at once; the skip has been paid.</summary>
     public void SkipCarDelivery(string id)
     {
-        if (GetPlayerCar(id) is not { } car)
+        if (garage.GetPlayerCar(id) is not { } car)
         {
             return;
         }
@@ -74,7 +62,7 @@ public sealed partial class CarManager
         int[] waits =
         [
             .. PendingUpgradeDeliveries.Select(delivery => delivery.time),
-            .. playerCars.Values.Where(car => car.HasAnyNewUpgrades).Select(_ => 0),
+            .. garage.GetPlayerCars().Where(car => car.HasAnyNewUpgrades).Select(_ => 0),
         ];
         if (waits.Length > 0)
         {
@@ -104,12 +92,25 @@ public sealed partial class CarManager
         RefreshPendingUpgradeDeliveries();
         foreach (var delivery in PendingUpgradeDeliveries)
         {
-            Notify(delivery.GetNotifId(), delivery.time, "notif_upg", GetUpgradeName(delivery.type));
+            Notify(delivery.GetNotifId(), delivery.time, "notif_upg", CarCatalogue.GetUpgradeName(delivery.type));
         }
 
-        foreach (var car in playerCars.Values.Where(car => car.IsBeingDelivered))
+        foreach (var car in garage.GetPlayerCars().Where(car => car.IsBeingDelivered))
         {
             Notify(car.GetNotifId(), car.DeliverySeconds, "notif_car", car.Data.displayName);
+        }
+    }
+
+    /// <summary>Fits the levels that have arrived.</summary>
+    public void FitNewUpgrades()
+    {
+        foreach (var car in garage.GetPlayerCars())
+        {
+            foreach (var type in car.GetNewUpgrades())
+            {
+                car.SetUsedUpgradeStageToOwned(type);
+                garage.Tuning.KeepAfterRace(car, type);
+            }
         }
     }
 
@@ -140,27 +141,6 @@ public sealed partial class CarManager
     {
         Log.Info($"Car delivered: {car.carId} skip used: {deliverySkipped}");
         car.MarkDelivered(deliverySkipped);
-        CarDeliveredEvent.Fire(car.Data);
-    }
-
-    private void FitNewUpgrades()
-    {
-        foreach (var car in playerCars.Values)
-        {
-            foreach (var type in car.GetNewUpgrades())
-            {
-                car.SetUsedUpgradeStageToOwned(type);
-                KeepAfterRace(car, type);
-            }
-        }
-    }
-
-    /// <summary>What touches other managers' blocks waits until all of them have read theirs.</summary>
-    private IEnumerator CheckAfterLoad()
-    {
-        yield return Wait.Frames(FramesUntilFirstCheck);
-        ReturnHiddenSubParts();
-        RefreshPendingCarDeliveries();
-        RefreshPendingUpgradeDeliveries();
+        CarManager.CarDeliveredEvent.Fire(car.Data);
     }
 }

@@ -2,11 +2,9 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceSim;
 
-/// <summary>The levels that a car gets back after a race for which it was tuned down.</summary>
-public sealed partial class CarManager
+/// <summary>Tunes a car down for a race that limits it, and gives it its levels back afterwards.</summary>
+public sealed class CarTuning(CarManager garage)
 {
-    private const int MostAutomaticSteps = 100;
-
     /// <summary>The order in which upgrades are raised toward a rating, for the player and opponents alike.</summary>
     public static readonly UpgradeType[] autoUpgradeOrder =
     [
@@ -19,12 +17,14 @@ public sealed partial class CarManager
         UpgradeType.Body,
     ];
 
+    private const int MostAutomaticSteps = 100;
+
     public PreRaceUpgrades? preRacePlayerUpgrades => PreRaceUpgrades.Load();
 
     /// <summary>Notes the levels of the car in use; while it is tuned down, those noted before hold.</summary>
     public void RecordPreRaceUpgrades()
     {
-        if (CurrentPlayerCar is not { } car || preRacePlayerUpgrades?.carId == car.carId)
+        if (garage.CurrentPlayerCar is not { } car || preRacePlayerUpgrades?.carId == car.carId)
         {
             return;
         }
@@ -43,8 +43,9 @@ public sealed partial class CarManager
             return;
         }
 
-        if (playerCars.TryGetValue(record.carId, out var car))
+        if (garage.IsCarOwned(record.carId))
         {
+            var car = garage.GetPlayerCar(record.carId)!;
             var levels = record.levels;
             foreach (var type in CarData.possibleUpgradeTypes)
             {
@@ -60,7 +61,7 @@ public sealed partial class CarManager
     /// <summary>Takes one level after the other off the car in use until its rating is low enough.</summary>
     public void AutoAdjustCurrentPlayerCar(int underRating)
     {
-        if (CurrentPlayerCar is not { } car)
+        if (garage.CurrentPlayerCar is not { } car)
         {
             return;
         }
@@ -85,7 +86,7 @@ public sealed partial class CarManager
     }
 
     /// <summary>A level that arrives while the car is tuned down is not taken off again after the race.</summary>
-    private void KeepAfterRace(PlayerCar car, UpgradeType type)
+    public void KeepAfterRace(PlayerCar car, UpgradeType type)
     {
         if (preRacePlayerUpgrades is { } record && record.carId == car.carId)
         {
