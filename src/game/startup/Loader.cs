@@ -195,7 +195,7 @@ public sealed class Loader : Component
     private IEnumerator HandleRemoteConfig()
     {
         LogWithTime("Waiting for remote config: ");
-        Remote.ApplyIAPPatches();
+        RemotePrices.ApplyIAPPatches();
         if (Remote.AgeTageValue == AskAgeWhileLoading)
         {
             yield return AgeGate.Pass();

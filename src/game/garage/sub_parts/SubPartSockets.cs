@@ -129,7 +129,7 @@ public sealed class SubPartSockets
         {
             return;
         }
-        var cost = RemoteConfig.Instance.GetSubpartRemovalCost(part.rarity);
+        var cost = RemotePrices.GetSubpartRemovalCost(part.rarity);
         if (cost != null && !PlayerData.TrySpendingCurrency(cost.currencyType, cost.cost))
         {
             Log.Warning("Not enough premium");
@@ -199,7 +199,7 @@ public sealed class SubPartSockets
             return;
         }
         var text = LocalizationManager.GetText("subparts_remove");
-        if (RemoteConfig.Instance.GetSubpartRemovalCost(fitted.rarity) is { cost: > 0 } cost)
+        if (RemotePrices.GetSubpartRemovalCost(fitted.rarity) is { cost: > 0 } cost)
         {
             text += $"  {FormatHelper.FormatAmount(cost.cost)} {MenuSprites.GetCurrencyTextTag(cost.currencyType, 0)}";
         }

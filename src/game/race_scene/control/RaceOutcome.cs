@@ -64,7 +64,7 @@ internal sealed class RaceOutcome(RaceControl control)
         else
         {
             control.finishedOverlay?.PlayForQuit(OverlayDelay);
-            GameAnalytics.RaceWillQuit();
+            RaceAnalytics.RaceWillQuit();
         }
     }
 
@@ -116,7 +116,7 @@ internal sealed class RaceOutcome(RaceControl control)
         Race.SetRestart();
         RenewBoost();
         RaceLoader.LoadMap();
-        GameAnalytics.RaceWillRestart();
+        RaceAnalytics.RaceWillRestart();
     }
 
     /// <summary>The mechanic's boost is used up by each start.</summary>

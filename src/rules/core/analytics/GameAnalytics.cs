@@ -1,10 +1,11 @@
 using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
 using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using ZLT.Json;
+using static VortaRun.Game.Core.Analytics;
 
 namespace VortaRun.Game.Core;
 
@@ -33,10 +34,7 @@ public static partial class GameAnalytics
 
     public static void Init()
     {
-        Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
-        RaceManager.RaceWillCompleteEvent.Add(WillCompleteRace);
-        RaceManager.RaceWillStartEvent.Add(WillStartRace);
-        FuelTank.FuelUsedEvent.Add(FuelUsed);
+        RaceAnalytics.Init();
         AdManager.InterstitialDismissedEvent.Add(InterstitialClosed);
         DailyTasksManager.TaskCompletedEvent.Add(DailyTaskCompleted);
         DailyTasksManager.TaskRewardCollectedEvent.Add(DailyTaskRewardCollected);
@@ -62,6 +60,171 @@ public static partial class GameAnalytics
     }
 
     public static void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(Counts));
+
+    public static void PlayerEnteredShopPage()
+    {
+        ReportEvent("entry_shop", "entry_shop_continue", Counts.mainShopEntryCount);
+        Save();
+    }
+
+    public static void PlayerEnteredShopPage(PageType pageType)
+    {
+        switch (pageType)
+        {
+            case PageType.Cash:
+                ReportEntry("entry_shop_soft", ref Counts.cashShopEntryCount);
+                break;
+            case PageType.Premium:
+                ReportEntry("entry_shop_hard", ref Counts.premiumShopEntryCount);
+                break;
+            case PageType.Versus:
+                ReportEntry("entry_shop_versus", ref Counts.versusShopEntryCount);
+                break;
+            case PageType.Lootbox:
+                ReportEntry("entry_shop_lootbox", ref Counts.lootboxShopEntryCount);
+                break;
+            case PageType.SpecialOffers:
+                ReportEntry("entry_shop_special_offer", ref Counts.specialOfferShopEntryCount);
+                break;
+        }
+    }
+
+    public static void PlayerLeftShopWithoutEnteringTabs()
+    {
+        Counts.mainShopEntryCount++;
+        Save();
+    }
+
+    public static void PlayerPurchasedShopCurrency(CurrencyType currencyType)
+    {
+        switch (currencyType)
+        {
+            case CurrencyType.Cash:
+                ReportPurchase("entry_shop_soft", ref Counts.cashShopEntryCount);
+                break;
+            case CurrencyType.Premium:
+                ReportPurchase("entry_shop_hard", ref Counts.premiumShopEntryCount);
+                break;
+            case CurrencyType.Versus:
+                ReportPurchase("entry_shop_versus", ref Counts.versusShopEntryCount);
+                break;
+        }
+    }
+
+    public static void PlayerPurchasedShopLootbox() =>
+        ReportPurchase("entry_shop_lootbox", ref Counts.lootboxShopEntryCount);
+
+    public static void ReportAbTestVariant(string variantName) => ReportEvent("ab_test_variant", "ab_test_var", variantName);
+
+    public static void ReportSubPartInstall(string carId, SubPart subPart)
+    {
+        var rarity = subPart.rarity is >= SubPartRarity.Common and <= SubPartRarity.Epic
+            ? subPart.rarity.ToString().ToLowerInvariant()
+            : "none";
+        ReportEvent($"equip_{rarity}_subpart", new EventParam(Target.EngineService, "car_id", carId + "_s"));
+    }
+
+    public static void ReportDecalBuy(string carId, string decalId, bool isPremium)
+    {
+        ReportEvent("decal_buy", new EventParam(Target.EngineService, "decal_id_buy", decalId + "_s"));
+        if (isPremium)
+        {
+            ReportEvent("hard_decal", "decal_id", decalId + "_s");
+        }
+
+        ReportEvent("entry_customize_buy", "entry_customize_buy", Counts.customizeEntryCount);
+        Counts.customizeEntryCount = 0;
+        Save();
+    }
+
+    public static void PlayerLeftCustomizationWithoutBuying()
+    {
+        Counts.customizeEntryCount++;
+        Save();
+    }
+
+    public static void ReportDeliverySkip(string carId) => ReportEvent("hard_instat_car", "car_id", carId + "_s");
+
+    public static void ReportUpgradeBuy(UpgradeType type, int upgradeStage)
+    {
+        var part = type switch
+        {
+            UpgradeType.Intake => "exhaust",
+            UpgradeType.Nitro => "nitrous",
+            UpgradeType.Gearbox => "gear",
+            _ => type.ToString().ToLowerInvariant(),
+        };
+        ReportEvent($"upgrade_{upgradeStage}_{part}");
+    }
+
+    public static void LootboxOpened(string lootboxId)
+    {
+        if (GetChestName(lootboxId) is { } chest)
+        {
+            ReportEvent(chest + "_chest_open");
+        }
+    }
+
+    /// <summary>The player has seen everything that a lootbox held.</summary>
+    public static void LootboxOpeningFinished(string lootboxId, bool hasEpicPart)
+    {
+        if (hasEpicPart && GetChestName(lootboxId) is { } chest and not ("free" or "blueprints"))
+        {
+            ReportEvent(chest + "_chest_epic_drop");
+        }
+    }
+
+    public static void ReportGPGSLogin(bool success) =>
+        ReportEvent("log_GPS", new EventParam(Target.EngineService, "log_success", success.ToBit()));
+
+    public static void ClaimEventCompletionReward() => ReportEvent("event_liveops_claim_car");
+
+    public static void ReportLiveOpsEnter() => ReportEvent("event_open");
+
+    public static void ReportFirstLiveOpsEnter() => ReportFirst("event_first_open", ref Counts.liveOpsScreenEnterCount);
+
+    public static void ReportFirstLiveOpsFinish() => ReportFirst("event_first_race", ref Counts.liveOpsFinishedCount);
+
+    /// <summary>A video was watched to its end.</summary>
+    public static void VideoWatched()
+    {
+        Current.Value.VidsWatched++;
+        ReportEvent("show_rewarded");
+        if (isOnLootboxWindow)
+        {
+            ReportEvent("ad_after_lootbox");
+        }
+    }
+
+    public static void DailyTaskCompleted(DailyTaskType type) => ReportEvent("daily_task_complete", "daily_task_id", $"{type:D}_s");
+
+    public static void DailyTaskRewardCollected(DailyTaskType type) =>
+        ReportEvent("daily_task_get_reward", "daily_task_id", $"{type:D}_s");
+
+    public static void AppWillQuit()
+    {
+        Session session = Current.Value;
+        var seconds = DateTimeUtils.GetSecondsBetweenDates(session.StartTime, GameEngine.Clock.LocalNow, minValue: -1);
+        ReportEvent("exit_app_energy_status", "energy_amount", PlayerData.Fuel);
+        ReportEvent("exit_app_energy_used", "energy_used_amount", RaceAnalytics.SessionFuel);
+        ReportEvent("exit_app_game_balance", "game_balance_amount", RaceAnalytics.GameBalance);
+        if (CarManager.Instance.Deliveries.AnyDeliveriesActive())
+        {
+            ReportEvent("exit_app_timer", "timer_active", 1);
+        }
+
+        ReportEvent("exit_app_session_time", "session_time_amount", seconds);
+        ReportEvent("exit_app_session_rewarded", "rewarded_video_amount", session.VidsWatched);
+        if (GameSessionInfo.IsFirst())
+        {
+            ReportEvent("exit_time_first_session", "first_session_time_amount", seconds);
+        }
+
+        if (DailyRewardsManager.Instance.CanClaimForToday)
+        {
+            ReportEvent("exit_daily_login", "daily_login_active", 1);
+        }
+    }
 
     private static void SetSessionNumberProperty()
     {
@@ -91,16 +254,47 @@ public static partial class GameAnalytics
         }
     }
 
+    private static void ReportEntry(string page, ref int entryCount)
+    {
+        ReportEvent(page, page + "_count", entryCount);
+        entryCount++;
+    }
+
+    private static void ReportPurchase(string page, ref int entryCount)
+    {
+        ReportEvent(page + "_buy", page + "_purchase", entryCount);
+        entryCount = 0;
+        Save();
+    }
+
+    private static void InterstitialClosed() => ReportEvent("show_interstitial");
+
+    private static void ReportFirst(string eventName, ref int count)
+    {
+        if (count == 0)
+        {
+            ReportEvent(eventName);
+            count++;
+            Save();
+        }
+    }
+
+    private static string? GetChestName(string lootboxId) => lootboxId switch
+    {
+        "0" => "free",
+        "1" => "silver",
+        "3" => "premium",
+        "5" => "subparts",
+        "8" => "blueprints",
+        "11" => "versus",
+        _ => null,
+    };
+
     private sealed class Session
     {
         public readonly DateTime StartTime = GameEngine.Clock.LocalNow;
         public DateTime PausedTime = GameEngine.Clock.LocalNow;
         public AnalyticsCounts Counts = new();
-        public int FuelUsed;
-
-        /// <summary>100, more for each race won and less for each one lost.</summary>
-        public int GameBalance = 100;
-
         public int VidsWatched;
         public bool IsOnLootboxWindow;
         public int TimesLostFirstRankingRace;

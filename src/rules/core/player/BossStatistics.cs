@@ -44,7 +44,7 @@ public sealed class BossStatistics
             return;
         }
 
-        GameAnalytics.ReportBossDiffStatsEvent(
+        RaceAnalytics.ReportBossDiffStatsEvent(
             bossAnalyticsId,
             Earned.Cash,
             Spent.Cash,

@@ -69,7 +69,7 @@ public static class FuelTank
             return false;
         }
 
-        GameAnalytics.ReportFirstFuelUsage(raceData);
+        RaceAnalytics.ReportFirstFuelUsage(raceData);
         return TrySpendingFuel(raceData.fuelCost, refresh);
     }
 

@@ -52,7 +52,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
 
     /// <summary>What the shop shows and charges for a box, in the box's currency: the operators' price, or else the content's.</summary>
     public int GetPrice(LootboxData lootbox) =>
-        RemoteConfig.Instance.GetLootboxPrice(lootbox.id) is var price and not -1 ? price : lootbox.GetCost(PlayerTier);
+        RemotePrices.GetLootboxPrice(lootbox.id) is var price and not -1 ? price : lootbox.GetCost(PlayerTier);
 
     /// <summary>Takes what a box costs, or begins a free one's time anew; false with the currency that is missing, if one is.</summary>
     public bool TryPay(LootboxData lootbox, out CurrencyType? missing)

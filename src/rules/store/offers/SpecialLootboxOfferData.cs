@@ -13,7 +13,7 @@ public sealed class SpecialLootboxOfferData
     public string lootboxId = "";
 
     /// <summary>The price in premium currency: the operators', or else the content's.</summary>
-    public int Price => RemoteConfig.Instance.GetLootboxPrice(lootboxId) is var price and not -1 ? price : priceHard;
+    public int Price => RemotePrices.GetLootboxPrice(lootboxId) is var price and not -1 ? price : priceHard;
 
     /// <summary>What starts the offer.</summary>
     public enum Condition

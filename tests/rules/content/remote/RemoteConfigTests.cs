@@ -24,7 +24,7 @@ public class RemoteConfigTests : StartupFixture
         Assert.True(Remote.NeonsEnabled);
         Assert.Equal((true, 12, 3), (Remote.MinigameSwitch, Remote.MinigameCooldown, Remote.MinigameCharges));
         Assert.Equal((15, 1, 1 / 15f), (Remote.MinutesPerHardCount, Remote.HardConversionUnit, Remote.PartsHardConversionDivider));
-        Assert.Equal([60, 40, 50, -1], new[] { "3", "5", "8", "4" }.Select(Remote.GetLootboxPrice));
+        Assert.Equal([60, 40, 50, -1], new[] { "3", "5", "8", "4" }.Select(RemotePrices.GetLootboxPrice));
         Assert.Equal([0, 1, 18, 32], SpecialOfferController.Pricepoints);
     }
 
@@ -64,9 +64,9 @@ public class RemoteConfigTests : StartupFixture
         IAPData gold = GameData.instance.shopData.GetIAPData("gold")!;
         Assert.Equal((1, 4.99f), (gold.currentSkuVariant, gold.skuVariants[1].referencePrice));
         Assert.Equal(3, GameData.instance.shopData.items[2].amount.VersusCurrency);
-        SubpartsRemovalCost cost = Remote.GetSubpartRemovalCost(SubPartRarity.Rare)!;
+        SubpartsRemovalCost cost = RemotePrices.GetSubpartRemovalCost(SubPartRarity.Rare)!;
         Assert.Equal((CurrencyType.Premium, 5), (cost.currencyType, cost.cost));
-        Assert.Null(Remote.GetSubpartRemovalCost(SubPartRarity.Elite));
+        Assert.Null(RemotePrices.GetSubpartRemovalCost(SubPartRarity.Elite));
         Assert.True(HasLogged(LogLevel.Error, "Couldnt parse value at: iap_broken"));
     }
 

@@ -170,7 +170,7 @@ public sealed class LootboxTests : CareerFixture
     [Fact]
     public void The_shop_charges_the_operators_price_where_there_is_one()
     {
-        Assert.Equal(RemoteConfig.Instance.GetLootboxPrice("5"), Boxes.GetPrice(new LootboxData { id = "5", reqCurrencyPerTier = [1] }));
+        Assert.Equal(RemotePrices.GetLootboxPrice("5"), Boxes.GetPrice(new LootboxData { id = "5", reqCurrencyPerTier = [1] }));
         Assert.Equal(10, Boxes.GetPrice(new LootboxData { id = "1", reqCurrencyPerTier = [10, 20] }));
     }
 }

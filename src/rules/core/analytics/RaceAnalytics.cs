@@ -1,28 +1,47 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 using static VortaRun.Game.Core.Analytics;
 
 namespace VortaRun.Game.Core;
 
-// Races: their start, their end and the fuel they take.
-public static partial class GameAnalytics
+/// <summary>Reports races: their start, their shifts, their end and the fuel they take.</summary>
+public static class RaceAnalytics
 {
     private const int MAX_FUEL_ANALYTICS_VALUE = 20;
+
+    private static readonly PerRun<int> Fuel = new(() => 0);
+    private static readonly PerRun<int> Balance = new(() => 100);
+
+    /// <summary>The fuel that races took since the program started.</summary>
+    public static int SessionFuel => Fuel.Value;
+
+    /// <summary>100, more for each race won since the program started and less for each one lost.</summary>
+    public static int GameBalance => Balance.Value;
+
+    public static void Init()
+    {
+        Race.PlayerGearShiftedEvent.Add(PlayerGearShifted);
+        RaceManager.RaceWillCompleteEvent.Add(WillCompleteRace);
+        RaceManager.RaceWillStartEvent.Add(WillStartRace);
+        FuelTank.FuelUsedEvent.Add(FuelUsed);
+    }
 
     /// <summary>Tells for which races the player's first fuel goes.</summary>
     public static void ReportFirstFuelUsage(RaceData raceData)
     {
-        if (raceData.fuelCost == 0 || Counts.currentFuelAnaltics > MAX_FUEL_ANALYTICS_VALUE)
+        if (raceData.fuelCost == 0 || GameAnalytics.Counts.currentFuelAnaltics > MAX_FUEL_ANALYTICS_VALUE)
         {
             return;
         }
 
         var raceType = (raceData.DescriptionId ?? "").Replace("map_desc_", "");
-        ReportEvent($"use_fuel{Counts.currentFuelAnaltics}", new EventParam(Target.EngineService, "race_type", raceType));
-        Counts.currentFuelAnaltics++;
-        Save();
+        ReportEvent($"use_fuel{GameAnalytics.Counts.currentFuelAnaltics}", new EventParam(Target.EngineService, "race_type", raceType));
+        GameAnalytics.Counts.currentFuelAnaltics++;
+        GameAnalytics.Save();
     }
 
     public static void ReportBossDiffStatsEvent(
@@ -104,7 +123,7 @@ public static partial class GameAnalytics
 
         if (raceData.Variant != RaceVariant.Tutorial)
         {
-            Current.Value.GameBalance += hasWon ? 1 : -1;
+            Balance.Value += hasWon ? 1 : -1;
         }
 
         if (raceData.Variant == RaceVariant.Event)
@@ -140,7 +159,7 @@ public static partial class GameAnalytics
 
     private static void FuelUsed(int amount)
     {
-        Current.Value.FuelUsed += amount;
+        Fuel.Value += amount;
         ReportEvent("use_fuel");
         switch (PlayerData.Fuel)
         {
