@@ -1,21 +1,35 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceSim;
 
 /// <summary>A car that the player owns: its upgrades, its look, its delivery and its best times.</summary>
-public sealed partial class PlayerCar
+public sealed class PlayerCar
 {
     public const string BasePrefsKey = "PC_";
     public const int SaveVersion = 2;
 
     private const int LegacySaveVersion = 1;
 
+    /// <summary>Races until the results screen suggests a decal.</summary>
+    public int decalPromptCounter = 1;
+
     private readonly BestTimePair bestTime;
     private CarData? data;
     private int? simdQuarterTime;
     private bool hasChanges;
+
+    private readonly Dictionary<UpgradeType, CarUpgradeStatus> upgradeStatuses =
+        CarData.possibleUpgradeTypes.ToDictionary(type => type, _ => new CarUpgradeStatus());
+
+    private readonly HashSet<UpgradeType> extraSockets = [];
+
+    private DateTime? deliveryDate;
+
+    private readonly List<string> ownedDecals = [];
+    private readonly List<string> ownedPartGroups = [];
 
     /// <summary>A car as it stands in the shop.</summary>
     public PlayerCar(string id)
@@ -58,6 +72,51 @@ public sealed partial class PlayerCar
         data ??= CarCatalogue.GetCar(carId) ?? throw new InvalidOperationException($"The catalogue has no car {carId}");
 
     public BestTimePair BestTime => bestTime;
+
+    public bool IsUpgradedToMax => upgradeStatuses.Values.All(status => status.UnlockedLevel == CarUpgradeStatus.MaxLevel);
+
+    public bool HasAnyNewUpgrades => upgradeStatuses.Values.Any(status => status.IsNew);
+
+    /// <summary>Whether some next level could be paid for now.</summary>
+    public bool CanAffordAnyUpgrade => Data.upgradeGroupsRaw.Any(group =>
+    {
+        var status = upgradeStatuses[group.type];
+        if (status.UnlockedLevel >= CarUpgradeStatus.MaxLevel || status.IsBeingDelivered)
+        {
+            return false;
+        }
+
+        var price = group.upgrades[status.UnlockedLevel + 1].price;
+        return PlayerData.CanSpendCurrency(CurrencyType.Cash, price.Cash)
+            || PlayerData.CanSpendCurrency(CurrencyType.Premium, price.PremiumCurrency);
+    });
+
+    /// <summary>Whole seconds until the car arrives, by the clock that the player sees.</summary>
+    public int DeliverySeconds => deliveryDate is { } date ? CarUpgradeStatus.GetSecondsUntil(date) : 0;
+
+    public bool WasDeliveryStarted => deliveryDate != null;
+
+    public bool IsBeingDelivered => DeliverySeconds > 0;
+
+    /// <summary>The car arrived by itself since the game started.</summary>
+    public bool isNew { get; private set; }
+
+    public int currentColorId { get; private set; }
+
+    public int currentDecalColorId { get; private set; }
+
+    public int currentNeonColorId { get; private set; }
+
+    public bool areNeonsBought { get; private set; }
+
+    public string? currentDecalId { get; private set; }
+
+    public string? currentPartGroupId { get; private set; }
+
+    public int OwnedDecalCount => ownedDecals.Count;
+
+    /// <summary>Whether the player never bought a decal although there are some.</summary>
+    public bool NeedsCustomization => ownedDecals.Count == 0 && Data.decals.Length > 1;
 
     public static string GetPrefsKey(string id) => BasePrefsKey + id;
 
@@ -178,6 +237,268 @@ public sealed partial class PlayerCar
 
     public void ResetSimdQuarterTime() => simdQuarterTime = null;
 
+    /// <summary>The highest level bought.</summary>
+    public int GetUpgradeLevel(UpgradeType type) => upgradeStatuses[type].UnlockedLevel;
+
+    /// <summary>The level that the car races with.</summary>
+    public int GetUsedUpgradeStage(UpgradeType type) => upgradeStatuses[type].UsedLevel;
+
+    public UpgradeVals GetUsedUpgrades() => new([.. upgradeStatuses.Values.Select(status => status.UsedLevel)]);
+
+    /// <summary>The highest level bought, or the highest that has also arrived.</summary>
+    public int GetMaxOwnedStage(UpgradeType type, bool withDelivered)
+    {
+        var status = upgradeStatuses[type];
+        return withDelivered || !status.IsBeingDelivered ? status.UnlockedLevel : Math.Max(status.UnlockedLevel - 1, 0);
+    }
+
+    /// <summary>The level that the player may buy next; while one is on its way, that one.</summary>
+    public int GetMaxAvailableUpgradeStage(UpgradeType type)
+    {
+        var status = upgradeStatuses[type];
+        return status.IsBeingDelivered
+            ? status.UnlockedLevel
+            : Math.Min(status.UnlockedLevel + 1, CarUpgradeStatus.MaxLevel);
+    }
+
+    /// <summary>Gives the car a bought level, fitted at once or after its delivery.</summary>
+    public void SetOwnedUpgradeStage(UpgradeType type, int newLevel, bool forceNoDelivery)
+    {
+        var status = upgradeStatuses[type];
+        var upgrade = Data.GetUpgrade(type, newLevel);
+        status.UnlockedLevel = newLevel;
+        if (upgrade.HasDelivery() && !forceNoDelivery)
+        {
+            status.SetDelivery(upgrade.deliveryDelay);
+        }
+        else
+        {
+            status.UsedLevel = newLevel;
+            ResetSimdQuarterTime();
+        }
+
+        if (newLevel == CarUpgradeStatus.MaxLevel)
+        {
+            AchievementManager.Instance.MaxLevelUpgradeBought(type);
+        }
+
+        SaveChange();
+    }
+
+    public void SetUsedUpgradeStage(UpgradeType type, int level)
+    {
+        upgradeStatuses[type].UsedLevel = level;
+        SaveNewSetup();
+    }
+
+    public void SetUsedUpgradeStageToOwned(UpgradeType type) => SetUsedUpgradeStage(type, GetUpgradeLevel(type));
+
+    /// <summary>Gives and fits one level of every kind, with the experience of the levels passed over.</summary>
+    public void SetAllUpgrades(int level)
+    {
+        var xp = 0;
+        foreach (var (type, status) in upgradeStatuses)
+        {
+            for (var passed = status.UnlockedLevel + 1; passed <= level; passed++)
+            {
+                xp += Data.GetUpgrade(type, passed).xp;
+            }
+
+            status.UnlockedLevel = level;
+            status.UsedLevel = level;
+        }
+
+        PlayerData.AddExp(xp);
+        Log.Info($"{GetTag()} Add XP: {xp}");
+        SaveNewSetup();
+    }
+
+    /// <summary>Fits a level of every kind; what is owned stays.</summary>
+    public void SetAllUpgrades(UpgradeVals levels)
+    {
+        foreach (var (type, status) in upgradeStatuses)
+        {
+            status.UsedLevel = levels[type];
+        }
+
+        SaveNewSetup();
+    }
+
+    public bool IsUpgradeBeingDelivered(UpgradeType type) => upgradeStatuses[type].IsBeingDelivered;
+
+    public int UpgradeDeliverySeconds(UpgradeType type) => upgradeStatuses[type].DeliverySeconds;
+
+    /// <summary>Ends a delivery; the level is fitted with the others that have arrived.</summary>
+    public void SkipUpgradeDelivery(UpgradeType type)
+    {
+        upgradeStatuses[type].ShortenDelivery(int.MaxValue);
+        SaveChange();
+    }
+
+    public void SubstractDeliveryTime(UpgradeType type, int seconds)
+    {
+        Log.Info($"{GetTag()}SubstractDeliveryTime by: {seconds}");
+        upgradeStatuses[type].ShortenDelivery(seconds);
+        SaveChange();
+    }
+
+    /// <summary>The kinds whose bought level has arrived and is not fitted yet.</summary>
+    public UpgradeType[] GetNewUpgrades() =>
+        [.. upgradeStatuses.Where(entry => entry.Value.IsNew).Select(entry => entry.Key)];
+
+    /// <summary>The deliveries that are under way.</summary>
+    public IEnumerable<DeliveryGroup> GetPendingDeliveries() =>
+        from entry in upgradeStatuses
+        where entry.Value.IsBeingDelivered
+        select new DeliveryGroup(carId, entry.Key, entry.Value.DeliverySeconds);
+
+    public SubPartGroup GetUsedSubParts()
+    {
+        var parts = new SubPartGroup();
+        foreach (var (type, status) in upgradeStatuses)
+        {
+            for (var slot = 0; slot < status.SubParts.Count; slot++)
+            {
+                parts.SetPartRarity(type, slot, (int)status.SubParts[slot]);
+            }
+        }
+
+        return parts;
+    }
+
+    public SubPartRarity GetSubPartRarity(UpgradeType type, int slot) => upgradeStatuses[type].GetSubPartRarity(slot);
+
+    public void SetSubPartRarity(UpgradeType type, int slot, SubPartRarity rarity)
+    {
+        upgradeStatuses[type].SetSubPartRarity(slot, rarity);
+        SaveNewSetup();
+    }
+
+    public void RemoveSubPart(UpgradeType type, int slot) => SetSubPartRarity(type, slot, SubPartRarity.None);
+
+    public int GetSubPartsCountForRarities(params SubPartRarity[] rarities) =>
+        upgradeStatuses.Values.Sum(status => status.SubParts.Count(rarities.Contains));
+
+    public void UnlockExtraSocket(UpgradeType type)
+    {
+        extraSockets.Add(type);
+        Data.additional_sockets[type] = true;
+        SaveChange();
+    }
+
+    public string GetNotifId() => "carnotif" + carId;
+
+    /// <summary>Sends the car on its way; the car manager saves it.</summary>
+    public void StartDelivery()
+    {
+        deliveryDate = Data.deliveryTime > 0 ? DateTimeStore.Now.AddSeconds(Data.deliveryTime) : null;
+        hasChanges = true;
+    }
+
+    /// <summary>Brings the end of a running delivery nearer, at most to now.</summary>
+    public void SubstractCarDeliveryTime(int seconds)
+    {
+        Log.Info($"{GetTag()}Seconds to subtract: {seconds}");
+        deliveryDate = DeliverySeconds > seconds ? deliveryDate!.Value.AddSeconds(-seconds) : null;
+        Log.Info($"{GetTag()}Seconds left: {DeliverySeconds}");
+        SaveChange();
+    }
+
+    public void MarkDelivered(bool skipUsed)
+    {
+        deliveryDate = null;
+        isNew |= !skipUsed;
+        SaveChange();
+    }
+
+    public CarColorPreset GetColor() => CarCatalogue.GetColor(currentColorId);
+
+    public void SetColorId(int id)
+    {
+        Log.Info($"{GetTag()}Setting color id: {id}");
+        currentColorId = id;
+        Save(force: true);
+    }
+
+    public void SetDecalColorId(int id)
+    {
+        Log.Info($"{GetTag()}Setting decal color id: {id}");
+        currentDecalColorId = id;
+        Save(force: true);
+    }
+
+    public void SetNeonColorId(int id)
+    {
+        Log.Info($"{GetTag()}Setting neon color id: {id}");
+        currentNeonColorId = id;
+        Save(force: true);
+    }
+
+    public void UnlockNeons()
+    {
+        areNeonsBought = true;
+        Save(force: true);
+    }
+
+    public string[] GetOwnedDecals() => [.. ownedDecals];
+
+    /// <summary>Whether the decal was bought or came with the car.</summary>
+    public bool IsDecalOwned(string? id) => id == Data.GetDefaultDecalId() || (id != null && ownedDecals.Contains(id));
+
+    public void UnlockDecal(string id)
+    {
+        if (!ownedDecals.Contains(id))
+        {
+            ownedDecals.Add(id);
+            Save(force: true);
+        }
+    }
+
+    public void SetCurrentDecal(string id)
+    {
+        if (IsDecalOwned(id))
+        {
+            currentDecalId = id;
+        }
+        else
+        {
+            Log.Info($"{GetTag()}Decal not owned: {id}");
+        }
+
+        Save(force: true);
+    }
+
+    public void SetCurrentDecalToDefault() => SetCurrentDecal(Data.GetDefaultDecalId());
+
+    public string? GetDefaultPartGroupId() => Data.GetDefaultPartGroupId();
+
+    /// <summary>Whether the parts were bought or came with the car.</summary>
+    public bool IsPartGroupOwned(string? id) =>
+        id == GetDefaultPartGroupId() || (id != null && ownedPartGroups.Contains(id));
+
+    public void UnlockPartGroup(string id)
+    {
+        if (!ownedPartGroups.Contains(id))
+        {
+            ownedPartGroups.Add(id);
+            Save(force: true);
+        }
+    }
+
+    public void SetCurrentPartGroup(string? id)
+    {
+        currentPartGroupId = id;
+        Save(force: true);
+    }
+
+    public void SetCurrentPartGroupToDefault()
+    {
+        if (Data.HasPartGroups())
+        {
+            SetCurrentPartGroup(GetDefaultPartGroupId());
+        }
+    }
+
     private string GetTag() => $"[PlayerCar ({carId})] ";
 
     private void SaveChange()
@@ -190,5 +511,21 @@ public sealed partial class PlayerCar
     {
         ResetSimdQuarterTime();
         SaveChange();
+    }
+
+    /// <summary>Tells the catalogue, where all screens look, which sockets are open.</summary>
+    private void LoadExtraSockets(List<int>? saved)
+    {
+        foreach (var type in (saved ?? []).Select(number => (UpgradeType)number).Where(Enum.IsDefined))
+        {
+            extraSockets.Add(type);
+            Data.additional_sockets[type] = true;
+        }
+    }
+
+    /// <summary>One level of an upgrade on its way to the car.</summary>
+    public sealed record DeliveryGroup(string id, UpgradeType type, int time)
+    {
+        public string GetNotifId() => $"upgnotif {id} {type}";
     }
 }

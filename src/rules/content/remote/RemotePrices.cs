@@ -2,24 +2,20 @@ using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
+using VortaRun.Services;
 using ZLT.Json;
 
 namespace VortaRun.Game.Content;
 
-// Prices that the operators change.
-public sealed partial class RemoteConfig
+/// <summary>Prices that the operators change.</summary>
+public static class RemotePrices
 {
-    public const string StarterPackId = "starterpack_4";
-
-    private static readonly PerRun<bool> HasStartedPack = new(() => false);
-
     private const string PatchPrefix = "iap_";
 
-    /// <summary>Whether the starter pack that the remote settings want has been started since the program began.</summary>
-    public static ref bool StartedPackThisSession => ref HasStartedPack.Value;
+    private static IRemoteConfiguration Service => Hosted.RemoteConfiguration;
 
     /// <summary>Puts the products' patches and the versus packs' amounts into the store data.</summary>
-    public void ApplyIAPPatches()
+    public static void ApplyIAPPatches()
     {
         foreach (var key in Service.KeysWithPrefix(PatchPrefix))
         {
@@ -27,23 +23,23 @@ public sealed partial class RemoteConfig
         }
 
         List<ShopData.Item> packs = GameData.instance.shopData.GetNormalItemsByType(CurrencyType.Versus, extended: false);
-        foreach ((ShopData.Item pack, var amount) in packs.Zip(VersusShopController))
+        foreach ((ShopData.Item pack, var amount) in packs.Zip(RemoteConfig.Instance.VersusShopController))
         {
             pack.amount.SetVersusCurrency(amount);
         }
     }
 
     /// <summary>The premium price of a lootbox; -1 when the content's price holds.</summary>
-    public int GetLootboxPrice(string id) => id switch
+    public static int GetLootboxPrice(string id) => id switch
     {
-        "3" => LootboxPriceController[0],
-        "5" => LootboxPriceController[1],
-        "8" => LootboxPriceController[2],
+        "3" => RemoteConfig.Instance.LootboxPriceController[0],
+        "5" => RemoteConfig.Instance.LootboxPriceController[1],
+        "8" => RemoteConfig.Instance.LootboxPriceController[2],
         _ => -1,
     };
 
     /// <summary>What it costs to take a fitted sub part out.</summary>
-    public SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
+    public static SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
     {
         var parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
         var index = (int)rarity - 1;
