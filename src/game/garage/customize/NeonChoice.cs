@@ -1,4 +1,5 @@
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
