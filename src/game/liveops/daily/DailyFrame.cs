@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.UI;
 using ZLT.Localization;

@@ -1,6 +1,5 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

@@ -1,6 +1,5 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;

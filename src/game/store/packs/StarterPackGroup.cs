@@ -1,6 +1,5 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using ZLT.Localization;

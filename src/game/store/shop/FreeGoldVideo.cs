@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 
 namespace VortaRun.Game.Store;
 

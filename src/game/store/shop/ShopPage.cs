@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Store;
 

@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;

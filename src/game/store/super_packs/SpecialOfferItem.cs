@@ -1,6 +1,5 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;

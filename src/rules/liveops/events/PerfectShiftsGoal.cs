@@ -1,5 +1,4 @@
 using System.Globalization;
-using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.UI;
-using RaceButton = VortaRun.Game.Career.RaceButton;
 using ZLT.Localization;
+using RaceButton = VortaRun.Game.Career.RaceButton;
 
 namespace VortaRun.Game.LiveOps;
 

@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;

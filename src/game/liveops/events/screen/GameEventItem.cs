@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 

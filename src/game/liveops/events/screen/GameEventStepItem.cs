@@ -1,8 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.LiveOps;
 

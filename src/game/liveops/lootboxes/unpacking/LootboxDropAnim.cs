@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.LiveOps;

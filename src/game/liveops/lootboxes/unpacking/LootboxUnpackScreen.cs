@@ -1,7 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.LiveOps;
 

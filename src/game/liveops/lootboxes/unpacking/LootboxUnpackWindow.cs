@@ -2,7 +2,6 @@ using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using ZLT.Json;
 
 namespace VortaRun.Game.LiveOps;
