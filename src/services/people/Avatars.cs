@@ -65,7 +65,7 @@ internal sealed class Avatars
         }
         if (!drawn.TryGetValue(id, out var picture))
         {
-            picture = PngFile.Write(reader.DrawSvg(Svg(id), Size, Size));
+            picture = PngEncoder.Encode(reader.DrawSvg(Svg(id), Size, Size));
             drawn[id] = picture;
         }
         return picture;

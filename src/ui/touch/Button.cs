@@ -23,9 +23,7 @@ public class Button : Touchable
     }
 
     /// <summary>Binds the button to a component's own method.</summary>
-    public void SetAction(Action method) => action.Bind(
-        method.Target as Component ?? throw new ArgumentException("A button calls methods of components only", nameof(method)),
-        method.Method.Name);
+    public void SetAction(Action method) => action.Bind(method);
 
     public override void OnTouchDown() => CallMethod();
 

@@ -20,5 +20,8 @@ public class MultiTouchButton : MultiTouchable
         set => action.Method = value;
     }
 
+    /// <summary>Binds the button to a component's own method.</summary>
+    public void SetAction(Action method) => action.Bind(method);
+
     public override void OnTouchDown(Vector2 position) => action.Call();
 }

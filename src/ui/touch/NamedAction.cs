@@ -29,6 +29,11 @@ public sealed class NamedAction
         (this.control, this.method) = (control, method);
     }
 
+    /// <summary>Binds a component's own method.</summary>
+    public void Bind(Action action) => Bind(
+        action.Target as Component ?? throw new ArgumentException("A button calls methods of components only", nameof(action)),
+        action.Method.Name);
+
     /// <summary>The method runs a moment later, when the touch has been dealt with.</summary>
     public void Call()
     {

@@ -98,21 +98,15 @@ internal static class RaceHud
         });
         pauseWindow.control = ui;
         lessons.ui = ui;
-        Bind(gearUp, ui.GearUpAction);
-        Bind(nitroButton, ui.NitroAction);
-        Bind(pause.Object.AddComponent(new RaceUIButton()), ui.PauseAction);
-        Bind(skip.Object.AddComponent(new MultiTouchButton()), ui.SkipIntroAction);
+        gearUp.SetAction(ui.GearUpAction);
+        nitroButton.SetAction(ui.NitroAction);
+        pause.Object.AddComponent(new RaceUIButton()).SetAction(ui.PauseAction);
+        skip.Object.AddComponent(new MultiTouchButton()).SetAction(ui.SkipIntroAction);
         pause.Object.AddComponent(new BoxCollider { Size = new Vector3(70, 70, 1) });
         skip.Object.AddComponent(new BoxCollider { Size = new Vector3(4000, 2000, 1) });
         skip.Transform.LocalPosition = new Vector3(0, 0, -20);
         screen.Object.SetLayerInSubtree(Layers.UI);
         return ui;
-    }
-
-    public static void Bind(MultiTouchButton button, Action action)
-    {
-        button.control = (Component)action.Target!;
-        button.methodToCall = action.Method.Name;
     }
 
     private static Sprite Shade => Art.Drawing("hud shade", 8, 150, () => """

@@ -73,5 +73,5 @@ internal static class PauseScreen
         Ui.Surface(Ui.WindowSurface),
         Ui.Column(18, [Ui.Text("", TextStyles.Title).Localized(titleId), .. parts]).Aligned(0.5f).Padded((48, 36)));
 
-    private static void Bind(ButtonElement button, Action action) => RaceHud.Bind(button.Object.AddComponent(new RaceUIButton()), action);
+    private static void Bind(ButtonElement button, Action action) => button.Object.AddComponent(new RaceUIButton()).SetAction(action);
 }

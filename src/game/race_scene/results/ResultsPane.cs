@@ -63,6 +63,14 @@ public sealed class ResultsPane : Pane
     /// <summary>Carries the buttons.</summary>
     public required Element bottomBar { get; init; }
 
+    private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
+
+    private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
+
+    private ResultsRacerInfo PlayerPanel => IsVersus ? versusPlayerDisplay : playerDisplay;
+
+    private ResultsRacerInfo OpponentPanel => IsVersus ? versusOpponentDisplay : opponentDisplay;
+
     /// <summary>The name of a race's kind in reports.</summary>
     public static string RaceTypeToString(Race race) => race.RaceVariant switch
     {
@@ -246,14 +254,6 @@ public sealed class ResultsPane : Pane
     }
 
     protected override void OnDestroyed() => CancelVideos();
-
-    private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
-
-    private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
-
-    private ResultsRacerInfo PlayerPanel => IsVersus ? versusPlayerDisplay : playerDisplay;
-
-    private ResultsRacerInfo OpponentPanel => IsVersus ? versusOpponentDisplay : opponentDisplay;
 
     private void GoNext()
     {

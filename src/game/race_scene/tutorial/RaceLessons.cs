@@ -44,7 +44,7 @@ public sealed class RaceLessons : Component
     {
         SetFrozen(true);
         tutorialElements.tutorialPopupText.Localized(textId);
-        RaceHud.Bind(tutorialElements.tutorialPopupButton, action);
+        tutorialElements.tutorialPopupButton.SetAction(action);
         Show(tutorialElements.tutorialRestartPopup);
         ui.SetInputActive(true);
     }

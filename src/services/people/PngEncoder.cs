@@ -5,14 +5,14 @@ using VortaRun.Engine;
 
 namespace VortaRun.Services;
 
-/// <summary>Writes opaque pictures as PNG files.</summary>
-internal static class PngFile
+/// <summary>Turns pictures into the bytes of PNG files.</summary>
+internal static class PngEncoder
 {
     private const uint Polynomial = 0xEDB88320;
 
     private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', (byte)'\r', (byte)'\n', 0x1A, (byte)'\n'];
 
-    public static byte[] Write(PixelImage image)
+    public static byte[] Encode(PixelImage image)
     {
         using var file = new MemoryStream();
         file.Write(Signature);
