@@ -1,6 +1,5 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceScene;

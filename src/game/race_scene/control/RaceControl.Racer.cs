@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 

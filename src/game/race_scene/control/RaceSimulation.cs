@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;

@@ -1,6 +1,5 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

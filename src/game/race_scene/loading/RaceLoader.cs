@@ -5,7 +5,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 

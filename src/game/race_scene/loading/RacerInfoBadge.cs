@@ -1,6 +1,5 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.RaceScene;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene.Track;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;

@@ -5,7 +5,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
-using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;

@@ -3,7 +3,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.RaceScene;

@@ -3,8 +3,6 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
 
 namespace VortaRun.Game.RaceScene;
 
