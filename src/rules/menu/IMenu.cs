@@ -4,7 +4,7 @@ using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
 
-/// <summary>What rules may want of the player's screen: to show a pane, to ask, to let somebody speak.</summary>
+/// <summary>What rules may want of the player's screen: to show a pane, to start a race, to ask, to let somebody speak.</summary>
 public interface IMenu
 {
     private static readonly PerRun<IMenu> Live = new(() => new NoMenu());
