@@ -73,7 +73,7 @@ public sealed class GameSession : IDisposable
         GameEngine.Scenes.Load(options.FirstScene);
         GameEngine.Frame(0);
         // The services take long to start; the first picture needs none.
-        GameEngine.Answers.Post(ServiceSheets.Register);
+        GameEngine.Answers.Post(ServiceDialogs.Register);
         return art;
     }
 }

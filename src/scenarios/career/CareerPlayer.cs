@@ -170,8 +170,8 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
 
     private void WatchVideo()
     {
-        robot.WaitUntil("the video begins", () => SceneObject.FindFirst<ServiceSheet>() != null);
-        var video = SceneObject.FindFirst<ServiceSheet>()!;
+        robot.WaitUntil("the video begins", () => SceneObject.FindFirst<ServiceDialog>() != null);
+        var video = SceneObject.FindFirst<ServiceDialog>()!;
         robot.Wait(0.2f);
         robot.WaitUntil("the video is over", () => video.AcceptButton!.State == ButtonState.Normal);
         robot.Press(video.AcceptButton!);

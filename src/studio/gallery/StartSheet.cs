@@ -14,13 +14,13 @@ internal static class StartSheet
         ("start-age", () => Show<AgeTagWindowExample>(AgeWindowBuilder.Path).Show()),
         ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
         ("start-notifications", () => BuildMenu().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
-        ("service-ad", () => ShowSheet(new ServiceScreen("Advertisement", "Stay to the end for your reward.")
+        ("service-ad", () => ShowDialog(new ServiceScreen("Advertisement", "Stay to the end for your reward.")
         {
             Accept = "Collect reward",
             SecondsToAccept = 5,
             Close = "Leave",
         })),
-        ("service-friends", () => ShowSheet(new ServiceScreen("Ask friends", "Who may help you out with fuel?")
+        ("service-friends", () => ShowDialog(new ServiceScreen("Ask friends", "Who may help you out with fuel?")
         {
             Lines = [.. Enumerable.Range(1, 40).Select(number => new ServiceLine($"Friend {number}", $"{number} wins"))],
             Choice = ServiceChoice.Many,
@@ -30,7 +30,7 @@ internal static class StartSheet
         ("service-page", () =>
         {
             BuildMenu();
-            ServiceSheets.Register();
+            ServiceDialogs.Register();
             GameEngine.Pages.Open($"https://{WebAddress.StandInHost}/privacy");
         }),
     ];
@@ -41,10 +41,10 @@ internal static class StartSheet
         return MenuScene.Build();
     }
 
-    private static void ShowSheet(ServiceScreen screen)
+    private static void ShowDialog(ServiceScreen screen)
     {
         BuildMenu();
-        ServiceSheet.Open(screen, static _ => { }).Pick(1);
+        ServiceDialog.Open(screen, static _ => { }).Pick(1);
     }
 
     private static T Show<T>(string path)

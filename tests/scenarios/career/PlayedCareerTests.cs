@@ -23,7 +23,7 @@ public sealed class PlayedCareerTests : GameFixture
         var errors = new List<string>();
         Log.SetSink(line => errors.AddRange(line.Level == LogLevel.Error ? [line.Text] : []));
         GameScenes.Register();
-        ServiceSheets.Register();
+        ServiceDialogs.Register();
         GameEngine.Scenes.Load(0);
         Scenarios.Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
         // Without a window nobody draws the pictures of people.

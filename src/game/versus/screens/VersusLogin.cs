@@ -41,7 +41,7 @@ internal sealed class VersusLogin
         {
             yield return null;
             // The player may take any time before a service's own screen.
-            left -= SceneObject.FindFirst<ServiceSheet>() == null ? GameEngine.Time.FrameTime : 0;
+            left -= SceneObject.FindFirst<ServiceDialog>() == null ? GameEngine.Time.FrameTime : 0;
         }
     }
 

@@ -5,7 +5,7 @@ using VortaRun.Services;
 namespace VortaRun.Game.Core;
 
 /// <summary>One screen of a hosted service; it stands over everything else until the player has answered.</summary>
-public sealed class ServiceSheet : Component, IEscapeBackable
+public sealed class ServiceDialog : Component, IEscapeBackable
 {
     private readonly SortedSet<int> picked = [];
     private ServiceScreenAnswer answer = ServiceScreenAnswer.Closed;
@@ -18,7 +18,7 @@ public sealed class ServiceSheet : Component, IEscapeBackable
 
     public required ButtonElement CloseButton { get; init; }
 
-    /// <summary>Missing on a sheet that only shows something.</summary>
+    /// <summary>Missing on a dialog that only shows something.</summary>
     public ButtonElement? AcceptButton { get; init; }
 
     /// <summary>The rows of one page.</summary>
@@ -35,7 +35,7 @@ public sealed class ServiceSheet : Component, IEscapeBackable
 
     private bool CanAccept => SecondsToWait <= 0 && (Screen.Choice == ServiceChoice.None || picked.Count > 0);
 
-    public static ServiceSheet Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceSheetBuilder.Build(screen, closed);
+    public static ServiceDialog Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialogBuilder.Build(screen, closed);
 
     public void Accept()
     {
@@ -87,7 +87,7 @@ public sealed class ServiceSheet : Component, IEscapeBackable
         }
     }
 
-    // Also when the sheet disappears with everything else: somebody waits for the answer.
+    // Also when the dialog disappears with everything else: somebody waits for the answer.
     protected override void OnDestroyed()
     {
         EscapeButtonHandler.Deregister(this);

@@ -5,17 +5,17 @@ using ZLT.Localization;
 namespace VortaRun.Game.Core;
 
 /// <summary>Shows the screens of hosted services over the game, and a notice in place of their web pages.</summary>
-public sealed class ServiceSheets : IServiceScreens
+public sealed class ServiceDialogs : IServiceScreens
 {
     /// <summary>Lets the services of this run ask the player; until then they take agreement for granted.</summary>
     public static void Register()
     {
-        var sheets = new ServiceSheets();
-        Hosted.StandIns.Environment.Screens = sheets;
-        GameEngine.Pages.StandInPageOpened.Add(sheets.ShowPage);
+        var dialogs = new ServiceDialogs();
+        Hosted.StandIns.Environment.Screens = dialogs;
+        GameEngine.Pages.StandInPageOpened.Add(dialogs.ShowPage);
     }
 
-    public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceSheet.Open(screen, closed);
+    public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialog.Open(screen, closed);
 
     private void ShowPage(Uri page) => Show(
         new ServiceScreen(LocalizationManager.GetText("page_title"), LocalizationManager.GetText("page_body"))

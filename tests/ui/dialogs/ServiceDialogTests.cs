@@ -4,16 +4,16 @@ using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Startup;
 
-/// <summary>The player answers the hosted services on the game's own sheets.</summary>
-public class ServiceSheetTests : StartupFixture
+/// <summary>The player answers the hosted services on the game's own dialogs.</summary>
+public class ServiceDialogTests : StartupFixture
 {
-    public ServiceSheetTests()
+    public ServiceDialogTests()
     {
         StartGame();
-        ServiceSheets.Register();
+        ServiceDialogs.Register();
     }
 
-    private static ServiceSheet Sheet => Assert.Single(SceneObject.FindAll<ServiceSheet>());
+    private static ServiceDialog Dialog => Assert.Single(SceneObject.FindAll<ServiceDialog>());
 
     [Theory]
     [InlineData(true)]
@@ -26,17 +26,17 @@ public class ServiceSheetTests : StartupFixture
         Seconds(1);
         Assert.False(purchase.IsDone);
 
-        Click(confirms ? Sheet.AcceptButton! : Sheet.CloseButton);
+        Click(confirms ? Dialog.AcceptButton! : Dialog.CloseButton);
         Frames(2);
         Assert.Equal((true, confirms), (purchase.IsDone, purchase.IsSuccess));
-        Assert.Empty(SceneObject.FindAll<ServiceSheet>());
+        Assert.Empty(SceneObject.FindAll<ServiceDialog>());
     }
 
     [Fact]
     public void A_list_is_picked_from_page_by_page()
     {
         ServiceScreenAnswer? answer = null;
-        ServiceSheet sheet = ServiceSheet.Open(
+        ServiceDialog dialog = ServiceDialog.Open(
             new ServiceScreen("Friends", "")
             {
                 Lines = [.. Enumerable.Range(0, 12).Select(number => new ServiceLine($"{number}"))],
@@ -45,14 +45,14 @@ public class ServiceSheetTests : StartupFixture
             },
             given => answer = given);
         Frames(2);
-        Click(sheet.AcceptButton!);
+        Click(dialog.AcceptButton!);
         Assert.Null(answer);
 
-        Click(sheet.Rows[3]);
-        sheet.TurnPage(5);
-        Assert.Equal("8", sheet.Rows[0].Words.Text);
-        Click(sheet.Rows[3]);
-        Click(sheet.AcceptButton!);
+        Click(dialog.Rows[3]);
+        dialog.TurnPage(5);
+        Assert.Equal("8", dialog.Rows[0].Words.Text);
+        Click(dialog.Rows[3]);
+        Click(dialog.AcceptButton!);
         Assert.Equal([3, 11], answer!.Picked);
     }
 
@@ -60,15 +60,15 @@ public class ServiceSheetTests : StartupFixture
     public void An_advertisement_pays_only_after_its_time()
     {
         ServiceScreenAnswer? answer = null;
-        ServiceSheet sheet = ServiceSheet.Open(
+        ServiceDialog dialog = ServiceDialog.Open(
             new ServiceScreen("Ad", "") { Accept = "Collect", SecondsToAccept = 5 }, given => answer = given);
         GameEngine.Time.Scale = 0;
         Seconds(4);
-        Click(sheet.AcceptButton!);
+        Click(dialog.AcceptButton!);
         Assert.Null(answer);
 
         Seconds(1);
-        Click(sheet.AcceptButton!);
+        Click(dialog.AcceptButton!);
         Assert.True(answer!.Accepted);
     }
 
@@ -77,11 +77,11 @@ public class ServiceSheetTests : StartupFixture
     {
         GameEngine.Pages.Open("https://standin.invalid/privacy");
         Frames(2);
-        ServiceSheet sheet = Sheet;
-        Assert.Equal("https://standin.invalid/privacy", sheet.Screen.TextToCopy);
+        ServiceDialog dialog = Dialog;
+        Assert.Equal("https://standin.invalid/privacy", dialog.Screen.TextToCopy);
 
         Input.Feed(new InputSnapshot { HeldKeys = new KeySet(Key.Escape) });
         Frames(2);
-        Assert.Empty(SceneObject.FindAll<ServiceSheet>());
+        Assert.Empty(SceneObject.FindAll<ServiceDialog>());
     }
 }

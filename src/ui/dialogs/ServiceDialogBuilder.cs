@@ -7,20 +7,20 @@ using ZLT.Localization;
 
 namespace VortaRun.Game.Core;
 
-/// <summary>Draws the sheets of hosted services.</summary>
-internal static class ServiceSheetBuilder
+/// <summary>Draws the dialogs of hosted services.</summary>
+internal static class ServiceDialogBuilder
 {
     private const int RowsOfPage = 4;
     private const float Width = 760;
     private const float RoomAround = 40;
     private const float TopDepth = 200;
 
-    /// <summary>Away from all scenes, so that only the sheet's own camera sees it.</summary>
+    /// <summary>Away from all scenes, so that only the dialog's own camera sees it.</summary>
     private static readonly Vector3 Place = new(0, 20000, 0);
 
-    public static ServiceSheet Build(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
+    public static ServiceDialog Build(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
     {
-        var root = new SceneObject("ServiceSheet");
+        var root = new SceneObject("ServiceDialog");
         root.Transform.Position = Place;
         PopupFrame.AddBackdrop(root).Object.AddComponent<PointerTarget>();
 
@@ -29,7 +29,7 @@ internal static class ServiceSheetBuilder
         var rows = Enumerable.Range(0, Math.Min(screen.Lines.Count, RowsOfPage)).Select(_ => Ui.ListRow(null, "", leadsOn: false)).ToArray();
         var pageNumber = Ui.Text("", TextStyles.Text.Centered()).Wide(120).Hidden(screen.Lines.Count <= RowsOfPage);
         pageNumber.Transform.SetParent(root.Transform);
-        var sheet = new ServiceSheet
+        var dialog = new ServiceDialog
         {
             Screen = screen,
             Closed = closed,
@@ -50,7 +50,7 @@ internal static class ServiceSheetBuilder
         }
         if (rows.Length > 0)
         {
-            content.Add(BuildList(sheet, screen.Lines.Count > RowsOfPage));
+            content.Add(BuildList(dialog, screen.Lines.Count > RowsOfPage));
         }
         content.Add(Ui.Space(1, 6));
         content.Add(accept == null ? Ui.Row(20, close) : Ui.Row(20, close, accept));
@@ -58,12 +58,12 @@ internal static class ServiceSheetBuilder
 
         PopupFrame.Put(
             Ui.Over(Ui.Surface(PopupFrame.Panel), content.Padded(RoomAround)).Wide(Width), root.Transform, new Vector3(0, 0, -1));
-        close.Clicks(sheet.EscapeButtonAction);
-        accept?.Clicks(sheet.Accept);
-        root.AddComponent(sheet);
+        close.Clicks(dialog.EscapeButtonAction);
+        accept?.Clicks(dialog.Accept);
+        root.AddComponent(dialog);
         ScreenCamera.Add(root.Transform, CameraBackground.DepthOnly).Depth = TopDepth;
         root.Persist();
-        return sheet;
+        return dialog;
     }
 
     private static Stack BuildCopy(string text)
@@ -74,16 +74,16 @@ internal static class ServiceSheetBuilder
             .Aligned(0.5f).Wide(Length.Fill);
     }
 
-    private static Stack BuildList(ServiceSheet sheet, bool hasPages)
+    private static Stack BuildList(ServiceDialog dialog, bool hasPages)
     {
-        var list = Ui.Column(6, [.. sheet.Rows.Select((row, index) => row.Clicks(() => sheet.Pick(index)))]).Wide(Length.Fill);
+        var list = Ui.Column(6, [.. dialog.Rows.Select((row, index) => row.Clicks(() => dialog.Pick(index)))]).Wide(Length.Fill);
         if (hasPages)
         {
             list.Add(Ui.Row(
                 10,
-                Ui.IconButton("back").Clicks(() => sheet.TurnPage(-1)),
-                sheet.PageNumber,
-                Ui.IconButton("next").Clicks(() => sheet.TurnPage(1))));
+                Ui.IconButton("back").Clicks(() => dialog.TurnPage(-1)),
+                dialog.PageNumber,
+                Ui.IconButton("next").Clicks(() => dialog.TurnPage(1))));
             list.Aligned(0.5f);
         }
         return list;
