@@ -22,6 +22,8 @@ public sealed class Newcomer(Robot robot)
     /// <summary>How many things somebody leafs through for one that can be paid.</summary>
     private const int MostPages = 12;
 
+
+    /// <summary>What was pressed, and after how many seconds.</summary>
     private readonly List<(double Time, string Name)> presses = [];
     private RaceControl? race;
     private readonly HashSet<string> useless = [];
@@ -35,9 +37,6 @@ public sealed class Newcomer(Robot robot)
     private int idleGlances;
     private int dullScreens;
     private int frames;
-
-    /// <summary>What was pressed, and after how many seconds.</summary>
-    public IReadOnlyList<(double Time, string Name)> Presses => presses;
 
     private static double Time => GameEngine.Clock.RealTime;
 

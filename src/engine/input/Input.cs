@@ -21,12 +21,7 @@ public static class Input
     /// <summary>The pointer in pixels, y up; it can be read whether or not anything is pressed.</summary>
     public static Vector2 Pointer => Current.Value.Now.Pointer;
 
-    public static bool IsPointerDown => Current.Value.Now.IsPointerDown;
-
     public static float Wheel => Current.Value.Now.Wheel;
-
-    /// <summary>The line that the keyboard is typing into, if any; meanwhile no key does anything else.</summary>
-    public static TypedLine? TypedLine => Current.Value.Line;
 
     /// <summary>Gives the engine the player's state for the coming frame.</summary>
     public static void Feed(InputSnapshot snapshot) => Current.Value.Feed(snapshot);

@@ -15,8 +15,6 @@ public readonly record struct KeySet
 
     private KeySet(UInt128 bits) => this.bits = bits;
 
-    public bool IsEmpty => bits == UInt128.Zero;
-
     public bool Contains(Key key) => Overlaps(new KeySet(key));
 
     public bool Overlaps(KeySet other) => (bits & other.bits) != UInt128.Zero;

@@ -13,8 +13,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Vector2 Size => new(Width, Height);
 
-    public bool IsEmpty => Width <= 0 || Height <= 0;
-
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
     public Rect Intersect(Rect other)

@@ -44,9 +44,6 @@ public static class TransformTweens
     public static ValueTween<Vector3> PunchScale(this Transform item, Vector3 amount, double seconds, int swings = 10, float elasticity = 1) =>
         Around(item, () => item.LocalScale, value => item.LocalScale = value, progress => amount * Wobble.Punch(progress, swings, elasticity), seconds);
 
-    public static ValueTween<Vector3> PunchPosition(this Transform item, Vector3 amount, double seconds, int swings = 10, float elasticity = 1) =>
-        Around(item, () => item.LocalPosition, value => item.LocalPosition = value, progress => amount * Wobble.Punch(progress, swings, elasticity), seconds);
-
     /// <summary>Trembles about its place, as far as the strength says along each axis.</summary>
     public static ValueTween<Vector3> ShakePosition(this Transform item, Vector3 strength, double seconds, float swings = 10)
     {

@@ -11,7 +11,6 @@ public static class Loudness
     public const float Reward = -26;
     public const float Interface = -28;
     public const float Music = -27;
-    public const float Ambience = -36;
 
     private const double Moment = 0.05;
 

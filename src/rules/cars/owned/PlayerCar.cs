@@ -113,8 +113,6 @@ public sealed class PlayerCar
 
     public string? currentPartGroupId { get; private set; }
 
-    public int OwnedDecalCount => ownedDecals.Count;
-
     /// <summary>Whether the player never bought a decal although there are some.</summary>
     public bool NeedsCustomization => ownedDecals.Count == 0 && Data.decals.Length > 1;
 

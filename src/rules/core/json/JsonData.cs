@@ -108,8 +108,6 @@ public sealed class JsonData : IEnumerable<JsonData>
 
     public void Add(JsonData element) => Elements.Add(element);
 
-    public bool GetBoolean() => val is bool value ? value : throw Mismatch("a boolean");
-
     public double GetReal() => val is double value ? value : throw Mismatch("a real number");
 
     public string GetString() => val as string ?? throw Mismatch("a string");
@@ -126,12 +124,6 @@ public sealed class JsonData : IEnumerable<JsonData>
             : throw new InvalidCastException(
                 FormattableString.Invariant($"expected long but got {val?.GetType()} from {val}"));
     }
-
-    public void SetBoolean(bool value) => Set(JsonType.Boolean, value);
-
-    public void SetReal(double value) => Set(JsonType.Real, value);
-
-    public void SetNatural(long value) => Set(JsonType.Natural, value);
 
     public void SetString(string value) => Set(JsonType.String, value);
 

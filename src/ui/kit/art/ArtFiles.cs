@@ -16,8 +16,6 @@ public static class ArtFiles
 
     public static Sprite? Icon(string name) => GameEngine.Resources.Load<Sprite>("icons/" + name);
 
-    public static Sprite? Portrait(string name) => GameEngine.Resources.Load<Sprite>("portraits/" + name);
-
     public static Sprite? Backdrop(string name) => GameEngine.Resources.Load<Sprite>("backdrops/" + name);
 
     // Icons are drawn in the current colour; white ones can be tinted.

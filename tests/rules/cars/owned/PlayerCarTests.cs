@@ -128,6 +128,6 @@ public class PlayerCarTests : CareerFixture
         car.UnlockDecal("2");
         car.UnlockDecal("2");
         car.SetCurrentDecal("2");
-        Assert.Equal(("2", 1), (car.currentDecalId, car.OwnedDecalCount));
+        Assert.Equal(("2", 1), (car.currentDecalId, car.GetOwnedDecals().Length));
     }
 }
