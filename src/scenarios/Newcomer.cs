@@ -22,7 +22,6 @@ public sealed class Newcomer(Robot robot)
     /// <summary>How many things somebody leafs through for one that can be paid.</summary>
     private const int MostPages = 12;
 
-
     /// <summary>What was pressed, and after how many seconds.</summary>
     private readonly List<(double Time, string Name)> presses = [];
     private RaceControl? race;
