@@ -1,6 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -46,17 +45,15 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public required SubPartSockets sockets;
 
-    private readonly VideoRequest video;
+    private readonly UpgradeDelivery delivery;
     private readonly UpgradeSale sale;
 
     /// <summary>Another screen has chosen car and kind for the next showing.</summary>
     private bool autoSetDisabled;
 
-    private bool isTimerShowed;
-
     public UpgradePane()
     {
-        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
+        delivery = new UpgradeDelivery(this);
         sale = new UpgradeSale(ShowBought);
     }
 
@@ -137,12 +134,14 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         RefreshAnimated();
     }
 
+    /// <summary>Presents a level that has just been fitted.</summary>
+    public void RefreshAnimated() => NewLevelAnimation.Play(pic, stageDisplay, () => SetUpgrade(currentUpgradeType));
+
     public override void WillHide()
     {
         base.WillHide();
         MenuAudio.instance?.SwitchFromGarage();
         MenuTutorialItems.instance?.upgradeLeave?.SetActive(false);
-        isTimerShowed = false;
         forcedCarId = null;
     }
 
@@ -217,24 +216,12 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         statDisplay.SetRatingAnimated(rating, playerCar.GetRating());
     }
 
-    public void SkipDeliveryAction()
-    {
-        var price = RemoteConfig.Instance.IsAdSkipAvailable ? deliveryButtonGroup.GetNewHardCost() : currentUpgrade.deliverySkipCost;
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
-        {
-            SkipDelivery();
-        }
-        else
-        {
-            Log.Warning("Not enough premium");
-            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
-        }
-    }
+    public void SkipDeliveryAction() => delivery.Buy();
 
     public void TryAdSpeedUp()
     {
         Log.Info("TryAdSpeedUp");
-        video.Start();
+        delivery.WatchVideo();
     }
 
     public void SubPartSocketSelected(int index) => sockets.SubPartSocketSelected(index);
@@ -245,7 +232,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     protected override void OnDisabled()
     {
-        video.Cancel();
+        delivery.Cancel();
         MenuControl.instance?.CloseUpgradeWindow();
     }
 
@@ -300,7 +287,9 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         deliveryButtonGroup.SetActive(isInDelivery);
         if (isInDelivery)
         {
-            ShowDelivery(playerCar.UpgradeDeliverySeconds(type));
+            var secondsLeft = playerCar.UpgradeDeliverySeconds(type);
+            delivery.Show(secondsLeft);
+            Invoke(Refresh, secondsLeft + 1);
         }
         fitButton.Set(!isForSale && !isInDelivery, playerCar.GetUsedUpgradeStage(type) != stage);
     }
@@ -357,7 +346,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     {
         if (!isAtOnce)
         {
-            ShowDeliveryWindow();
+            delivery.ShowWindow();
             SetUpgrade(currentUpgradeType);
             return;
         }
@@ -370,63 +359,5 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         {
             statDisplay.SetRatingAnimated(oldRating, playerCar.GetRating(), playerCar.GetRating(currentUpgradeType, bought.level + 1));
         }
-    }
-
-    private void RefreshAnimated() => NewLevelAnimation.Play(pic, stageDisplay, () => SetUpgrade(currentUpgradeType));
-
-    private void ShowDelivery(int secondsLeft)
-    {
-        if (RemoteConfig.Instance.IsAdSkipAvailable)
-        {
-            deliveryButtonGroup.SetLiveDelivery(secondsLeft, isCarDelivery: false);
-            if (!isTimerShowed)
-            {
-                isTimerShowed = true;
-                Analytics.AdSkipPartShow();
-            }
-        }
-        else
-        {
-            deliveryButtonGroup.SetDelivery(currentUpgrade.deliverySkipCost, secondsLeft);
-        }
-        Invoke(Refresh, secondsLeft + 1);
-    }
-
-    private void ShowDeliveryWindow()
-    {
-        if (DeliveryWindow.instance is { } window)
-        {
-            window.SetDeliveryConfirmation(currentUpgrade.deliveryDelay, DeliveryPrice.OfNew(currentUpgrade), SkipDelivery);
-            window.SetSprite(MenuSprites.GetUpgradeSprite(currentUpgradeType, currentUpgradeStage));
-            window.Show();
-        }
-        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
-    }
-
-    private void SkipDelivery()
-    {
-        playerCar.SkipUpgradeDelivery(currentUpgradeType);
-        FitAction();
-        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
-        RefreshAnimated();
-        Analytics.ReportEvent("hard_instat_upgrade");
-    }
-
-    /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
-    private void RewardedVideoRewardReceive()
-    {
-        Log.Info("Awarding player");
-        playerCar.SubstractDeliveryTime(currentUpgradeType, RemoteConfig.Instance.AdSecondsSkipPart);
-        Analytics.ReportAdReduceTimeEvent();
-        if (playerCar.IsUpgradeBeingDelivered(currentUpgradeType))
-        {
-            Refresh();
-        }
-        else
-        {
-            FitAction();
-            RefreshAnimated();
-        }
-        Cars.Deliveries.RefreshPendingUpgradeDeliveries();
     }
 }

@@ -1,0 +1,108 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Garage;
+
+/// <summary>Hurries the bought level on its way that the upgrade screen shows: at once for gold, or sooner for a video.</summary>
+internal sealed class UpgradeDelivery
+{
+    private readonly UpgradePane control;
+    private readonly VideoRequest video;
+
+    /// <summary>The offer of a video was reported since the screen opened.</summary>
+    private bool isTimerShowed;
+
+    public UpgradeDelivery(UpgradePane control)
+    {
+        this.control = control;
+        video = new VideoRequest(AdSlot.SKIP, VideoPaid);
+    }
+
+    private PlayerCar Car => control.playerCar;
+
+    private UpgradeType Type => control.currentUpgradeType;
+
+    private Upgrade Upgrade => control.currentUpgrade;
+
+    /// <summary>Counts down on the screen.</summary>
+    public void Show(int secondsLeft)
+    {
+        if (!RemoteConfig.Instance.IsAdSkipAvailable)
+        {
+            control.deliveryButtonGroup.SetDelivery(Upgrade.deliverySkipCost, secondsLeft);
+            return;
+        }
+        control.deliveryButtonGroup.SetLiveDelivery(secondsLeft, isCarDelivery: false);
+        if (!isTimerShowed)
+        {
+            isTimerShowed = true;
+            Analytics.AdSkipPartShow();
+        }
+    }
+
+    /// <summary>Tells after a purchase how long it takes.</summary>
+    public void ShowWindow()
+    {
+        if (DeliveryWindow.instance is { } window)
+        {
+            window.SetDeliveryConfirmation(Upgrade.deliveryDelay, DeliveryPrice.OfNew(Upgrade), Skip);
+            window.SetSprite(MenuSprites.GetUpgradeSprite(Type, control.currentUpgradeStage));
+            window.Show();
+        }
+        CarManager.Instance.Deliveries.RefreshPendingUpgradeDeliveries();
+    }
+
+    public void Buy()
+    {
+        var price = RemoteConfig.Instance.IsAdSkipAvailable ? control.deliveryButtonGroup.GetNewHardCost() : Upgrade.deliverySkipCost;
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        {
+            Skip();
+        }
+        else
+        {
+            Log.Warning("Not enough premium");
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
+        }
+    }
+
+    public void WatchVideo() => video.Start();
+
+    /// <summary>The screen is left: a video that still runs pays nothing.</summary>
+    public void Cancel()
+    {
+        video.Cancel();
+        isTimerShowed = false;
+    }
+
+    private void Skip()
+    {
+        Car.SkipUpgradeDelivery(Type);
+        control.FitAction();
+        CarManager.Instance.Deliveries.RefreshPendingUpgradeDeliveries();
+        control.RefreshAnimated();
+        Analytics.ReportEvent("hard_instat_upgrade");
+    }
+
+    /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
+    private void VideoPaid()
+    {
+        Log.Info("Awarding player");
+        Car.SubstractDeliveryTime(Type, RemoteConfig.Instance.AdSecondsSkipPart);
+        Analytics.ReportAdReduceTimeEvent();
+        if (Car.IsUpgradeBeingDelivered(Type))
+        {
+            control.Refresh();
+        }
+        else
+        {
+            control.FitAction();
+            control.RefreshAnimated();
+        }
+        CarManager.Instance.Deliveries.RefreshPendingUpgradeDeliveries();
+    }
+}
