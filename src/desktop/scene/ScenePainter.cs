@@ -101,9 +101,12 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("sideScroll", values.Number("_EnvTimer"));
         shader.Set("isGlass", isGlass ? 1f : 0f);
         shader.Set("grayscale", values.Number("_Grayscale"));
-        shader.SetTexture("drawing", 0, textures.Find(values.Slot("_MainTex").Texture));
-        shader.SetTexture("decal", 1, textures.Find(decal));
-        shader.SetTexture("sideView", 2, textures.Find(values.Slot("_EnvSide").Texture));
+        // Looking a texture up may upload it, which takes the place of one bound before: so all are found first.
+        var (drawing, decalPicture, sideView) = (
+            textures.Find(values.Slot("_MainTex").Texture), textures.Find(decal), textures.Find(values.Slot("_EnvSide").Texture));
+        shader.SetTexture("drawing", 0, drawing);
+        shader.SetTexture("decal", 1, decalPicture);
+        shader.SetTexture("sideView", 2, sideView);
     }
 
     private void SetRoad(ShaderProgram shader, in LayeredValues values)
