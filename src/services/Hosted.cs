@@ -28,8 +28,6 @@ public static class Hosted
 
     public static IDistributionStore Store => StandIns.Store;
 
-    public static IAds Ads => StandIns.Ads;
-
     public static IAdNetwork AdNetwork => StandIns.AdNetwork;
 
     public static IAdMediation AdMediation => StandIns.AdMediation;

@@ -18,7 +18,6 @@ public sealed class StandIns
         Device = new DeviceStandIn(environment);
         Games = new GamesServiceStandIn(environment);
         Store = new DistributionStoreStandIn(environment);
-        Ads = new AdsStandIn(environment);
         AdNetwork = new AdNetworkStandIn(environment);
         AdMediation = new AdMediationStandIn(environment);
         SocialNetwork = new SocialNetworkStandIn(environment);
@@ -50,8 +49,6 @@ public sealed class StandIns
 
     public DistributionStoreStandIn Store { get; }
 
-    public AdsStandIn Ads { get; }
-
     public AdNetworkStandIn AdNetwork { get; }
 
     public AdMediationStandIn AdMediation { get; }
@@ -67,7 +64,7 @@ public sealed class StandIns
     public IReadOnlyList<StandIn> All =>
     [
         StaticFiles, RemoteConfiguration, PlatformAnalytics, EngineAnalytics, PushMessages, Notifications, Connectivity, Device, Games,
-        Store, Ads, AdNetwork, AdMediation, SocialNetwork, Backend, Offerwall, SurveyWall,
+        Store, AdNetwork, AdMediation, SocialNetwork, Backend, Offerwall, SurveyWall,
     ];
 
     /// <summary>Makes the stand-ins of the engine's current run and puts them behind the stand-in web host.</summary>

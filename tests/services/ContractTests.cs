@@ -25,13 +25,6 @@ public sealed class ContractTests : ServicesFixture
             Hosted.AdMediation.LoadInterstitial();
         }
         ),
-        ["ad"] = (all => all.Ads, ended =>
-        {
-            Hosted.Ads.Dismissed.Add(_ => ended());
-            Hosted.Ads.ShowFailed.Add(_ => ended());
-            Hosted.Ads.Show(new AdPlace(AdKind.GameInterstitial));
-        }
-        ),
     };
 
     public static TheoryData<string> Names => [.. Calls.Keys];

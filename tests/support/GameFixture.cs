@@ -1,8 +1,11 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Services;
+using ZLT.Ads;
 
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -72,6 +75,33 @@ public abstract class GameFixture : IDisposable
     }
 
     protected static void Seconds(float seconds) => Frames((int)MathF.Round(seconds * FramesPerSecond));
+
+    /// <summary>Has advertisements served by the given rules, or else by the built-in ones, and waits until all are loaded.</summary>
+    protected static void StartAds(string? rules = null)
+    {
+        const string Path = "/ad_rules";
+        AgeTagManager.SetAge(30);
+        Hosted.StandIns.StaticFiles.Serve(Path, _ => WebReply.Ok(System.Text.Encoding.UTF8.GetBytes(rules!)));
+        AdManager.Instance.SetConfigUrl(rules == null ? "" : $"https://{WebAddress.StandInHost}{Path}");
+        AdManager.Instance.MarkLoaderFinished();
+        Seconds(10);
+    }
+
+    /// <summary>Makes a rewarded video ready, which the player watches to its end or leaves early.</summary>
+    protected static void OfferVideo(AdSlot slot, bool isLeftEarly = false)
+    {
+        AgeTagManager.SetAge(30);
+        AdManager.Instance.SetConfigUrl("");
+        var network = Hosted.StandIns.AdNetwork.Control;
+        network.Mode = ServiceMode.Succeed;
+        for (var second = 0; !AdManager.Instance.IsVideoReady(slot); second++)
+        {
+            Assert.True(second < 30, "The video never came");
+            Seconds(1);
+        }
+
+        network.Mode = isLeftEarly ? ServiceMode.Refuse : ServiceMode.Succeed;
+    }
 
     protected bool HasLogged(LogLevel level, string part) =>
         LogLines.Exists(line => line.Level == level && line.Text.Contains(part));

@@ -7,7 +7,7 @@ using ZLT.Ads;
 namespace VortaRun.Game.Ads;
 
 /// <summary>The window in which the player enters a birth date; it goes only with a valid one.</summary>
-public sealed class AgeTagWindowExample : Component
+public sealed class AgeTagWindowExample : Component, IAgeWindow
 {
     private const int EarliestYear = 1900;
     private const int AdultYears = 17;
@@ -58,10 +58,9 @@ public sealed class AgeTagWindowExample : Component
             return;
         }
 
-        var years = Today.Year - birthday.Year;
-        AgeTagManager.SetAge(birthday.AddYears(years) > Today ? years - 1 : years);
+        AdHelper.SetAgeFilter(birthday);
         Hide();
-        Analytics.AgeTageAcceptEvent((years > AdultYears).ToBit());
+        Analytics.AgeTageAcceptEvent((Today.Year - birthday.Year > AdultYears).ToBit());
     }
 
     public void HideError() => errorText.SetActive(false);

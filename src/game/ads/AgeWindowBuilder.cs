@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using ZLT.Ads;
 using ZLT.Localization;
 
 namespace VortaRun.Game.Ads;
@@ -7,15 +8,13 @@ namespace VortaRun.Game.Ads;
 /// <summary>Builds the window that asks for a birth date.</summary>
 public static class AgeWindowBuilder
 {
-    public const string Path = "AgeTagCanvas";
-
     private const float AboveLoadingTexts = 50;
     private const float WheelWidth = 170;
     private const float WheelHeight = 214;
 
     private static readonly TextStyle Number = TextStyles.Title.Centered().Running();
 
-    public static void Register() => GameEngine.Resources.RegisterTemplate(Path, Build);
+    public static void Register() => GameEngine.Resources.RegisterTemplate(AgeGate.WindowPath, Build);
 
     private static SceneObject Build()
     {

@@ -20,8 +20,6 @@ namespace VortaRun.Game.Core;
 public sealed class Loader : Component
 {
     private const int ShownTexts = 5;
-    private const int AskAgeWhileLoading = 1;
-    private const int AskAgeBeforeAds = 2;
 
     private static readonly PerRun<Loader?> Live = new(() => null);
     private static readonly PerRun<int> Passes = new(() => 0);
@@ -42,7 +40,6 @@ public sealed class Loader : Component
     private DateTime startLoadTime;
     private VersusKillswitchFetcher versusKillswitchFetcher = null!;
     private GameConfigFetcher gameConfigFetcher = null!;
-    private bool showingAd;
 
     /// <summary>The loader at work, or none.</summary>
     public static Loader? instance => Live.Value;
@@ -196,12 +193,12 @@ public sealed class Loader : Component
     {
         LogWithTime("Waiting for remote config: ");
         RemotePrices.ApplyIAPPatches();
-        if (Remote.AgeTageValue == AskAgeWhileLoading)
+        AdManager.Instance.SetConfigUrl(Remote.AdsConfigUrl);
+        if (AgeGate.AsksWhileLoading)
         {
             yield return AgeGate.Pass();
         }
 
-        AdManager.StartDelayedRequests();
         PlayerOffers.TrySetAbTestVariant(Remote.AbTestVar);
         LogWithTime("Finished waiting for remote config: ");
     }
@@ -256,37 +253,20 @@ public sealed class Loader : Component
     {
         LogWithTime("Waiting for interstitial load ");
         Show(0.7f, textIndex: 3);
-        yield return LimitedWait.Until(() => AdManager.IsInitFinished);
+        yield return LimitedWait.Until(() => AdManager.Instance.IsInitFinished);
         Show(1, textIndex: 4);
         LogWithTime("Waiting for interstitial load finished ");
     }
 
     private IEnumerator ShowInterstitial()
     {
-        LogWithTime($" Int ready: {AdManager.IsEntryReady} | Can show: {AdManager.CanShowEntryInterstitial} | ");
-        if (!AdManager.CanShowEntryInterstitial)
-        {
-            yield break;
-        }
-
-        if (Remote.AgeTageValue == AskAgeBeforeAds)
-        {
-            yield return AgeGate.Pass();
-        }
-
-        AdManager.InterstitialDismissedEvent.Add(AdClosed);
-        showingAd = AdManager.TryShowEntry();
-        if (showingAd)
+        if (AdManager.Instance.TryShowEntry())
         {
             LogWithTime("Waiting for interstitial close ");
-            yield return LimitedWait.Until(() => !showingAd);
+            yield return Wait.Until(() => !AdManager.Instance.IsAdUnderWay);
             LogWithTime("Waiting for interstitial close finished ");
         }
-
-        AdManager.InterstitialDismissedEvent.Remove(AdClosed);
     }
-
-    private void AdClosed() => showingAd = false;
 
     private IEnumerator LoadMenuScene()
     {
@@ -299,6 +279,7 @@ public sealed class Loader : Component
         }
 
         bar.Set(0.6f);
+        AdManager.Instance.MarkSceneLoaded();
         LogWithTime("Finished loading scene: ");
     }
 
@@ -307,6 +288,7 @@ public sealed class Loader : Component
         LogWithTime("Autodestroy: ");
         SaveManager.SuppressSaves = false;
         MenuControl.InputSuppressedByLoader = false;
+        AdManager.Instance.MarkLoaderFinished();
         Object.Destroy();
         Passes.Value++;
     }

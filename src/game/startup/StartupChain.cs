@@ -73,7 +73,7 @@ public static class StartupChain
             () => StoreManager.Instance.InitPurchases()),
         new(
             "ads",
-            AdManager.Init),
+            AdManager.Create),
         new(
             "offerwall",
             TapjoyManager.Create),

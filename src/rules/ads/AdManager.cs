@@ -1,167 +1,225 @@
+using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using VortaRun.Services;
 using ZLT.Ads;
+using ZLT.Ads.Internal;
 
 namespace VortaRun.Game.Ads;
 
-/// <summary>The game's way to advertisements.</summary>
-public static class AdManager
+/// <summary>The game's way to advertisements: who serves them, whether one may come now, and when the next are loaded.</summary>
+public sealed class AdManager : MonoSingleton<AdManager>
 {
-    private static readonly AdPlace GameInterstitial = new(AdKind.GameInterstitial);
-    private static readonly AdPlace EntryInterstitial = new(AdKind.EntryInterstitial);
-    private static readonly PerRun<State> Current = new(() => new State());
+    private const string FuelTriggerName = "fuel_used";
+    private const string ExitTriggerName = "game_exit";
+    private const float SecondsToRequestOnSuccess = 2;
+    private const float SecondsToRequestOnFail = 10;
 
-    /// <summary>Raised when an advertisement between races has closed, or could not be shown after all.</summary>
-    public static GameEvent InterstitialDismissedEvent { get; } = new();
-
-    /// <summary>Whether the rules allow an advertisement at the start; the built-in ones don't.</summary>
-    public static bool EntryInterstitialEnabled
-    {
-        get => Current.Value.ShowsEntryInterstitial;
-        set => Current.Value.ShowsEntryInterstitial = value;
-    }
+    private AdConfigHandler configHandler = null!;
+    private AdConfigDownloader downloader = null!;
+    private AdOnScreen adOnScreen = null!;
+    private IAdSetter? adSetter;
+    private AdRequestQueue? requests;
+    private bool isLoaderFinished;
+    private int firstVideo;
+    private double entryComesBefore = double.PositiveInfinity;
 
     /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
-    public static bool AdsEnabled => !Subscription.IsPremium();
+    public bool AdsEnabled => !Subscription.IsPremium() && !IsVersionWithoutAds;
 
-    public static bool IsEntryReady => Hosted.Ads.IsLoaded(EntryInterstitial);
+    /// <summary>Whether an advertisement is on the screen, or about to be.</summary>
+    public bool IsAdUnderWay => adOnScreen.IsUnderWay;
 
-    public static bool CanShowEntryInterstitial =>
-        AdsEnabled && EntryInterstitialEnabled && Connectivity.IsInternetConnected() && IsEntryReady;
+    /// <summary>Whether the start has nothing more to wait for: its advertisement is there, or there will be none.</summary>
+    public bool IsInitFinished =>
+        !AdsEnabled
+        || (downloader.IsFinished
+            && (!configHandler.IsEntryInterstitialEnabled
+                || !AgeGate.IsSettled
+                || IsInterstitialReady
+                || GameEngine.Clock.RealTime >= entryComesBefore));
 
-    /// <summary>Whether the start has nothing more to wait for: the first advertisement is there, or there will be none.</summary>
-    public static bool IsInitFinished => !Current.Value.IsLoadingEntry;
+    public bool CanShowEntryInterstitial => AdsEnabled && configHandler.IsEntryInterstitialEnabled && IsInterstitialReady;
 
-    /// <summary>Raised with the video's id when it has paid.</summary>
-    public static GameEvent<string> RewardedVideoReceivedRewardEvent { get; } = new();
+    private bool IsInterstitialReady => Connectivity.IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
 
-    /// <summary>Raised with the video's id when it is over, paid or not, or could not be shown.</summary>
-    public static GameEvent<string> RewardedVideoDismissedEvent { get; } = new();
+    private bool IsVersionWithoutAds => configHandler.config.appVersionNoAds.Contains(VersionChecker.GetBundleVersionCode());
 
-    /// <summary>The player has come back from a race, which brings the next advertisement nearer.</summary>
-    public static void CameBackFromGame() => Current.Value.RacesSinceAd++;
+    /// <summary>Fetches the operators' rules; only then are advertisements chosen.</summary>
+    public void SetConfigUrl(string url) => StartCoroutine(Prepare(url));
 
-    /// <summary>Shows an advertisement if one is ready; the game goes on after <see cref="InterstitialDismissedEvent"/>.</summary>
-    public static bool ShowInGameInterstitial(string trigger)
+    /// <summary>The menu is there, and the start waits for its advertisement.</summary>
+    public void MarkSceneLoaded()
     {
-        if (!Hosted.Ads.IsLoaded(GameInterstitial))
-        {
-            return false;
-        }
-        Current.Value.Listen();
-        Current.Value.RacesSinceAd = 0;
-        Log.Info($"Showing an interstitial for {trigger}");
-        Hosted.Ads.Show(GameInterstitial);
-        return true;
+        configHandler.firstSceneLoaded = true;
+        entryComesBefore = GameEngine.Clock.RealTime + configHandler.config.snrTimeout;
     }
 
-    public static void Init()
+    /// <summary>The game begins: from now on advertisements come between races.</summary>
+    public void MarkLoaderFinished()
     {
-        AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
-        LoadVideos();
+        isLoaderFinished = true;
+        adSetter?.SwitchMainInterstitialToIngame();
+        RequestInterstitial();
     }
 
-    /// <summary>Loads the first advertisement, if there is to be one.</summary>
-    public static void StartDelayedRequests()
-    {
-        if (!AdsEnabled || !EntryInterstitialEnabled || IsEntryReady)
-        {
-            return;
-        }
-
-        Current.Value.Listen();
-        Current.Value.IsLoadingEntry = true;
-        Hosted.Ads.Load(EntryInterstitial);
-    }
-
-    /// <summary>Shows the advertisement if it may be shown; the game goes on after <see cref="InterstitialDismissedEvent"/>.</summary>
-    public static bool TryShowEntry()
+    /// <summary>Shows the start's advertisement if it may come; true when the game has to wait for it.</summary>
+    public bool TryShowEntry()
     {
         if (!CanShowEntryInterstitial)
         {
             return false;
         }
 
-        Current.Value.Listen();
-        Hosted.Ads.Show(EntryInterstitial);
+        configHandler.ResetCountersOnEntryShow();
+        ShowInterstitial();
         return true;
     }
 
-    public static bool IsVideoReady(AdSlot slot) => Hosted.Ads.IsLoaded(PlaceOf(slot));
+    /// <summary>The player has come back from a race, which brings the next advertisement nearer.</summary>
+    public void CameBackFromGame() => configHandler.IncrementCountersForTrigger(ExitTriggerName, 1);
 
-    public static void TryShowVideo(AdSlot slot) => Hosted.Ads.Show(PlaceOf(slot));
-
-    private static void EntryDecided(AdPlace place)
+    /// <summary>Shows an advertisement between races if it is due; true when the game has to wait for it.</summary>
+    public bool TryShowBetweenRaces()
     {
-        if (place == EntryInterstitial)
+        Logger.Log(configHandler.GetDebugString());
+        if (!AdsEnabled || !configHandler.CanShowIngameInterstitial(ExitTriggerName) || !IsInterstitialReady)
         {
-            Current.Value.IsLoadingEntry = false;
+            return false;
+        }
+
+        ShowInterstitial();
+        configHandler.ResetCountersOnIngameShow();
+        return true;
+    }
+
+    /// <summary>Whether a press on the slot's video brings one; who has yet to tell an age is asked first.</summary>
+    public bool IsVideoReady(AdSlot slot) =>
+        Connectivity.IsInternetConnected()
+        && (adSetter == null ? AgeGate.AsksBeforeVideos && !IsVersionWithoutAds : adSetter.IsRewardedVideoLoaded((int)slot));
+
+    /// <summary>Shows the slot's video, after the question for the age if need be, unless nobody wants it any more by then.</summary>
+    public void TryShowVideo(AdSlot slot, Func<bool> isWanted) => StartCoroutine(ShowVideo((int)slot, isWanted));
+
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        AdParameters.current = AdParameters.Load(GameEngine.Options.IsDevelopment);
+        AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
+        configHandler = Object.AddComponent<AdConfigHandler>();
+        configHandler.Init();
+        configHandler.SubConfigRefreshed = RequestInterstitial;
+        downloader = new AdConfigDownloader(configHandler);
+        downloader.LoadConfig();
+        adOnScreen = new AdOnScreen();
+        ListenForEvents();
+        PlayerData.FuelUsedEvent.Add(amount => configHandler.IncrementCountersForTrigger(FuelTriggerName, amount));
+    }
+
+    protected override void OnFrame() => adSetter?.Update();
+
+    protected override void OnPause(bool isPaused) => adSetter?.OnApplicationPause(isPaused);
+
+    private IEnumerator Prepare(string url)
+    {
+        StartCoroutine(downloader.DownloadNewConfig(url));
+        yield return Wait.Until(() => downloader.IsFinished && AgeTagManager.isConfigSet && AgeGate.IsSettled);
+        if (adSetter == null && !IsVersionWithoutAds)
+        {
+            InitAdMediationSource();
         }
     }
 
-    /// <summary>Keeps a video at hand for everything that one pays for.</summary>
-    private static void LoadVideos()
+    private void InitAdMediationSource()
     {
-        Current.Value.ListenToVideos();
-        foreach (var slot in Enum.GetValues<AdSlot>())
+        adSetter = ModuleManager.InitModule(configHandler.config.mediationSwitch);
+        adSetter.Init(AdParameters.current);
+        requests = new AdRequestQueue(this, adSetter, () => adOnScreen.IsOpen);
+        if (isLoaderFinished || !configHandler.IsEntryInterstitialEnabled)
         {
-            Hosted.Ads.Load(PlaceOf(slot));
+            adSetter.SwitchMainInterstitialToIngame();
+        }
+
+        if (!isLoaderFinished)
+        {
+            RequestInterstitial();
+        }
+
+        foreach (var slot in AdParameters.current.rewardedVideoAdUnitId.Keys.OrderBy(slot => slot != firstVideo))
+        {
+            requests.RequestVideo(slot);
+        }
+
+        RequestInterstitial();
+    }
+
+    private void ListenForEvents()
+    {
+        AdsListener.InterstitialReceiveFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
+        AdsListener.InterstitialShowFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
+        AdsListener.InterstitialDismissedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnSuccess));
+        AdsListener.RewardedVideoReceiveFailedEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
+        AdsListener.RewardedVideoFailedToPlayEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
+        AdsListener.RewardedVideoDismissedEvent.Add(id => RequestVideoIn(SecondsToRequestOnSuccess, id));
+        AdsListener.RewardedVideoReceivedRewardEvent.Add(_ => AdRewards.LastAdWatched = GameEngine.Clock.LocalNow);
+    }
+
+    private void ShowInterstitial()
+    {
+        adOnScreen.Expect();
+        adSetter!.ShowInterstitial();
+    }
+
+    /// <summary>Keeps an advertisement at hand, if the rules may ever ask for one.</summary>
+    private void RequestInterstitial()
+    {
+        var mayCome = isLoaderFinished ? configHandler.AreAnyIngameInterstitialsActive : configHandler.IsEntryInterstitialEnabled;
+        if (AdsEnabled && mayCome && adSetter?.IsInterstitialLoaded() == false)
+        {
+            requests!.RequestInterstitial();
         }
     }
 
-    private static AdPlace PlaceOf(AdSlot slot) => new(AdKind.RewardedVideo, (int)slot);
+    private void RequestInterstitialIn(float seconds) => StartCoroutine(After(seconds, RequestInterstitial));
 
-    private static void ReportVideo(AdPlace place, GameEvent<string> report)
+    private void RequestVideoIn(float seconds, string adUnitId)
     {
-        if (place.Kind == AdKind.RewardedVideo)
+        var slot = AdParameters.current.GetRewardedVideoAdSlot(adUnitId);
+        if (slot > 0)
         {
-            report.Fire($"{place.Slot}");
+            StartCoroutine(After(seconds, () => requests?.RequestVideo(slot)));
         }
     }
 
-    private sealed class State
+    private static IEnumerator After(float seconds, Action task)
     {
-        private bool isListening;
-        private bool isListeningToVideos;
+        yield return Wait.RealSeconds(seconds);
+        task();
+    }
 
-        public int RacesSinceAd { get; set; }
-
-        public bool ShowsEntryInterstitial { get; set; }
-
-        public bool IsLoadingEntry { get; set; }
-
-        public void Listen()
+    private IEnumerator ShowVideo(int slot, Func<bool> isWanted)
+    {
+        if (adSetter == null)
         {
-            if (!isListening)
-            {
-                isListening = true;
-                Hosted.Ads.Loaded.Add(EntryDecided);
-                Hosted.Ads.LoadFailed.Add(EntryDecided);
-                Hosted.Ads.Dismissed.Add(ReportEnd);
-                Hosted.Ads.ShowFailed.Add(ReportEnd);
-            }
+            firstVideo = slot;
+            yield return AgeGate.Pass();
+            adOnScreen.Expect(LimitedWait.ServiceSeconds);
+            yield return Wait.Until(() => adSetter?.IsRewardedVideoLoaded(slot) == true || !IsAdUnderWay || !isWanted());
         }
 
-        public void ListenToVideos()
+        if (!isWanted())
         {
-            if (!isListeningToVideos)
-            {
-                isListeningToVideos = true;
-                Hosted.Ads.RewardEarned.Add(place => ReportVideo(place, RewardedVideoReceivedRewardEvent));
-                Hosted.Ads.Dismissed.Add(place => ReportVideo(place, RewardedVideoDismissedEvent));
-                Hosted.Ads.ShowFailed.Add(place => ReportVideo(place, RewardedVideoDismissedEvent));
-                RewardedVideoDismissedEvent.Add(_ => LoadVideos());
-                Connectivity.networkStateChange.Add(_ => LoadVideos());
-            }
+            adOnScreen.End();
+            yield break;
         }
 
-        private static void ReportEnd(AdPlace place)
+        if (adSetter?.IsRewardedVideoLoaded(slot) != true)
         {
-            if (place == GameInterstitial || place == EntryInterstitial)
-            {
-                InterstitialDismissedEvent.Fire();
-            }
+            AdsListener.RewardedVideoFailedToPlayEvent.Fire(AdParameters.current.GetRewardedVideoAdUnitId(slot));
+            yield break;
         }
+
+        adOnScreen.Expect();
+        adSetter.ShowRewardedVideo(slot);
+        configHandler.DecrementCountersOnVideoShow();
     }
 }

@@ -1,64 +1,66 @@
-using VortaRun.Game.Core;
+using VortaRun.Engine;
 using VortaRun.Game.UI;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Ads;
 
-/// <summary>The one video that somebody has asked for; a video for anything else pays them nothing.</summary>
+/// <summary>A video that somebody has asked for. There is one at a time in the whole game, so its reward can be nobody else's.</summary>
 public sealed class VideoRequest(AdSlot slot, Action onReward)
 {
-    private bool isPending;
+    private static readonly PerRun<VideoRequest?> Pending = new(() => null);
+
+    /// <summary>Tells the player that there is no video.</summary>
+    public Action SayThereIsNone { get; init; } =
+        static () => IMenu.Current.Ask(new Question("", "no_video", PopupButtonParams.Green("popup_ok")));
+
+    private bool IsPending => Pending.Value == this;
 
     /// <summary>Shows the video, or says that there is none.</summary>
     public void Start()
     {
-        if (!Connectivity.IsInternetConnected() || !TryStart())
+        AdManager ads = AdManager.Instance;
+        if (ads.IsAdUnderWay)
         {
-            IMenu.Current.Ask(new Question("", "no_video", PopupButtonParams.Green("popup_ok")));
+            return;
         }
-    }
 
-    /// <summary>Shows the video if there is one.</summary>
-    public bool TryStart()
-    {
-        if (!AdManager.IsVideoReady(slot))
+        if (!ads.IsVideoReady(slot))
         {
-            return false;
+            SayThereIsNone();
+            return;
         }
-        Cancel();
-        isPending = true;
-        AdManager.RewardedVideoReceivedRewardEvent.Add(Pay);
-        AdManager.RewardedVideoDismissedEvent.Add(End);
-        AdManager.TryShowVideo(slot);
-        return true;
+
+        Pending.Value?.Cancel();
+        Pending.Value = this;
+        AdsListener.RewardedVideoReceivedRewardEvent.Add(Pay);
+        AdsListener.RewardedVideoDismissedEvent.Add(End);
+        AdsListener.RewardedVideoFailedToPlayEvent.Add(Fail);
+        ads.TryShowVideo(slot, () => IsPending);
     }
 
     /// <summary>Forgets the request; whatever the video pays goes nowhere.</summary>
     public void Cancel()
     {
-        if (isPending)
+        if (IsPending)
         {
-            isPending = false;
-            AdManager.RewardedVideoReceivedRewardEvent.Remove(Pay);
-            AdManager.RewardedVideoDismissedEvent.Remove(End);
+            Pending.Value = null;
+            AdsListener.RewardedVideoReceivedRewardEvent.Remove(Pay);
+            AdsListener.RewardedVideoDismissedEvent.Remove(End);
+            AdsListener.RewardedVideoFailedToPlayEvent.Remove(Fail);
         }
     }
 
     private void Pay(string videoId)
     {
-        if (isPending && IsOwn(videoId))
-        {
-            Cancel();
-            onReward();
-        }
+        Cancel();
+        onReward();
     }
 
-    private void End(string videoId)
+    private void End(string videoId) => Cancel();
+
+    private void Fail(string videoId)
     {
-        if (IsOwn(videoId))
-        {
-            Cancel();
-        }
+        Cancel();
+        SayThereIsNone();
     }
-
-    private bool IsOwn(string videoId) => videoId == $"{(int)slot}";
 }

@@ -6,17 +6,21 @@ namespace VortaRun.Services;
 public sealed class AdMediationStandIn : StandIn, IAdMediation
 {
     private const string NetworkName = "Test network";
+    private const double SecondsToTryAgain = 10;
 
     private bool isStarted;
+    private int shown;
 
     public AdMediationStandIn(ServiceEnvironment environment)
         : base(environment) => environment.Network.Changed.Add(_ => LoadRewarded());
 
-    public string Version => "1.0";
-
     public GameEvent InterstitialReady { get; } = new();
 
     public GameEvent<ServiceError> InterstitialLoadFailed { get; } = new();
+
+    public GameEvent InterstitialOpened { get; } = new();
+
+    public GameEvent InterstitialClicked { get; } = new();
 
     public GameEvent InterstitialClosed { get; } = new();
 
@@ -24,15 +28,15 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
 
     public GameEvent<bool> RewardedAvailabilityChanged { get; } = new();
 
+    public GameEvent RewardedOpened { get; } = new();
+
+    public GameEvent RewardedClicked { get; } = new();
+
     public GameEvent<string> RewardEarned { get; } = new();
 
     public GameEvent RewardedClosed { get; } = new();
 
     public GameEvent<ServiceError> RewardedShowFailed { get; } = new();
-
-    public GameEvent BannerLoaded { get; } = new();
-
-    public GameEvent<ServiceError> BannerLoadFailed { get; } = new();
 
     public GameEvent<AdImpression> ImpressionSucceeded { get; } = new();
 
@@ -58,7 +62,7 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
     {
         var wasReady = IsInterstitialReady;
         IsInterstitialReady = false;
-        AskPlayer("show interstitial", () => AdScreen.Open(isRewarded: false, wasReady), _ => true).Then(call =>
+        AskPlayer("show interstitial", () => Open(isRewarded: false, wasReady), _ => true).Then(call =>
         {
             NoteImpression(call.IsSuccess, "interstitial");
             Fire(call, InterstitialClosed, InterstitialShowFailed);
@@ -69,7 +73,7 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
     {
         var wasAvailable = IsRewardedAvailable;
         SetAvailable(false);
-        AskPlayer($"show rewarded {placement}", () => AdScreen.Open(isRewarded: true, wasAvailable), answer => answer.Accepted)
+        AskPlayer($"show rewarded {placement}", () => Open(isRewarded: true, wasAvailable), answer => answer.Accepted)
             .Then(call =>
             {
                 NoteImpression(call.IsSuccess, placement);
@@ -81,10 +85,6 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
                 LoadRewarded();
             });
     }
-
-    public void LoadBanner() => Answer("load banner", () => true).Then(call => Fire(call, BannerLoaded, BannerLoadFailed));
-
-    public void DestroyBanner() => Note("destroy banner");
 
     public void Pause(bool isPaused) => Note(isPaused ? "pause" : "resume");
 
@@ -100,11 +100,25 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
         }
     }
 
+    private AdScreen Open(bool isRewarded, bool isLoaded)
+    {
+        var screen = AdScreen.Open(isRewarded, isLoaded, ++shown, (isRewarded ? RewardedClicked : InterstitialClicked).Fire);
+        (isRewarded ? RewardedOpened : InterstitialOpened).Fire();
+        return screen;
+    }
+
     private void LoadRewarded()
     {
         if (isStarted && !IsRewardedAvailable)
         {
-            Answer("load rewarded", () => true).Then(call => SetAvailable(call.IsSuccess));
+            Answer("load rewarded", () => true).Then(call =>
+            {
+                SetAvailable(call.IsSuccess);
+                if (!call.IsSuccess)
+                {
+                    Environment.Answers.Post(LoadRewarded, SecondsToTryAgain);
+                }
+            });
         }
     }
 

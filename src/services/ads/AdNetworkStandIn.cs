@@ -5,6 +5,8 @@ namespace VortaRun.Services;
 /// <summary>An advertising network with test advertisements, calling back on a thread of its own as the real one does.</summary>
 public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(environment), IAdNetwork
 {
+    private int shown;
+
     /// <summary>What the last configuration said about the player.</summary>
     public AdRequestSettings Settings { get; private set; } = new();
 
@@ -19,8 +21,6 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
     public IAdObject CreateInterstitial(string adUnitId) => new AdObject(this, adUnitId, isRewarded: false);
 
     public IRewardedAd CreateRewarded(string adUnitId) => new AdObject(this, adUnitId, isRewarded: true);
-
-    public IAdBanner CreateBanner(string adUnitId, int width, int height, AdBannerPosition position) => new Banner(this, adUnitId);
 
     // Waiting for the thread keeps the order of all answers, and with it the tests, repeatable.
     private static void OnOwnThread(Action report)
@@ -42,16 +42,17 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
         }
     }
 
-    private class AdObject(AdNetworkStandIn network, string adUnitId, bool isRewarded) : IRewardedAd
+    private sealed class AdObject(AdNetworkStandIn network, string adUnitId, bool isRewarded) : IRewardedAd
     {
         private volatile bool isLoaded;
-        private bool isDisposed;
 
         public event Action? Loaded;
 
         public event Action<string>? LoadFailed;
 
         public event Action? Opening;
+
+        public event Action? Clicked;
 
         public event Action<string>? ShowFailed;
 
@@ -61,9 +62,7 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
 
         public bool IsLoaded => isLoaded;
 
-        protected AdNetworkStandIn Network { get; } = network;
-
-        public void Load() => Network.Answer($"load {adUnitId}", () => true).Then(call => Raise(() =>
+        public void Load() => network.Answer($"load {adUnitId}", () => true).Then(call => OnOwnThread(() =>
         {
             isLoaded = call.IsSuccess;
             if (call.IsSuccess)
@@ -76,11 +75,11 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
             }
         }));
 
-        public virtual void Show()
+        public void Show()
         {
             var wasLoaded = isLoaded;
             isLoaded = false;
-            Network.AskPlayer($"show {adUnitId}", () => Open(wasLoaded), answer => answer.Accepted).Then(call => Raise(() =>
+            network.AskPlayer($"show {adUnitId}", () => Open(wasLoaded), answer => answer.Accepted).Then(call => OnOwnThread(() =>
             {
                 if (!call.IsSuccess)
                 {
@@ -95,29 +94,11 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
             }));
         }
 
-        public void Dispose() => isDisposed = true;
-
         private ServiceScreen Open(bool wasLoaded)
         {
-            var screen = AdScreen.Open(isRewarded, wasLoaded);
-            Raise(() => Opening?.Invoke());
+            var screen = AdScreen.Open(isRewarded, wasLoaded, ++network.shown, () => OnOwnThread(() => Clicked?.Invoke()));
+            OnOwnThread(() => Opening?.Invoke());
             return screen;
         }
-
-        private void Raise(Action report)
-        {
-            if (!isDisposed)
-            {
-                OnOwnThread(report);
-            }
-        }
-    }
-
-    private sealed class Banner(AdNetworkStandIn network, string adUnitId) : AdObject(network, adUnitId, isRewarded: false), IAdBanner
-    {
-        // The desktop keeps no room for banners: showing and hiding one is only noted.
-        public override void Show() => Network.Note("show banner");
-
-        public void Hide() => Network.Note("hide banner");
     }
 }

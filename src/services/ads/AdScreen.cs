@@ -1,27 +1,22 @@
 namespace VortaRun.Services;
 
-/// <summary>The advertisement that all stand-ins of advertising show.</summary>
-internal static class AdScreen
+/// <summary>An advertisement, which fills the whole screen; one with seconds to accept is a video that pays those who stay to its end.</summary>
+public sealed record AdScreen() : ServiceScreen("", "")
 {
-    private const double SecondsToReward = 5;
+    private const double SecondsToReward = 10;
     private const int NotLoaded = 509;
 
-    private static readonly ServiceScreen Interstitial = new("Advertisement", "Your company could stand here.");
+    /// <summary>Tells one advertisement from the next.</summary>
+    public int Number { get; init; }
 
-    private static readonly ServiceScreen Rewarded = new("Advertisement", "Stay to the end for your reward.")
-    {
-        Accept = "Collect reward",
-        SecondsToAccept = SecondsToReward,
-        Close = "Leave",
-    };
+    /// <summary>The player wants to know more.</summary>
+    public required Action Clicked { get; init; }
 
-    /// <summary>Gives the screen of a loaded advertisement; a rewarded one pays only those who stay to the end.</summary>
-    public static ServiceScreen Open(bool isRewarded, bool isLoaded)
-    {
-        if (!isLoaded)
-        {
-            throw new ServiceException(NotLoaded, "No advertisement loaded");
-        }
-        return isRewarded ? Rewarded : Interstitial;
-    }
+    public bool IsRewarded => SecondsToAccept > 0;
+
+    /// <summary>Gives the screen of a loaded advertisement.</summary>
+    internal static AdScreen Open(bool isRewarded, bool isLoaded, int number, Action clicked) =>
+        !isLoaded ? throw new ServiceException(NotLoaded, "No advertisement loaded")
+        : !isRewarded ? new AdScreen { Number = number, Clicked = clicked }
+        : new AdScreen { Number = number, Clicked = clicked, SecondsToAccept = SecondsToReward, Accept = "Collect" };
 }

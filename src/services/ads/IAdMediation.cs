@@ -8,11 +8,13 @@ public sealed record AdImpression(string Network, string AdUnit, string Instance
 /// <summary>Picks each advertisement from several networks; its events come on the main thread.</summary>
 public interface IAdMediation
 {
-    string Version { get; }
-
     GameEvent InterstitialReady { get; }
 
     GameEvent<ServiceError> InterstitialLoadFailed { get; }
+
+    GameEvent InterstitialOpened { get; }
+
+    GameEvent InterstitialClicked { get; }
 
     GameEvent InterstitialClosed { get; }
 
@@ -20,16 +22,16 @@ public interface IAdMediation
 
     GameEvent<bool> RewardedAvailabilityChanged { get; }
 
+    GameEvent RewardedOpened { get; }
+
+    GameEvent RewardedClicked { get; }
+
     /// <summary>Raised with the placement that earned the reward.</summary>
     GameEvent<string> RewardEarned { get; }
 
     GameEvent RewardedClosed { get; }
 
     GameEvent<ServiceError> RewardedShowFailed { get; }
-
-    GameEvent BannerLoaded { get; }
-
-    GameEvent<ServiceError> BannerLoadFailed { get; }
 
     GameEvent<AdImpression> ImpressionSucceeded { get; }
 
@@ -48,10 +50,6 @@ public interface IAdMediation
     void ShowInterstitial();
 
     void ShowRewarded(string placement);
-
-    void LoadBanner();
-
-    void DestroyBanner();
 
     void Pause(bool isPaused);
 }

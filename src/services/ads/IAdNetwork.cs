@@ -9,30 +9,18 @@ public sealed record AdRequestSettings
     public bool? IsUnderAgeOfConsent { get; init; }
 
     public bool? IsChildDirected { get; init; }
-
-    public IReadOnlyList<string> TestDevices { get; init; } = [];
 }
 
-/// <summary>Where a banner stands on the screen.</summary>
-public enum AdBannerPosition
-{
-    Top,
-    Bottom,
-    TopLeft,
-    TopRight,
-    BottomLeft,
-    BottomRight,
-    Center,
-}
-
-/// <summary>An advertisement that is loaded first and shown later; its events come on a thread of the network.</summary>
-public interface IAdObject : IDisposable
+/// <summary>An advertisement that is loaded anew before each show; its events come on a thread of the network.</summary>
+public interface IAdObject
 {
     event Action? Loaded;
 
     event Action<string>? LoadFailed;
 
     event Action? Opening;
+
+    event Action? Clicked;
 
     event Action<string>? ShowFailed;
 
@@ -51,12 +39,6 @@ public interface IRewardedAd : IAdObject
     event Action? RewardEarned;
 }
 
-/// <summary>A strip of advertising at an edge of the screen.</summary>
-public interface IAdBanner : IAdObject
-{
-    void Hide();
-}
-
 /// <summary>Delivers single advertisements.</summary>
 public interface IAdNetwork
 {
@@ -67,6 +49,4 @@ public interface IAdNetwork
     IAdObject CreateInterstitial(string adUnitId);
 
     IRewardedAd CreateRewarded(string adUnitId);
-
-    IAdBanner CreateBanner(string adUnitId, int width, int height, AdBannerPosition position);
 }

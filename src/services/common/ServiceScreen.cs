@@ -12,7 +12,7 @@ public enum ServiceChoice
 public sealed record ServiceLine(string Title, string Detail = "", string? Picture = null);
 
 /// <summary>A screen that a hosted service lays over the game: a dialog, a list, a sheet or an advertisement.</summary>
-public sealed record ServiceScreen(string Title, string Text)
+public record ServiceScreen(string Title, string Text)
 {
     public IReadOnlyList<ServiceLine> Lines { get; init; } = [];
 

@@ -3,6 +3,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using VortaRun.Services;
+using ZLT.Ads;
 
 namespace VortaRun.Studio;
 
@@ -11,15 +12,14 @@ internal static class StartSheet
 {
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
-        ("start-age", () => Show<AgeTagWindowExample>(AgeWindowBuilder.Path).Show()),
+        ("start-age", () => Show<AgeTagWindowExample>(AgeGate.WindowPath).Show()),
         ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
         ("start-notifications", () => BuildMenu().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
-        ("service-ad", () => ShowDialog(new ServiceScreen("Advertisement", "Stay to the end for your reward.")
-        {
-            Accept = "Collect reward",
-            SecondsToAccept = 5,
-            Close = "Leave",
-        })),
+        ("service-ad-tires", () => ShowAd(number: 0)),
+        ("service-ad-nitro", () => ShowAd(number: 1)),
+        ("service-ad-turbo", () => ShowAd(number: 2)),
+        ("service-ad-video", () => ShowAd(number: 0, seconds: 10)),
+        ("service-ad-reward", () => ShowAd(number: 1, seconds: 0.01)),
         ("service-friends", () => ShowDialog(new ServiceScreen("Ask friends", "Who may help you out with fuel?")
         {
             Lines = [.. Enumerable.Range(1, 40).Select(number => new ServiceLine($"Friend {number}", $"{number} wins"))],
@@ -45,6 +45,12 @@ internal static class StartSheet
     {
         BuildMenu();
         ServiceDialog.Open(screen, static _ => { }).Pick(1);
+    }
+
+    private static void ShowAd(int number, double seconds = 0)
+    {
+        BuildMenu();
+        AdSheet.Open(new AdScreen { Number = number, SecondsToAccept = seconds, Clicked = static () => { } }, static _ => { });
     }
 
     private static T Show<T>(string path)

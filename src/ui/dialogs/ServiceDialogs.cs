@@ -15,7 +15,17 @@ public sealed class ServiceDialogs : IServiceScreens
         GameEngine.Pages.StandInPageOpened.Add(dialogs.ShowPage);
     }
 
-    public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialog.Open(screen, closed);
+    public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
+    {
+        if (screen is AdScreen ad)
+        {
+            AdSheet.Open(ad, closed);
+        }
+        else
+        {
+            ServiceDialog.Open(screen, closed);
+        }
+    }
 
     private void ShowPage(Uri page) => Show(
         new ServiceScreen(LocalizationManager.GetText("page_title"), LocalizationManager.GetText("page_body"))

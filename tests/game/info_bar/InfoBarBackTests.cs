@@ -1,6 +1,5 @@
 using Menu.PlayerInfo;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.UI;
 
@@ -23,13 +22,13 @@ public sealed class InfoBarBackTests : MenuFixture
     [Fact]
     public void An_advertisement_comes_before_the_way_back_from_results()
     {
-        Hosted.Ads.Load(new AdPlace(AdKind.GameInterstitial));
+        StartAds("""{"countryGroups":[{"defaultConfig":{"showTriggers":["game_exit"]}}]}""");
         Open(PaneType.Results);
 
         InfoBar.instance!.BackAction();
         Assert.Equal("Main Results", Stack);
 
-        Seconds(10);
+        Seconds(1);
         Assert.Equal("Main", Stack);
     }
 

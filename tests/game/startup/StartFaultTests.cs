@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using VortaRun.Services;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Startup;
 
@@ -25,8 +25,8 @@ public class StartFaultTests : StartupFixture
         ["configuration silent"] = (() => StandIns.RemoteConfiguration.Control.Delay = Never, 2 + LongestAnswer + 2),
         ["files silent"] = (() => StandIns.StaticFiles.Control.Delay = Never, 5 + 5 + 2),
         ["games service silent"] = (() => StandIns.Games.Control.Delay = Never, LongestAnswer + 2),
-        ["ads silent"] = (() => StandIns.Ads.Control.Delay = Never, LongestAnswer + 2),
-        ["ad that never ends"] = (() => StandIns.Environment.Screens = new ForgetfulScreens(), LongestAnswer + 2),
+        ["ads silent"] = (() => StandIns.AdNetwork.Control.Delay = Never, 5 + 2),
+        ["ad that never appears"] = (() => AdsListener.InterstitialReceivedEvent.Add(() => StandIns.AdNetwork.Control.Delay = Never), 10 + 2),
         ["backend silent"] = (() => StandIns.Backend.Control.Delay = Never, 2),
         ["damaged texts"] = (() => DamagePreferences("{\"a"), 2),
         ["empty objects"] = (() => DamagePreferences("{}"), 2),
@@ -40,7 +40,7 @@ public class StartFaultTests : StartupFixture
     [MemberData(nameof(Names))]
     public void The_start_ends_in_the_menu(string fault)
     {
-        AdManager.EntryInterstitialEnabled = true;
+        Publish("ads_config.json", """{"countryGroups":[{"defaultConfig":{"entryEnabled":true}}]}""");
         (Action prepare, var limit) = Faults[fault];
         prepare();
 
@@ -87,12 +87,5 @@ public class StartFaultTests : StartupFixture
 
         StandIns.RemoteConfiguration.Published["age_tagging_controller"] = "1";
         StandIns.RemoteConfiguration.Published["iap_gold1"] = value;
-    }
-
-    private sealed class ForgetfulScreens : IServiceScreens
-    {
-        public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
-        {
-        }
     }
 }

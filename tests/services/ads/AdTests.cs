@@ -2,40 +2,7 @@ namespace VortaRun.Services.Tests;
 
 public sealed class AdTests : ServicesFixture
 {
-    private static readonly AdPlace Video = new(AdKind.RewardedVideo, 2);
-
     private readonly List<string> events = [];
-
-    [Theory]
-    [InlineData("watched", "loaded,reward,dismissed")]
-    [InlineData("left early", "loaded,no reward,dismissed")]
-    [InlineData("not shown", "loaded,show failed")]
-    [InlineData("not loaded", "show failed")]
-    public void A_rewarded_video_ends_as_the_player_and_the_network_decide(string course, string expected)
-    {
-        var ads = Hosted.Ads;
-        ads.Loaded.Add(_ => events.Add("loaded"));
-        ads.RewardEarned.Add(_ => events.Add("reward"));
-        ads.RewardMissed.Add(_ => events.Add("no reward"));
-        ads.Dismissed.Add(_ => events.Add("dismissed"));
-        ads.ShowFailed.Add(_ => events.Add("show failed"));
-        if (course != "not loaded")
-        {
-            ads.Load(Video);
-            ads.Load(Video);
-            Frames();
-        }
-        StandIns.Ads.Control.Mode = course switch
-        {
-            "left early" => ServiceMode.Refuse,
-            "not shown" => ServiceMode.Fail,
-            _ => ServiceMode.Succeed,
-        };
-        ads.Show(Video);
-        Frames();
-        Assert.Equal(expected, string.Join(',', events));
-        Assert.False(ads.IsLoaded(Video));
-    }
 
     [Fact]
     public void The_network_calls_back_on_a_thread_of_its_own()

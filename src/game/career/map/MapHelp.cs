@@ -50,7 +50,7 @@ internal sealed class MapHelp
         if (PlayerData.Fuel > config.FuelPopupRequirement
             || GameSessionInfo.askedAboutLowFuel >= config.FuelPopupAllowedPerSession
             || GameSessionInfo.lowFuelAskRaceCounter <= 0
-            || !AdManager.IsVideoReady(AdSlot.FUEL)
+            || !AdManager.Instance.IsVideoReady(AdSlot.FUEL)
             || PopupManager.HasActivePopups())
         {
             return;

@@ -12,7 +12,7 @@ public sealed class RacePauseWindow : Component
 {
     private readonly VideoRequest video;
 
-    public RacePauseWindow() => video = new VideoRequest(AdSlot.FUEL, VideoPaid);
+    public RacePauseWindow() => video = new VideoRequest(AdSlot.FUEL, VideoPaid) { SayThereIsNone = () => ShowGroup(noVidGroup!) };
 
     /// <summary>The display that the window belongs to; the scene's builder connects the two.</summary>
     public RaceUI control { get; set; } = null!;
@@ -91,7 +91,7 @@ public sealed class RacePauseWindow : Component
             ShowGroup(confirmRestartGroup);
             return;
         }
-        freeFuelbutton.Object.SetActive(cost == 1 && AdManager.IsVideoReady(AdSlot.FUEL));
+        freeFuelbutton.Object.SetActive(cost == 1 && AdManager.Instance.IsVideoReady(AdSlot.FUEL));
         ShowGroup(fuelGroup);
     }
 
@@ -113,13 +113,7 @@ public sealed class RacePauseWindow : Component
 
     public void ExtendAction() => StoreManager.PurchaseItem(ShopData.FuelExtensionId);
 
-    public void FreeFuelAction()
-    {
-        if (!video.TryStart())
-        {
-            ShowGroup(noVidGroup);
-        }
-    }
+    public void FreeFuelAction() => video.Start();
 
     public void CloseNoVideo() => ShowGroup(fuelGroup);
 

@@ -101,7 +101,7 @@ public sealed class ResultsButtonGroup : Component
         var isMaxed = CarManager.Instance.CurrentPlayerCar is { IsUpgradedToMax: true };
         if (!hasEndlessFuel && PlayerData.Fuel <= LowFuel)
         {
-            return AdManager.IsVideoReady(AdSlot.FUEL) ? ResultsOffer.FreeFuel
+            return AdManager.Instance.IsVideoReady(AdSlot.FUEL) ? ResultsOffer.FreeFuel
                 : game % 2 == 1 ? ResultsOffer.Refill
                 : canExtend ? ResultsOffer.BiggerTank
                 : ResultsOffer.Pack;

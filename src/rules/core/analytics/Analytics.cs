@@ -56,6 +56,16 @@ public static partial class Analytics
     public static void ReportDoubleRewardWatchedEvent(string raceType) =>
         Hosted.PlatformAnalytics.LogEvent("double_reward_watched", new EventValue("race_type", raceType));
 
+    /// <summary>Tells what an advertisement that was just seen has earned.</summary>
+    public static void ReportAdImpressionEvent(AdImpression impression) => Hosted.PlatformAnalytics.LogEvent(
+        "custom_ad_impression",
+        new EventValue("ad_platform", "ironSource"),
+        new EventValue("ad_source", impression.Network),
+        new EventValue("ad_unit_name", impression.AdUnit),
+        new EventValue("ad_format", impression.InstanceName),
+        new EventValue("currency", "USD"),
+        new EventValue("value", impression.Revenue ?? 0));
+
     public static void AgeTageShowEvent() => ReportEvent("age_tagging_show");
 
     /// <summary>The player gave an age: 1 for over 18, 0 for less.</summary>

@@ -1,9 +1,9 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
+using ZLT.Ads;
 using ZLT.Json;
 using static VortaRun.Game.Core.Analytics;
 
@@ -35,7 +35,8 @@ public static partial class GameAnalytics
     public static void Init()
     {
         RaceAnalytics.Init();
-        AdManager.InterstitialDismissedEvent.Add(InterstitialClosed);
+        AdsListener.InterstitialDismissedEvent.Add(InterstitialClosed);
+        AdsListener.RewardedVideoReceivedRewardEvent.Add(_ => VideoWatched());
         DailyTasksManager.TaskCompletedEvent.Add(DailyTaskCompleted);
         DailyTasksManager.TaskRewardCollectedEvent.Add(DailyTaskRewardCollected);
         AppStateEventDispatcher.WillResume.Add(TrySetSessionNumberProperty);
@@ -186,7 +187,7 @@ public static partial class GameAnalytics
     public static void ReportFirstLiveOpsFinish() => ReportFirst("event_first_race", ref Counts.liveOpsFinishedCount);
 
     /// <summary>A video was watched to its end.</summary>
-    public static void VideoWatched()
+    private static void VideoWatched()
     {
         Current.Value.VidsWatched++;
         ReportEvent("show_rewarded");

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Tests.CareerScreens;
@@ -17,8 +18,9 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     public void A_video_pays_the_race_and_its_shifts_the_prize()
     {
         OpenScreen();
+        OfferVideo(AdSlot.MINIGAME);
         Tap(Screen.raceButton);
-        Frames(3);
+        Frames(20);
         Assert.Equal(2, MinigameController.MinigameCharges);
         Assert.Equal(RaceVariant.Minigame, VortaRun.Game.RaceScene.Race.current!.RaceVariant);
 
@@ -47,6 +49,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     [Theory]
     [InlineData("offline", "please_try_again_later_vs")]
     [InlineData("no video", "no_video")]
+    [InlineData("not shown", "no_video")]
     [InlineData("left early", null)]
     public void Without_a_whole_video_there_is_no_race_and_no_cost(string course, string? message)
     {
@@ -55,19 +58,15 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         {
             Hosted.StandIns.Environment.Network.IsConnected = false;
         }
-        else if (course == "no video")
+        else if (course != "no video")
         {
-            Hosted.Ads.Show(new AdPlace(AdKind.RewardedVideo, 5));
-            Hosted.StandIns.Ads.Control.Mode = ServiceMode.Fail;
-        }
-        else
-        {
-            Hosted.StandIns.Ads.Control.Mode = ServiceMode.Refuse;
+            OfferVideo(AdSlot.MINIGAME, isLeftEarly: true);
+            Hosted.StandIns.AdNetwork.Control.Mode = course == "not shown" ? ServiceMode.Fail : ServiceMode.Refuse;
         }
         Frames(3);
 
         Tap(Screen.raceButton);
-        Frames(3);
+        Frames(20);
         Assert.Equal(message, TopPopup?.bodyDisplay!.localizationId);
         Assert.Equal(3, MinigameController.MinigameCharges);
         Assert.Null(VortaRun.Game.RaceScene.Race.current);

@@ -1,10 +1,10 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Results;
 
@@ -95,7 +95,7 @@ public sealed class MechanicTests : ResultsFixture
         PlayerData.Fuel = 1;
         Visit(MechanicPane.Mode.Fuel);
         PressButton(nameof(MechanicPane.FreeFuelAction));
-        OfferVideo(3);
+        OfferVideo(AdSlot.FUEL);
         PressButton(nameof(MechanicPane.WatchAction));
         Frames(10);
         Assert.Equal(1 + GameData.instance.mechanic.fuelPerVidAd, PlayerData.Fuel);
@@ -128,7 +128,7 @@ public sealed class MechanicTests : ResultsFixture
 
     private static void WatchForRace(bool isLeftEarly = false)
     {
-        OfferVideo(1, isLeftEarly);
+        OfferVideo(AdSlot.DAILY, isLeftEarly);
         PressButton(nameof(MechanicPane.MechanicHelpFreeAction));
         Frames(10);
     }

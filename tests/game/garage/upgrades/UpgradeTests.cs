@@ -1,10 +1,11 @@
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
-using VortaRun.Services;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.CarScreens;
 
@@ -48,7 +49,7 @@ public sealed class UpgradeTests : GarageFixture
     public void The_skip_gets_cheaper_while_time_passes_and_with_every_video()
     {
         DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
-        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)Ads.AdSlot.SKIP));
+        OfferVideo(AdSlot.SKIP);
         OpenEngine();
         var offer = Upgrades.deliveryButtonGroup;
         var (price, seconds) = (offer.skipPremium, Car.UpgradeDeliverySeconds(UpgradeType.Engine));
@@ -56,13 +57,12 @@ public sealed class UpgradeTests : GarageFixture
 
         Seconds(10);
         Assert.InRange(offer.secondsToGo, seconds - 11, seconds - 10);
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 11, seconds - 10);
 
         Tap(offer.adTimeButton!.GetComponent<ButtonElement>()!);
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("1");
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("2");
+        Frames(20);
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 312, seconds - 310);
         Assert.Equal(1, offer.skipPremium);
     }

@@ -3,7 +3,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Daily;
 
@@ -34,8 +33,7 @@ public class DailyScreensTests : CareerScreensFixture
 
         for (var video = 0; video < 4; video++)
         {
-            Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FREE_REWARD));
-            Frames(5);
+            OfferVideo(AdSlot.FREE_REWARD);
             Tap(Calendar.items[video].button);
             Seconds(0.2f);
             Menu.lootboxUnpackWindow!.Hide();
@@ -100,9 +98,6 @@ public class DailyScreensTests : CareerScreensFixture
     [Fact]
     public void Without_a_video_the_player_is_told()
     {
-        Hosted.StandIns.Ads.Control.Mode = ServiceMode.Fail;
-        Hosted.Ads.Show(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FREE_REWARD));
-        Frames(5);
         Menu.ShowPane(PaneType.Vevarozirediz, canBackToPrevious: true);
         Seconds(1);
         Tap(Calendar.items[0].button);

@@ -1,10 +1,11 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
-using VortaRun.Services;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Racing;
 
@@ -49,16 +50,15 @@ public sealed class RacePauseTests : RaceFixture
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         EmptyTank();
-        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, 3));
-        Seconds(2);
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("1");
+        OfferVideo(AdSlot.FUEL);
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("test-video-3");
         Assert.Equal(0, PlayerData.Fuel);
 
         Window.RestartAction();
         Assert.True(IsShown(Window.freeFuelbutton));
         Window.FreeFuelAction();
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
-        Ads.AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
+        Seconds(1);
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("test-video-3");
 
         Assert.Equal(1, PlayerData.Fuel);
         Assert.True(IsShown(Window.confirmRestartGroup));

@@ -5,7 +5,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Results;
 
@@ -20,8 +19,6 @@ public abstract class ResultsFixture : CareerScreensFixture
     }
 
     protected static ResultsPane Pane => (ResultsPane)Menu.resultsPane!;
-
-    protected static AdsStandIn Ads => Hosted.StandIns.Ads;
 
     /// <summary>Comes back from a race without driving it, and looks at its results for a second.</summary>
     protected static void Drive(RaceData race, bool hasWon = true)
@@ -39,22 +36,6 @@ public abstract class ResultsFixture : CareerScreensFixture
     }
 
     protected static void Skip() => PressButton(nameof(ResultsPane.SkipAction));
-
-    /// <summary>Makes a rewarded video ready, which the player watches to the end or leaves early.</summary>
-    protected static void OfferVideo(int slot, bool isLeftEarly = false)
-    {
-        Ads.Control.Mode = isLeftEarly ? ServiceMode.Refuse : ServiceMode.Succeed;
-        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, slot));
-        Frames(3);
-    }
-
-    /// <summary>Uses a video up while no other can be loaded.</summary>
-    protected static void TakeVideo(int slot)
-    {
-        Ads.Control.Mode = ServiceMode.Fail;
-        Hosted.Ads.Show(new AdPlace(AdKind.RewardedVideo, slot));
-        Frames(5);
-    }
 
     protected static int AmountOf(ResultsReward row) =>
         row.Object.IsActiveInHierarchy ? int.Parse(row.rewardDisplay.Text.Replace(" ", ""), CultureInfo.InvariantCulture) : 0;

@@ -7,6 +7,7 @@ using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Scenarios;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Results;
 
@@ -93,16 +94,16 @@ public sealed class ResultsTests : ResultsFixture
             Skip();
             var (cash, reward) = (PlayerData.Cash, Race.current!.GetTotalReward().Cash);
 
-            OfferVideo(1, isLeftEarly: true);
+            OfferVideo(AdSlot.DAILY, isLeftEarly: true);
             PressButton(nameof(ResultsPane.DoubleRewardAction));
-            Frames(10);
-            // A video for something else pays nothing here.
-            AdManager.RewardedVideoReceivedRewardEvent.Fire("3");
+            Frames(20);
+            // A video that nobody here has asked for pays nothing here.
+            AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
             Assert.Equal(cash, PlayerData.Cash);
 
             for (var press = 0; press < 2; press++)
             {
-                OfferVideo(1);
+                OfferVideo(AdSlot.DAILY);
                 PressButton(nameof(ResultsPane.DoubleRewardAction));
                 Frames(10);
             }
@@ -123,7 +124,6 @@ public sealed class ResultsTests : ResultsFixture
     {
         Drive(StreetRace);
         Skip();
-        TakeVideo(1);
         Assert.Null(TopPopup);
         PressButton(nameof(ResultsPane.DoubleRewardAction));
         Assert.NotNull(TopPopup);
@@ -161,9 +161,9 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(2, false, 2, false, nameof(ResultsPane.ExtendAction))]
     public void The_offer_fits_fuel_outcome_and_turn(int fuel, bool hasWon, int games, bool hasVideo, string action)
     {
-        if (!hasVideo)
+        if (hasVideo)
         {
-            TakeVideo(3);
+            OfferVideo(AdSlot.FUEL);
         }
         (PlayerData.Fuel, GameSessionInfo.totalGameCount) = (fuel, games);
         Pane.buttons.SetFor(hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);

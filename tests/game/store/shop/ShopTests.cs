@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
@@ -145,6 +146,7 @@ public sealed class ShopTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
+        OfferVideo(AdSlot.DAILY);
         Shop.FreeHardAdAction();
         Seconds(1);
         Assert.InRange(PlayerData.PremiumCurrency, before + 3, before + 6);
@@ -158,6 +160,7 @@ public sealed class ShopTests : StandingScreensFixture
         Seconds(1);
         Assert.Equal(before, PlayerData.PremiumCurrency);
         Clock.Advance(TimeSpan.FromHours(0.2));
+        OfferVideo(AdSlot.DAILY);
         Shop.FreeHardAdAction();
         Seconds(1);
         Assert.InRange(PlayerData.PremiumCurrency, before + 3, before + 6);

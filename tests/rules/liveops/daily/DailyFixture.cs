@@ -5,7 +5,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Tests.Career;
-using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.Daily;
 
@@ -55,11 +54,9 @@ public abstract class DailyFixture : CareerFixture
     /// <summary>Takes the next reward of the calendar and watches its video.</summary>
     protected static void WatchForReward(bool isLeftEarly = false)
     {
-        Hosted.StandIns.Ads.Control.Mode = isLeftEarly ? ServiceMode.Refuse : ServiceMode.Succeed;
-        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FREE_REWARD));
-        Frames(10);
+        OfferVideo(AdSlot.FREE_REWARD, isLeftEarly);
         Calendar.ClaimCurrentReward();
-        Frames(10);
+        Frames(20);
     }
 
     protected static int CountParts(int rarity) => PlayerData.GetItems(item => item.id.EndsWith($"_{rarity}")).Sum(item => item.quantity);

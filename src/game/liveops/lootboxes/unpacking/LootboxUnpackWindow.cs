@@ -39,7 +39,7 @@ public sealed class LootboxUnpackWindow : Window, IEscapeBackable
     public bool isInteractable { get; private set; } = true;
 
     public bool CanImprove =>
-        currentLootbox is { isImproved: false, data.IsImprovable: true } && AdManager.IsVideoReady(AdSlot.FUEL);
+        currentLootbox is { isImproved: false, data.IsImprovable: true } && AdManager.Instance.IsVideoReady(AdSlot.FUEL);
 
     /// <summary>Shows a box, or puts it behind the one that is being shown.</summary>
     public void PlayUnpackAnimation(UnpackedLootbox unpackedLootbox, Action? onExit)

@@ -3,7 +3,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Services;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Lootboxes;
 
@@ -72,19 +72,18 @@ public sealed class UnpackWindowTests : CareerScreensFixture
     [Fact]
     public void A_video_adds_its_cards_once()
     {
-        Hosted.Ads.Load(new AdPlace(AdKind.RewardedVideo, (int)AdSlot.FUEL));
-        Frames(3);
+        OfferVideo(AdSlot.FUEL);
         var before = PlayerData.Cash;
         Award(CreateBox(improvedBy: 2));
         Frames(2);
         Window.SkipAction();
         Seconds(0.2f);
         Tap(Window.improveButton);
-        Frames(5);
+        Frames(20);
         var after = PlayerData.Cash;
         Assert.True(after > before + Prize);
 
-        AdManager.RewardedVideoReceivedRewardEvent.Fire($"{(int)AdSlot.FUEL}");
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Window.SkipAction();
         Assert.Equal((after, 3, false), (PlayerData.Cash, Window.CardsOpen, Window.CanImprove));
     }

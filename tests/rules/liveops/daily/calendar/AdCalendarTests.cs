@@ -1,6 +1,6 @@
-using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
+using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Daily;
 
@@ -33,7 +33,7 @@ public class AdCalendarTests : DailyFixture
     {
         var cash = PlayerData.Cash;
         WatchForReward(isLeftEarly: true);
-        AdManager.RewardedVideoReceivedRewardEvent.Fire("4");
+        AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Assert.Equal((cash, 0), (PlayerData.Cash, Calendar.currentReward));
         WatchForReward();
         Assert.Equal((cash + 500, 1), (PlayerData.Cash, Calendar.currentReward));

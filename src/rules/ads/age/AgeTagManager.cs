@@ -15,6 +15,16 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
     private const string AgePrefsKey = "UserAge";
     private const string UrlKey = "url_ad_tag_config";
 
+    /// <summary>The least age of each content rating.</summary>
+    public static readonly IReadOnlyDictionary<string, int> esrbToAge = new Dictionary<string, int>
+    {
+        ["E"] = 0,
+        ["E10+"] = 10,
+        ["T"] = 13,
+        ["M17+"] = 17,
+        ["AO"] = 18,
+    };
+
     private static readonly PerRun<AgeTagConfig?> Config = new(() => null);
 
     public static AgeTagConfig? currentConfig => Config.Value;

@@ -1,0 +1,32 @@
+using System.Runtime.CompilerServices;
+using VortaRun.Engine;
+
+namespace ZLT.Ads.Internal;
+
+/// <summary>The log of everyday events around advertisements; silent unless the parameters ask for it.</summary>
+public static class Logger
+{
+    public static void Log(string message, [CallerFilePath] string file = "")
+    {
+        if (AdParameters.current.debugAdsEnabled)
+        {
+            VortaRun.Engine.Log.Info(message, file);
+        }
+    }
+
+    public static void LogWarning(string message, [CallerFilePath] string file = "")
+    {
+        if (AdParameters.current.debugAdsEnabled)
+        {
+            VortaRun.Engine.Log.Warning(message, file);
+        }
+    }
+
+    public static void LogError(string message, [CallerFilePath] string file = "")
+    {
+        if (AdParameters.current.debugAdsEnabled)
+        {
+            VortaRun.Engine.Log.Error(message, file);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using VortaRun.Engine;
+using ZLT.ProjectPluginParameters;
+
+namespace ZLT.Ads;
+
+/// <summary>What the player's age means for advertisements.</summary>
+public static class AdHelper
+{
+    private const string RatingKey = "esrb";
+
+    /// <summary>The age that stands for a scenario that nobody knows.</summary>
+    private const int SafeAge = 3;
+
+    /// <summary>What an advertisement may contain at most.</summary>
+    public enum AdContentFiltering
+    {
+        G,
+        PG,
+        T,
+        MA,
+    }
+
+    private static AgeTagConfig Config => AgeTagManager.currentConfig ?? AgeTagConfig.BuiltIn;
+
+    /// <summary>The least age for the game itself.</summary>
+    private static int RatingAge =>
+        AgeTagManager.esrbToAge.TryGetValue(Config.ESRB ?? "", out var age) ? age
+        : AgeTagManager.esrbToAge.GetValueOrDefault(ParameterManager.Instance.Find(RatingKey) ?? "");
+
+    /// <summary>Follows from the stored age, so that it holds for players who gave theirs long ago.</summary>
+    public static AdContentFiltering AdContentFilteringVal => AgeToAdmobFilter(ChooseAge(AgeTagManager.GetAge()));
+
+    /// <summary>Whether the player counts as a child; none when nobody asks. Who hasn't told an age counts as one.</summary>
+    public static bool? GetTagForChildDirectedTreatmentVal() => IsUpTo(Config.TagForChildDirectedTreatment);
+
+    /// <summary>Whether somebody else has to consent for the player; none when nobody asks.</summary>
+    public static bool? GetTagForUnderAgeOfConsentVal() => IsUpTo(Config.TagForUnderAgeOfConsent);
+
+    /// <summary>Keeps the age of somebody born on that day; the day itself is forgotten.</summary>
+    public static void SetAgeFilter(DateTime birthDate) => AgeTagManager.SetAge(DateToAge(birthDate));
+
+    private static int DateToAge(DateTime birthDate)
+    {
+        var today = GameEngine.Clock.LocalNow;
+        var isBeforeBirthday = (today.Month, today.Day).CompareTo((birthDate.Month, birthDate.Day)) < 0;
+        return today.Year - birthDate.Year - (isBeforeBirthday ? 1 : 0);
+    }
+
+    private static bool? IsUpTo(int limit) => Config.SystemEnabled && limit != -1 ? AgeTagManager.GetAge() <= limit : null;
+
+    private static int ChooseAge(int age)
+    {
+        var comparison = age < RatingAge ? "age<rating" : age == RatingAge ? "age=rating" : "age>rating";
+        return Config.Scenarios?.GetValueOrDefault(comparison) switch
+        {
+            "user_age" => age,
+            "content_rating" => RatingAge,
+            "custom_age" => Config.DefaultAge,
+            _ => SafeAge,
+        };
+    }
+
+    private static AdContentFiltering AgeToAdmobFilter(int age) => age switch
+    {
+        < 7 => AdContentFiltering.G,
+        < 12 => AdContentFiltering.PG,
+        < 16 => AdContentFiltering.T,
+        _ => AdContentFiltering.MA,
+    };
+}

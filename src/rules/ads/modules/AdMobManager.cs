@@ -1,0 +1,106 @@
+using VortaRun.Engine;
+using VortaRun.Services;
+using ZLT.Ads.Wrappers;
+using ZLT.Networking;
+
+namespace ZLT.Ads.Internal;
+
+/// <summary>Serves single advertisements of the ad network, one video for each slot.</summary>
+public sealed class AdMobManager : IAdSetter
+{
+    private readonly BlockingQueue<Action> pendingActionQueue = new();
+    private readonly Dictionary<int, RewardedVideoWrapper> rewardedVideos = [];
+    private InterstitialAdWrapper entryInterstitial = null!;
+    private InterstitialAdWrapper ingameInterstitial = null!;
+    private bool isEntryMain = true;
+
+    private InterstitialAdWrapper MainInterstitial => isEntryMain ? entryInterstitial : ingameInterstitial;
+
+    public void Init(AdParameters parameters)
+    {
+        Hosted.AdNetwork.Configure(new AdRequestSettings
+        {
+            MaxContentRating = $"{AdHelper.AdContentFilteringVal}",
+            IsUnderAgeOfConsent = AdHelper.GetTagForUnderAgeOfConsentVal(),
+            IsChildDirected = AdHelper.GetTagForChildDirectedTreatmentVal(),
+        });
+        Hosted.AdNetwork.Initialize();
+        entryInterstitial = CreateInterstitial(parameters.entryInterstitialAdUnitId);
+        ingameInterstitial = CreateInterstitial(parameters.ingameInterstitialAdUnitId);
+        foreach (var (slot, id) in parameters.rewardedVideoAdUnitId)
+        {
+            rewardedVideos[slot] = CreateRewardedVideo(id);
+        }
+    }
+
+    public void FetchInterstitial() => MainInterstitial.Load();
+
+    public void ShowInterstitial() => MainInterstitial.Show();
+
+    public bool IsInterstitialLoaded() => MainInterstitial.IsLoaded;
+
+    public void SwitchMainInterstitialToIngame() => isEntryMain = false;
+
+    public void FetchRewardedVideo(int adSlot) => rewardedVideos.GetValueOrDefault(adSlot)?.Load();
+
+    public void ShowRewardedVideo(int adSlot)
+    {
+        if (rewardedVideos.TryGetValue(adSlot, out var video))
+        {
+            video.Show();
+        }
+        else
+        {
+            AdsListener.RewardedVideoFailedToPlayEvent.Fire("");
+        }
+    }
+
+    public bool IsRewardedVideoLoaded(int adSlot) => rewardedVideos.GetValueOrDefault(adSlot) is { IsLoaded: true };
+
+    public void OnApplicationPause(bool pauseStatus)
+    {
+    }
+
+    public void Update()
+    {
+        while (pendingActionQueue.DequeueNonBlocking() is { } report)
+        {
+            report();
+        }
+
+        foreach (var video in rewardedVideos.Values)
+        {
+            video.Update();
+        }
+    }
+
+    private static void RewardedVideoClosed(string id, bool isRewarded)
+    {
+        (isRewarded ? AdsListener.RewardedVideoReceivedRewardEvent : AdsListener.RewardedVideoReceiveRewardFailedEvent).Fire(id);
+        AdsListener.RewardedVideoDismissedEvent.Fire(id);
+    }
+
+    private InterstitialAdWrapper CreateInterstitial(string id)
+    {
+        var ad = new InterstitialAdWrapper(id, Hosted.AdNetwork.CreateInterstitial(id), pendingActionQueue);
+        ad.AdLoadSuccessEvent.Add(_ => AdsListener.InterstitialReceivedEvent.Fire());
+        ad.AdLoadFailEvent.Add(_ => AdsListener.InterstitialReceiveFailedEvent.Fire());
+        ad.AdWillPlayEvent.Add(_ => AdsListener.InterstitialShownEvent.Fire());
+        ad.AdClickedEvent.Add(_ => AdsListener.InterstitialClickedEvent.Fire());
+        ad.AdClosedEvent.Add(_ => AdsListener.InterstitialDismissedEvent.Fire());
+        ad.AdShowFailedEvent.Add(_ => AdsListener.InterstitialShowFailedEvent.Fire());
+        return ad;
+    }
+
+    private RewardedVideoWrapper CreateRewardedVideo(string id)
+    {
+        var video = new RewardedVideoWrapper(id, Hosted.AdNetwork.CreateRewarded(id), pendingActionQueue);
+        video.AdLoadSuccessEvent.Add(AdsListener.RewardedVideoReceivedEvent.Fire);
+        video.AdLoadFailEvent.Add(AdsListener.RewardedVideoReceiveFailedEvent.Fire);
+        video.AdWillPlayEvent.Add(AdsListener.RewardedVideoShownEvent.Fire);
+        video.AdClickedEvent.Add(AdsListener.RewardedVideoClickedEvent.Fire);
+        video.AdClosedEvent.Add(RewardedVideoClosed);
+        video.AdShowFailedEvent.Add(AdsListener.RewardedVideoFailedToPlayEvent.Fire);
+        return video;
+    }
+}

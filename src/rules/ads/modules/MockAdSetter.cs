@@ -1,0 +1,88 @@
+using VortaRun.Engine;
+
+namespace ZLT.Ads.Internal;
+
+/// <summary>Plays all advertisements without a network: a developer decides how each one ends.</summary>
+public sealed class MockAdSetter : IAdSetter
+{
+    private readonly HashSet<string> requestedAds = [];
+    private string interstitialId = "";
+    private string ingameId = "";
+    private bool isInterstitialLoaded;
+    private bool isRewardedLoaded;
+
+    /// <summary>Real seconds that every load takes.</summary>
+    public float mockAdLoadDelay { get; set; } = 3;
+
+    /// <summary>Whether loads succeed.</summary>
+    public bool mockAdRequestResult { get; set; } = true;
+
+    public void Init(AdParameters parameters) =>
+        (interstitialId, ingameId) = (parameters.entryInterstitialAdUnitId, parameters.ingameInterstitialAdUnitId);
+
+    public void FetchInterstitial() => RequestAd(interstitialId, isLoaded =>
+    {
+        isInterstitialLoaded = isLoaded;
+        (isLoaded ? AdsListener.InterstitialReceivedEvent : AdsListener.InterstitialReceiveFailedEvent).Fire();
+    });
+
+    public void ShowInterstitial()
+    {
+        isInterstitialLoaded = false;
+        AdsListener.InterstitialShownEvent.Fire();
+        MockAd.Show(interstitialId, isRewarded: false, _ => AdsListener.InterstitialDismissedEvent.Fire());
+    }
+
+    public bool IsInterstitialLoaded() => isInterstitialLoaded;
+
+    public void SwitchMainInterstitialToIngame() => interstitialId = ingameId;
+
+    public void FetchRewardedVideo(int adSlot)
+    {
+        var id = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
+        RequestAd(id, isLoaded =>
+        {
+            isRewardedLoaded = isLoaded;
+            (isLoaded ? AdsListener.RewardedVideoReceivedEvent : AdsListener.RewardedVideoReceiveFailedEvent).Fire(id);
+        });
+    }
+
+    public void ShowRewardedVideo(int adSlot)
+    {
+        var id = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
+        isRewardedLoaded = false;
+        AdsListener.RewardedVideoShownEvent.Fire(id);
+        MockAd.Show(id, isRewarded: true, isWatched =>
+        {
+            (isWatched ? AdsListener.RewardedVideoReceivedRewardEvent : AdsListener.RewardedVideoReceiveRewardFailedEvent).Fire(id);
+            AdsListener.RewardedVideoDismissedEvent.Fire(id);
+        });
+    }
+
+    public bool IsRewardedVideoLoaded(int adSlot) => isRewardedLoaded;
+
+    public void OnApplicationPause(bool pauseStatus)
+    {
+    }
+
+    public void Update()
+    {
+    }
+
+    private void RequestAd(string id, Action<bool> finished)
+    {
+        if (!requestedAds.Add(id))
+        {
+            Logger.LogWarning($"Already waiting for mock interstitial ({id}), ignoring request");
+            return;
+        }
+
+        GameEngine.Answers.Post(
+            () =>
+            {
+                requestedAds.Remove(id);
+                finished(mockAdRequestResult);
+            },
+            mockAdLoadDelay);
+    }
+}
