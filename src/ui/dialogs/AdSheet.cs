@@ -26,6 +26,9 @@ public sealed class AdSheet : Component, IEscapeBackable
     /// <summary>Tells how long the reward takes.</summary>
     public required Label RewardText { get; init; }
 
+    public required IconButton CloseButton { get; init; }
+
+    /// <summary>Stands there once a video has earned its reward.</summary>
     public required ButtonElement CollectButton { get; init; }
 
     /// <summary>How much of a video has been played.</summary>

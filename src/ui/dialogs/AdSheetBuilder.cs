@@ -48,6 +48,7 @@ internal static class AdSheetBuilder
             Shots = shots,
             Lights = new AdLights(root.Transform, campaign.Light),
             RewardText = reward,
+            CloseButton = close,
             CollectButton = collect,
             Progress = bar,
         };
@@ -79,15 +80,18 @@ internal static class AdSheetBuilder
     /// <summary>The part in its own light on the right, what it is worth on the left.</summary>
     private static Pile BuildShot(Campaign campaign, int number)
     {
-        const float Size = 470;
+        var (size, edge) = ScreenLayout.IsWide ? (470f, 110f) : (400f, 30f);
+        var middle = edge + (size / 2);
+        var room = ScreenLayout.VisibleSize.X - edge - size - 100;
         var part = PartPictures.Find($"{campaign.Part}_{(2 * number) - 1}");
         var words = Ui.Column(
             14,
             Ui.Text(campaign.Maker, TextStyles.Won.In(campaign.Light)),
-            Ui.Text("", TextStyles.Display.Sized(76) with { Fit = TextFit.Wrap }).Localized($"ad_{campaign.Part}_{number}").Wide(600));
+            Ui.Text("", TextStyles.Display.Sized(ScreenLayout.IsWide ? 76 : 60) with { Fit = TextFit.Wrap }).Localized($"ad_{campaign.Part}_{number}").Wide(room));
         return Ui.Over(
-            Ui.Picture(Art.Glow(campaign.Light), 1000, 1000, Color.White.WithAlpha(0.5f)).At(Anchor.Right, 120, 0),
-            Ui.Picture(part, Size, Size).At(Anchor.Right, -110, 20),
+            Ui.Picture(Art.Glow(campaign.Light), 1000, 1000, Color.White.WithAlpha(0.6f)).At(Anchor.Right, 500 - middle, 20),
+            Ui.Picture(Art.Glow(campaign.Light), 700, 700).Flat(0.14f).At(Anchor.Right, 350 - middle, -250),
+            Ui.Picture(part, size, size).At(Anchor.Right, -edge, 20),
             words.At(Anchor.Left, 80, 40)).Sized(Length.Fill, Length.Fill);
     }
 

@@ -487,7 +487,7 @@ public static class Ui
     private static T Make<T>(T box, string name) where T : Element => new SceneObject(name).AddComponent(box);
 
     /// <summary>Presses a round picture flat, as light that lies on the ground.</summary>
-    private static Picture Flat(this Picture picture, float height)
+    internal static Picture Flat(this Picture picture, float height)
     {
         picture.Transform.LocalScale = new(1, height, 1);
         return picture;

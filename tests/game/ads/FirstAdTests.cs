@@ -1,0 +1,59 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Game.Tests.Startup;
+using VortaRun.Services;
+using ZLT.Ads;
+
+namespace VortaRun.Game.Tests.Advertising;
+
+/// <summary>The first advertisements of a start, and the question for the age that comes before them.</summary>
+public sealed class FirstAdTests : StartupFixture
+{
+    private const string EntryAndRaces = """{"countryGroups":[{"defaultConfig":{"entryEnabled":true,"showTriggers":["game_exit"]}}]}""";
+
+    [Fact]
+    public void The_start_waits_until_its_advertisement_is_closed()
+    {
+        ServiceSheets.Register();
+        Publish("ads_config.json", EntryAndRaces);
+        GameEngine.Scenes.Load(0);
+        Seconds(120);
+        Assert.True(Loader.instance.IsAlive());
+
+        Click(Assert.Single(SceneObject.FindAll<AdSheet>()).CloseButton);
+        Seconds(1);
+        Assert.False(Loader.instance.IsAlive());
+        Assert.Empty(SceneObject.FindAll<AdSheet>());
+    }
+
+    [Fact]
+    public void The_first_video_asks_for_the_age_when_the_start_has_not()
+    {
+        StartWithoutAge(askWhen: 2);
+        var rewards = 0;
+        Assert.True(AdManager.Instance.IsVideoReady(AdSlot.MINIGAME));
+        new VideoRequest(AdSlot.MINIGAME, () => rewards++).Start();
+        Seconds(1);
+        SceneObject.FindFirst<AgeTagWindowExample>()!.SetAge();
+        Seconds(3);
+        Assert.Equal(1, rewards);
+        Assert.Equal(27, AgeTagManager.GetAge());
+    }
+
+    [Fact]
+    public void Whoever_is_never_asked_gets_what_is_fit_for_children()
+    {
+        StartWithoutAge(askWhen: 0);
+        Seconds(10);
+        Assert.True(AdManager.Instance.IsVideoReady(AdSlot.FUEL));
+        Assert.Equal((true, "G"), (StandIns.AdNetwork.Settings.IsChildDirected, StandIns.AdNetwork.Settings.MaxContentRating));
+    }
+
+    private void StartWithoutAge(int askWhen)
+    {
+        GameEngine.Preferences.Delete("UserAge");
+        StandIns.RemoteConfiguration.Published["age_tagging_controller"] = $"{askWhen}";
+        StartGame();
+    }
+}

@@ -1,0 +1,73 @@
+using VortaRun.Game.Ads;
+using VortaRun.Game.Core;
+using VortaRun.Services;
+using ZLT.Ads;
+
+namespace VortaRun.Game.Tests.Advertising;
+
+/// <summary>A video pays the one who has asked for it, once, whoever serves it.</summary>
+public sealed class VideoTests : AdFixture
+{
+    private int rewards;
+
+    [Theory]
+    [InlineData("admob")]
+    [InlineData("ironsource")]
+    [InlineData("nobody knows")]
+    public void Only_a_whole_video_pays_and_the_next_one_is_there_soon(string module)
+    {
+        StartAdsBy("{}", $"\"mediationSwitch\":\"{module}\",");
+        var events = new List<string>();
+        AdsListener.RewardedVideoShownEvent.Add(_ => events.Add("shown"));
+        AdsListener.RewardedVideoReceivedRewardEvent.Add(_ => events.Add("reward"));
+        AdsListener.RewardedVideoDismissedEvent.Add(_ => events.Add("closed"));
+        var other = new VideoRequest(AdSlot.SKIP, () => rewards += 100);
+        var video = new VideoRequest(AdSlot.FUEL, () => rewards++);
+
+        video.Start();
+        other.Start();
+        Seconds(60);
+        CloseAd();
+        Assert.Equal(0, rewards);
+
+        Seconds(10);
+        var lastWatched = PlayerData.LastAdWatched;
+        video.Start();
+        Seconds(1);
+        CloseAd(isWatched: true);
+        Seconds(1);
+        Assert.Equal(1, rewards);
+        Assert.True(PlayerData.LastAdWatched > lastWatched);
+        Assert.Equal(["shown", "closed", "shown", "reward", "closed"], events);
+        Assert.Equal(module == "ironsource", Hosted.StandIns.AdMediation.Journal.Count > 0);
+    }
+
+    [Theory]
+    [InlineData("admob")]
+    [InlineData("ironsource")]
+    public void A_video_that_failed_to_load_is_asked_for_again(string module)
+    {
+        foreach (StandIn service in new StandIn[] { Hosted.StandIns.AdNetwork, Hosted.StandIns.AdMediation })
+        {
+            service.Control.Mode = ServiceMode.Fail;
+        }
+
+        StartAdsBy("{}", $"\"mediationSwitch\":\"{module}\",");
+        Assert.False(AdManager.Instance.IsVideoReady(AdSlot.DAILY));
+        Hosted.StandIns.AdNetwork.Control.Mode = Hosted.StandIns.AdMediation.Control.Mode = ServiceMode.Succeed;
+        Seconds(20);
+        Assert.All(Enum.GetValues<AdSlot>(), slot => Assert.True(AdManager.Instance.IsVideoReady(slot)));
+    }
+
+    [Theory]
+    [InlineData(13, true)]
+    [InlineData(14, false)]
+    public void The_network_hears_whether_the_player_is_a_child(int age, bool isChild)
+    {
+        AgeTagManager.SetAge(age);
+        AdManager.Instance.SetConfigUrl("");
+        Seconds(1);
+        AdRequestSettings settings = Hosted.StandIns.AdNetwork.Settings;
+        Assert.Equal((isChild, isChild, "G"), (settings.IsChildDirected, settings.IsUnderAgeOfConsent, settings.MaxContentRating));
+    }
+}
