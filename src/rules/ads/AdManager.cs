@@ -112,7 +112,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
         downloader.LoadConfig();
         adOnScreen = new AdOnScreen();
         ListenForEvents();
-        PlayerData.FuelUsedEvent.Add(amount => configHandler.IncrementCountersForTrigger(FuelTriggerName, amount));
+        FuelTank.FuelUsedEvent.Add(amount => configHandler.IncrementCountersForTrigger(FuelTriggerName, amount));
     }
 
     protected override void OnFrame() => adSetter?.Update();

@@ -50,7 +50,7 @@ internal static class StartSheet
     private static void ShowAd(int number, double seconds = 0)
     {
         BuildMenu();
-        AdSheet.Open(new AdScreen { Number = number, SecondsToAccept = seconds, Clicked = static () => { } }, static _ => { });
+        AdDialog.Open(new AdScreen { Number = number, SecondsToAccept = seconds, Clicked = static () => { } }, static _ => { });
     }
 
     private static T Show<T>(string path)

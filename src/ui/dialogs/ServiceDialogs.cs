@@ -19,7 +19,7 @@ public sealed class ServiceDialogs : IServiceScreens
     {
         if (screen is AdScreen ad)
         {
-            AdSheet.Open(ad, closed);
+            AdDialog.Open(ad, closed);
         }
         else
         {

@@ -15,16 +15,16 @@ public sealed class FirstAdTests : StartupFixture
     [Fact]
     public void The_start_waits_until_its_advertisement_is_closed()
     {
-        ServiceSheets.Register();
+        ServiceDialogs.Register();
         Publish("ads_config.json", EntryAndRaces);
         GameEngine.Scenes.Load(0);
         Seconds(120);
         Assert.True(Loader.instance.IsAlive());
 
-        Click(Assert.Single(SceneObject.FindAll<AdSheet>()).CloseButton);
+        Click(Assert.Single(SceneObject.FindAll<AdDialog>()).CloseButton);
         Seconds(1);
         Assert.False(Loader.instance.IsAlive());
-        Assert.Empty(SceneObject.FindAll<AdSheet>());
+        Assert.Empty(SceneObject.FindAll<AdDialog>());
     }
 
     [Fact]

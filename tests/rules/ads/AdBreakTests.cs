@@ -51,7 +51,7 @@ public sealed class AdBreakTests : AdFixture
         StartAdsBy(Always, player == "of this version" ? $"\"appVersionNoAds\":[{VersionChecker.GetBundleVersionCode()}]," : "");
         if (player == "paying")
         {
-            PlayerData.SetPremium();
+            Subscription.SetPremium();
         }
 
         GameEngine.Network.IsConnected = player != "offline";

@@ -31,13 +31,13 @@ public sealed class VideoTests : AdFixture
         Assert.Equal(0, rewards);
 
         Seconds(10);
-        var lastWatched = PlayerData.LastAdWatched;
+        var lastWatched = AdRewards.LastAdWatched;
         video.Start();
         Seconds(1);
         CloseAd(isWatched: true);
         Seconds(1);
         Assert.Equal(1, rewards);
-        Assert.True(PlayerData.LastAdWatched > lastWatched);
+        Assert.True(AdRewards.LastAdWatched > lastWatched);
         Assert.Equal(["shown", "closed", "shown", "reward", "closed"], events);
         Assert.Equal(module == "ironsource", Hosted.StandIns.AdMediation.Journal.Count > 0);
     }

@@ -6,7 +6,7 @@ using ZLT.Localization;
 namespace VortaRun.Game.Core;
 
 /// <summary>An advertisement in front of everything else. It can be closed at any time; a video is worth its reward only at its end.</summary>
-public sealed class AdSheet : Component, IEscapeBackable
+public sealed class AdDialog : Component, IEscapeBackable
 {
     private const float SecondsToSettle = 0.5f;
 
@@ -38,7 +38,7 @@ public sealed class AdSheet : Component, IEscapeBackable
 
     private bool IsOver => Seconds >= Screen.SecondsToAccept;
 
-    public static AdSheet Open(AdScreen screen, Action<ServiceScreenAnswer> closed) => AdSheetBuilder.Build(screen, closed);
+    public static AdDialog Open(AdScreen screen, Action<ServiceScreenAnswer> closed) => AdDialogBuilder.Build(screen, closed);
 
     /// <summary>Leaves the advertisement, with the reward if it is earned.</summary>
     public void EscapeButtonAction() => Object.Destroy();
@@ -52,7 +52,7 @@ public sealed class AdSheet : Component, IEscapeBackable
 
     protected override void OnFrame() => Show();
 
-    // Also when the sheet disappears with everything else: somebody waits for the answer.
+    // Also when the dialog disappears with everything else: somebody waits for the answer.
     protected override void OnDestroyed()
     {
         EscapeButtonHandler.Deregister(this);

@@ -8,12 +8,12 @@ using ZLT.Localization;
 namespace VortaRun.Game.Core;
 
 /// <summary>Draws the advertisements of makers that exist in the game's world alone.</summary>
-internal static class AdSheetBuilder
+internal static class AdDialogBuilder
 {
     private const int ShotCount = 3;
     private const float TopDepth = 190;
 
-    /// <summary>Away from all scenes and other sheets, so that only the advertisement's own camera sees it.</summary>
+    /// <summary>Away from all scenes and other dialogs, so that only the advertisement's own camera sees it.</summary>
     private static readonly Vector3 Place = new(0, 30000, 0);
 
     private static readonly Campaign[] Campaigns =
@@ -23,10 +23,10 @@ internal static class AdSheetBuilder
         new("Ostrell", "turbo", Palette.TierLight(3)),
     ];
 
-    public static AdSheet Build(AdScreen screen, Action<ServiceScreenAnswer> closed)
+    public static AdDialog Build(AdScreen screen, Action<ServiceScreenAnswer> closed)
     {
         var campaign = Campaigns[screen.Number % Campaigns.Length];
-        var root = new SceneObject("AdSheet");
+        var root = new SceneObject("AdDialog");
         root.Transform.Position = Place;
         var ground = new SceneObject("ground", root.Transform);
         ground.AddComponent(new SpriteRenderer(Art.White) { Size = new Vector2(4000, 1000), Color = Palette.Night });
@@ -41,7 +41,7 @@ internal static class AdSheetBuilder
         var close = Ui.SquareButton("close");
         var progress = Ui.Bar(6, Palette.Video, out var bar).Hidden(!screen.IsRewarded);
 
-        var sheet = new AdSheet
+        var dialog = new AdDialog
         {
             Screen = screen,
             Closed = closed,
@@ -64,17 +64,17 @@ internal static class AdSheetBuilder
             ]);
         content.Transform.SetParent(root.Transform);
         content.Transform.LocalPosition = new Vector3(0, 0, -1);
-        close.Clicks(sheet.EscapeButtonAction);
-        collect.Clicks(sheet.EscapeButtonAction);
+        close.Clicks(dialog.EscapeButtonAction);
+        collect.Clicks(dialog.EscapeButtonAction);
         more.Clicks(() =>
         {
             screen.Clicked();
             GameEngine.Pages.Open($"https://{WebAddress.StandInHost}/{campaign.Maker.ToLowerInvariant()}");
         });
-        root.AddComponent(sheet);
+        root.AddComponent(dialog);
         ScreenCamera.Add(root.Transform).Depth = TopDepth;
         root.Persist();
-        return sheet;
+        return dialog;
     }
 
     /// <summary>The part in its own light on the right, what it is worth on the left.</summary>
