@@ -15,8 +15,10 @@ internal static class AuthoringCommands
           generate                  writes the large sheets from their inputs
           import                    reads all sheets and tells what was loaded
           balance                   shows times, prices and the races that each tier takes
-          check                     lists every problem in sheets, texts and pictures
-          build <output folder>     writes the content packages
+          check                     lists every problem in the sheets and in what operators publish
+          publish <folder>          brings all of it to the games that read this folder, the "published" beside the program
+          values                    writes the list of remote values into the operators' page
+          build <output folder>     packs the content that ships with the program
           download                  fetches all registered sheets anew; the spreadsheet service and the account are
                                     set in VORTA_SHEETS_SERVICE, _TOKEN_SERVICE, _ACCOUNT, _SCOPE, _AUDIENCE,
                                     _KEY_FILE and _KEY_PASSWORD
@@ -38,7 +40,13 @@ internal static class AuthoringCommands
             case ["check", .. var rest]:
                 return Report(ContentCheck.Run(ContentFolder(rest), Import(ContentFolder(rest))));
             case ["build", var output, .. var rest]:
-                return Build(output, ContentFolder(rest));
+                return Write(ContentFolder(rest), content => content.Build(output));
+            case ["publish", var folder, .. var rest]:
+                return Write(ContentFolder(rest), content =>
+                    Console.WriteLine($"Published. Games take {content.Publish(PublishedFolder(rest), folder)} at their next start."));
+            case ["values", .. var rest]:
+                RemoteValueList.Write(ContentFolder(rest));
+                return 0;
             case ["download", .. var rest]:
                 return Download(ContentFolder(rest));
             default:
@@ -62,6 +70,8 @@ internal static class AuthoringCommands
 
     private static string ContentFolder(string[] rest) => rest.ElementAtOrDefault(0) ?? "content";
 
+    private static string PublishedFolder(string[] rest) => Path.Combine(ContentFolder(rest), "published");
+
     private static ContentImport Import(string contentFolder)
     {
         var sheets = new TSVManager(Path.Combine(contentFolder, "sheets"));
@@ -80,14 +90,14 @@ internal static class AuthoringCommands
         return problems.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>Packs the content, which is refused while anything is wrong in it.</summary>
-    private static int Build(string output, string contentFolder)
+    /// <summary>Writes the content, which is refused while anything is wrong in it.</summary>
+    private static int Write(string contentFolder, Action<ContentOutput> write)
     {
         var import = Import(contentFolder);
         var result = Report(ContentCheck.Run(contentFolder, import));
         if (result == 0)
         {
-            new ContentOutput(output).Write(import, Generators.Generators.RecordRivals(contentFolder, import.Data));
+            write(new ContentOutput(import, Generators.Generators.RecordRivals(contentFolder, import.Data)));
         }
         return result;
     }

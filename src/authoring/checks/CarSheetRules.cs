@@ -11,6 +11,9 @@ internal static partial class CarSheetRules
     private static readonly CellRule UpgradeKind =
         OneOf("ENGINE", "TURBO", "INTAKE", "NITROUS", "BODY", "TIRES", "GEARBOX", "GEAR BOX");
 
+    private static readonly CellRule Body = (cell, files) =>
+        files.HasBody(cell) ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
+
     public static readonly SheetRules[] All =
     [
         new("colors",
@@ -24,7 +27,7 @@ internal static partial class CarSheetRules
         new("cars",
         [
             Column("id", Amount),
-            Column("model_id", Text),
+            Column("model_id", Body),
             Column("tier", Tier),
             Column("is_boss", Between(0, 5)),
             Column("display_name", Text),

@@ -26,6 +26,7 @@ internal static class ContentCheck
         if (import.Failures.Count == 0)
         {
             problems.AddRange(new DatabaseCheck(import, files).Run());
+            problems.AddRange(new PublishedCheck(Path.Combine(contentFolder, "published"), import, files).Run());
         }
         return problems;
     }

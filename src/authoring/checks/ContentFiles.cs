@@ -8,13 +8,14 @@ internal sealed class ContentFiles
     private readonly Dictionary<string, TSVData> sheets = [];
     private readonly Dictionary<(string Sheet, string Column), HashSet<string>> ids = [];
     private readonly HashSet<string> texts;
+    private readonly HashSet<string> bodies;
     private readonly string assetsFolder;
 
     /// <summary>Opens the texts of the content folder and the pictures beside it; the sheets are added one by one.</summary>
     public ContentFiles(string contentFolder)
     {
-        var path = Path.Combine(contentFolder, "texts", "en.tsv");
-        texts = File.Exists(path) ? [.. File.ReadLines(path).Select(line => line.Split('\t')[0])] : [];
+        texts = ReadIds(Path.Combine(contentFolder, "texts", "en.tsv"));
+        bodies = ReadIds(Path.Combine(contentFolder, "inputs", "bodies.tsv"));
         assetsFolder = Path.Combine(contentFolder, "..", "assets");
     }
 
@@ -27,6 +28,9 @@ internal sealed class ContentFiles
     public int LineOf(string sheet, string column, string value) => Sheet(sheet).FindRow(row => row[column] == value)?.Line ?? 0;
 
     public bool HasText(string id) => texts.Contains(id);
+
+    /// <summary>Whether the program can build the body of a car.</summary>
+    public bool HasBody(string model) => bodies.Contains(model);
 
     /// <summary>Whether some row of a sheet has the value in a column; a sheet that could not be read has them all.</summary>
     public bool HasId(string sheet, string column, string value)
@@ -49,4 +53,6 @@ internal sealed class ContentFiles
         var folder = Path.Combine(assetsFolder, kind);
         return !Directory.Exists(folder) || File.Exists(Path.Combine(folder, $"{name}.svg"));
     }
+
+    private static HashSet<string> ReadIds(string path) => File.Exists(path) ? [.. File.ReadLines(path).Select(line => line.Split('\t')[0])] : [];
 }

@@ -45,6 +45,11 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             yield return new ContentProblem("cars", line, "rating_max", $"is {car.ratingMax}, but all upgrades together give {rating}");
         }
 
+        if (car.buyable && !car.HasBlueprintPrice() && !car.price.HasAnyPrice())
+        {
+            yield return new ContentProblem("cars", line, "price_cash", "the dealer would give the car away");
+        }
+
         var gears = car.engineProfiles[0].gearData;
         if (gears.Zip(gears.Skip(2)).Any(pair => pair.First.maxSpeed >= pair.Second.maxSpeed))
         {

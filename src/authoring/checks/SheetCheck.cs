@@ -51,6 +51,11 @@ internal sealed class SheetCheck(SheetRules rules, string path, ContentFiles fil
 
     private void CheckForm(string text)
     {
+        if (text.Contains('\r'))
+        {
+            Report(1, "", "has the line ends of Windows; save it with plain ones (LF)");
+            return;
+        }
         var lines = text.Split('\n');
         var columnCount = lines[0].Split('\t').Length;
         for (var i = 0; i < lines.Length; i++)

@@ -43,6 +43,9 @@ public sealed class CarInput(InputRow row)
 
     public bool HasBodyKits { get; } = row["body_kits"] == "yes";
 
+    /// <summary>The id of the car whose body this one has; its own unless the row names another.</summary>
+    public string Body { get; } = row.Find("body") ?? row["id"];
+
     public int Rating => Stats.Rating(GearSpeeds);
 
     public bool IsOrdinary => Sale is CarSale.Cash or CarSale.Gold or CarSale.Versus;

@@ -51,7 +51,7 @@ public sealed class CarSheets
             var order = inputs.Cars.Count(other => other.Tier == car.Tier && other.Rating < car.Rating) + 1;
             var isShown = car.Sale is not (CarSale.Boss or CarSale.Pack or CarSale.Prize);
             sheet.Add(
-                car.Id, car.Id, car.Tier, car.Sale == CarSale.Boss ? car.Tier : 0, car.Name,
+                car.Id, car.Body, car.Tier, car.Sale == CarSale.Boss ? car.Tier : 0, car.Name,
                 car.Sale == CarSale.Cash ? value : 0,
                 car.Sale is CarSale.Cash or CarSale.Gold or CarSale.Truck ? gold : 0,
                 car.Sale == CarSale.Versus ? value : 0,
@@ -182,13 +182,13 @@ public sealed class CarSheets
             "partgroups",
             "model_id", "id", "prefab_name", "price_cash", "price_gold", "price_versus", "bonus_cash", "display_name");
 
-        foreach (var car in inputs.Cars.Where(car => car.HasBodyKits))
+        foreach (var car in inputs.Cars.Where(car => car.HasBodyKits).DistinctBy(car => car.Body))
         {
             foreach (var kit in inputs.Read("body_kits"))
             {
                 var bonus = TierOf(car).DecalBonus;
                 sheet.Add(
-                    $"Car_{car.Id}", kit["id"], kit["prefab"], Prices.Round(bonus * 25 * kit.Number("price")), 0, 0,
+                    $"Car_{car.Body}", kit["id"], kit["prefab"], Prices.Round(bonus * 25 * kit.Number("price")), 0, 0,
                     Prices.Round(bonus * kit.Number("bonus")), kit["name"]);
             }
         }

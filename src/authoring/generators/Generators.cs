@@ -15,23 +15,36 @@ public static class Generators
     {
         var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
         var catalogue = new Catalogue(inputs);
+        var changes = new HandChanges(inputs);
         var sheets = Path.Combine(contentFolder, "sheets");
 
-        Save(CarSheets.Make(inputs, catalogue), sheets);
+        var overwritten = new SheetChanges(sheets);
+
+        Save(CarSheets.Make(inputs, catalogue));
 
         // Read back as the game knows them: rivals and recorded races are driven in its simulation.
         var import = new ImportContext(
             name => TSVData.GetDataFromTSVFile(Path.Combine(sheets, name + ".tsv")),
             new OpponentCalibration());
         new CarImporter(import).LoadAllCars();
-        Save(new ReplaySheets(inputs, catalogue, import.Data).Make(), sheets);
+        Save(new ReplaySheets(inputs, catalogue, import.Data).Make());
 
         Sheet[] races = [.. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()];
-        Save(races, sheets);
+        Save(races);
         new RaceImporter(import).LoadAllRaces();
         new LiveEventImporter(import).LoadEventRaces();
         Settle(races, import.Calibration.Results);
-        Save(races, sheets);
+        Save(races);
+        overwritten.Write(Console.Out);
+
+        void Save(IEnumerable<Sheet> made)
+        {
+            foreach (var sheet in made)
+            {
+                changes.Apply(sheet);
+                sheet.Save(sheets);
+            }
+        }
     }
 
     /// <summary>Lets the other players of the versus races drive.</summary>
@@ -57,14 +70,6 @@ public static class Generators
             {
                 sheet.Cell(result.Line, "target_time") = Pace.Seconds(result.Time);
             }
-        }
-    }
-
-    private static void Save(IEnumerable<Sheet> made, string folder)
-    {
-        foreach (var sheet in made)
-        {
-            sheet.Save(folder);
         }
     }
 }

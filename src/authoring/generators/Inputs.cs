@@ -40,6 +40,10 @@ public sealed class InputRow(string table, string[] columns, string[] cells)
         }
     }
 
+    /// <summary>A cell that a row may leave out.</summary>
+    public string? Find(string column) =>
+        Array.IndexOf(columns, column) is >= 0 and var index && index < cells.Length && cells[index].Length > 0 ? cells[index] : null;
+
     public int Int(string column) => int.Parse(this[column], CultureInfo.InvariantCulture);
 
     public double Number(string column) => double.Parse(this[column], CultureInfo.InvariantCulture);

@@ -25,6 +25,19 @@ public sealed class Sheet(string name, params string[] columns)
     /// <summary>A cell by the number of its line in the file, counted from 1.</summary>
     public ref string Cell(int line, string column) => ref rows[line - HeadLines - 1][Array.IndexOf(columns, column)];
 
+    /// <summary>Sets a cell in every row that has the given cells; false when there is none, or no such column.</summary>
+    public bool TrySet(IReadOnlyDictionary<string, string> row, string column, string value)
+    {
+        if (row.Keys.Append(column).Except(columns).Any())
+        {
+            return false;
+        }
+
+        var found = rows.FindAll(cells => row.All(cell => cells[Array.IndexOf(columns, cell.Key)] == cell.Value));
+        found.ForEach(cells => cells[Array.IndexOf(columns, column)] = value);
+        return found.Count > 0;
+    }
+
     public void Save(string folder)
     {
         var title = $"{name} (generated)" + new string('\t', columns.Length - 1);

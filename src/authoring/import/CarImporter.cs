@@ -176,14 +176,12 @@ internal sealed class CarImporter(ImportContext context)
     {
         foreach (var group in table.GroupBy(row => row["model_id"]))
         {
-            if (Array.Find(context.Data.cars, car => car.modelId == group.Key) is { } car)
-            {
-                car.partGroups = [.. group.Where(row => row["id"].Length > 0).Select(GetPartGroup)];
-            }
-            else
+            var cars = Array.FindAll(context.Data.cars, car => car.modelId == group.Key);
+            if (cars.Length == 0)
             {
                 ImportContext.Warn($"No car for model id: {group.Key}");
             }
+            Array.ForEach(cars, car => car.partGroups = [.. group.Where(row => row["id"].Length > 0).Select(GetPartGroup)]);
         }
         Log.Info(" = Loaded part groups");
     }

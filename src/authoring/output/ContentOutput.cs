@@ -1,46 +1,87 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
+using VortaRun.Services;
 
 namespace VortaRun.Authoring;
 
-/// <summary>Writes what an import has built: the package that ships with the game and what the services publish.</summary>
-internal sealed class ContentOutput(string folder)
+/// <summary>Writes what an import has built: for the program itself, or for games that are already played.</summary>
+internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarReplay> rivals)
 {
-    /// <summary>The package that ships with the game.</summary>
-    public const string BuiltInPackage = "gamedata.package";
+    private const string BuiltInPackage = "gamedata.package";
+    private const string ContentNameKey = "content_name";
 
-    private const string ServedContent = ContentRecords.RequiredPrefix + "_a";
+    private readonly DateTime now = DateTime.UtcNow;
 
-    public void Write(ContentImport import, IEnumerable<SimCarReplay> rivals)
+    /// <summary>Writes the package that ships with the program, and what the services have to serve beside the operators' files.</summary>
+    public void Build(string folder)
     {
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(Path.Combine(folder, BuiltInPackage), Pack(
-            (GameData.BuiltInPath, import.Data),
+            (GameData.BuiltInPath, StampData()),
             (PopupIAP.ResourcePath, import.PopupIAP)));
+        WriteServices(Path.Combine(folder, "server"));
+    }
 
-        WriteServerFolder("packages", [($"content/{ServedContent}", Pack((ServedContent, import.Data)))]);
-        WriteServerFolder("events", [.. import.Events.Select(holder => ($"events-{holder.eventId}", Pack((holder.eventId, holder))))]);
-        File.WriteAllText(
-            Path.Combine(folder, "server", "versus_players.json"),
-            JsonSerializer.Serialize(rivals.Select(rival => new { name = rival.playerName, power = rival.rating, game = rival.ToJson() })));
+    /// <summary>
+    /// Writes all that the services serve. Games keep a package under its name for good, so each gets a new one, which the
+    /// remote values name unless the operators have named another content.
+    /// </summary>
+    public string Publish(string operatorsFolder, string folder)
+    {
+        var name = $"{ContentRecords.RequiredPrefix}_{now:yyyyMMdd_HHmmss}";
+        WriteServices(folder);
+        WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack((name, StampData())))]);
+        foreach (var file in Directory.GetFiles(operatorsFolder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(operatorsFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+
+        var path = Path.Combine(folder, PublishedValues.FileName);
+        var values = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
+        values.TryAdd(ContentNameKey, name);
+        File.WriteAllText(path, values.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        return values[ContentNameKey]!.ToString();
     }
 
     private static byte[] Pack(params (string Name, object Record)[] records) =>
         AssetPackage.Write(records.ToDictionary(entry => entry.Name, entry => entry.Record), ContentRecords.Types);
 
-    /// <summary>Writes packages together with the manifest that lists them.</summary>
-    private void WriteServerFolder(string name, (string Name, byte[] Content)[] packages)
+    /// <summary>Writes packages together with the manifest that lists them, in place of all that were there.</summary>
+    private static void WritePackages(string folder, (string Name, byte[] Content)[] packages)
     {
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
         var manifest = new PackageManifest { Hashes = packages.ToDictionary(entry => entry.Name, entry => PackageCache.Hash(entry.Content)) };
         foreach (var (package, content) in packages.Append((PackageManifest.PackageName, Pack((PackageManifest.AssetName, manifest)))))
         {
-            var path = Path.Combine(folder, "server", name, package);
+            var path = Path.Combine(folder, package);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, content);
         }
+    }
+
+    private GameData StampData()
+    {
+        import.Data.packedAt = new DateTimeOffset(now).ToUnixTimeSeconds();
+        return import.Data;
+    }
+
+    /// <summary>Writes the live events and the recorded races of other players.</summary>
+    private void WriteServices(string folder)
+    {
+        WritePackages(Path.Combine(folder, "events"), [.. import.Events.Select(holder => ($"events-{holder.eventId}", Pack((holder.eventId, holder))))]);
+        File.WriteAllText(
+            Path.Combine(folder, "versus_players.json"),
+            JsonSerializer.Serialize(rivals.Select(rival => new { name = rival.playerName, power = rival.rating, game = rival.ToJson() })));
     }
 }

@@ -3,14 +3,24 @@ using System.Text.Json;
 namespace VortaRun.Services;
 
 /// <summary>Keeps live events going for as long as the game is played: each rotation runs its events in turn, and pauses between them.</summary>
-internal sealed class LiveEventCalendar(string[][] rotations)
+public sealed class LiveEventCalendar(string[][] rotations)
 {
+    public const string FileName = "live_events.json";
+
     private const int DaysPerEvent = 3;
 
     /// <summary>The pause leaves the player a day to claim what was won.</summary>
     private const int DaysPerTurn = DaysPerEvent + 1;
 
     private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public IEnumerable<string> EventIds => rotations.SelectMany(events => events);
+
+    /// <summary>Reads the rotations, each of them a list of event ids.</summary>
+    public static LiveEventCalendar Read(string json) =>
+        JsonSerializer.Deserialize<string[][]>(json) is { } rotations && Array.TrueForAll(rotations, events => events is { Length: > 0 })
+            ? new LiveEventCalendar(rotations)
+            : throw new JsonException("It must be a list of lists of events.");
 
     /// <summary>The events of the day, as the game reads them.</summary>
     public string GetEvents(DateTime now) => JsonSerializer.Serialize(new

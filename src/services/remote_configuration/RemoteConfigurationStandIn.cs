@@ -10,13 +10,14 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
     private readonly ServiceStore<Stored> store;
     private readonly Dictionary<string, string> defaults = [];
     private readonly LiveEventCalendar? liveEvents;
+    private bool isUnreadable;
 
     public RemoteConfigurationStandIn(ServiceEnvironment environment)
         : base(environment)
     {
         store = new ServiceStore<Stored>(environment, "remote_configuration");
-        Published = ReadPublished<Dictionary<string, string>>("remote_configuration.json") ?? [];
-        liveEvents = ReadPublished<string[][]>("live_events.json") is { } rotations ? new LiveEventCalendar(rotations) : null;
+        Published = ReadPublished(PublishedValues.FileName, PublishedValues.Read) ?? [];
+        liveEvents = ReadPublished(LiveEventCalendar.FileName, LiveEventCalendar.Read);
     }
 
     /// <summary>What the operators have published; a fetch brings it to the game.</summary>
@@ -52,13 +53,19 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
         TryNumber(store.Content.Active.GetValueOrDefault(key)) ?? TryNumber(defaults.GetValueOrDefault(key)) ?? 0;
 
     public bool GetSwitch(string key) =>
-        TrySwitch(store.Content.Active.GetValueOrDefault(key)) ?? TrySwitch(defaults.GetValueOrDefault(key)) ?? false;
+        SwitchText.Read(store.Content.Active.GetValueOrDefault(key)) ?? SwitchText.Read(defaults.GetValueOrDefault(key)) ?? false;
 
     public IReadOnlyList<string> KeysWithPrefix(string prefix) =>
         [.. Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))];
 
+    /// <summary>What players have stays in force while the operators' files can't be read.</summary>
     private bool FetchNow(TimeSpan expiration)
     {
+        if (isUnreadable)
+        {
+            throw new ServiceException(500, "The published values are unreadable");
+        }
+
         var stored = store.Content;
         if (stored.FetchedAt is { } last && (Environment.Clock.UtcNow - last).Duration() < expiration)
         {
@@ -74,17 +81,13 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
         return true;
     }
 
+    /// <summary>A number; a switch in words counts as 1 or 0.</summary>
     private static long? TryNumber(string? text) =>
-        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
+        : string.IsNullOrEmpty(text) ? null
+        : SwitchText.Read(text) switch { true => 1, false => 0, null => null };
 
-    private static bool? TrySwitch(string? text) => text?.ToLowerInvariant() switch
-    {
-        "1" or "true" or "t" or "yes" or "y" or "on" => true,
-        "0" or "false" or "f" or "no" or "n" or "off" or "" => false,
-        _ => null,
-    };
-
-    private T? ReadPublished<T>(string name)
+    private T? ReadPublished<T>(string name, Func<string, T> read)
         where T : class
     {
         if (Environment.PublishedFile(name) is not { } file)
@@ -93,11 +96,12 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
         }
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(file));
+            return read(File.ReadAllText(file));
         }
         catch (JsonException error)
         {
-            Log.Error($"The published {name} is unreadable: {error.Message}");
+            Log.Error($"The published {name} is unreadable, so nothing new is fetched: {error.Message}");
+            isUnreadable = true;
             return null;
         }
     }

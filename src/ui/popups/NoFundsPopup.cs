@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -11,6 +12,7 @@ public sealed class NoFundsPopup : Popup
     public SceneObject[] currencyPictures = [];
 
     public TMProFontLabel? costsText;
+    public TMProFontLabel? amountText;
 
     public void SwitchSprite(NoFundsIapTypes type)
     {
@@ -20,5 +22,10 @@ public sealed class NoFundsPopup : Popup
         }
     }
 
-    public void SetPrice(string itemId) => costsText?.SetLabelText(StoreManager.GetPriceStringFor(itemId));
+    /// <summary>Tells what the pack holds and costs.</summary>
+    public void SetPack(ShopData.Item pack)
+    {
+        amountText?.SetLabelText(FormatHelper.FormatAmount(pack.GetTotal()));
+        costsText?.SetLabelText(StoreManager.GetPriceStringFor(pack.id));
+    }
 }

@@ -84,10 +84,11 @@ public static class PopupBuilder
             .. new[] { ("cash", Palette.Cash), ("gold", Palette.Gold), ("chips", Palette.Versus) }
                 .Select(icon => Put(Ui.Icon(icon.Item1, 96, icon.Item2), -AboveThirdButton, 30)),
         ];
-        var price = Ui.Text("", TextStyles.Head);
-        popup.costsText = price.Object.AddComponent<TMProFontLabel>();
-        Put(price, AboveThirdButton, Bottom + Margin + ButtonHeight + 28);
+        popup.amountText = PutText(-AboveThirdButton, -50);
+        popup.costsText = PutText(AboveThirdButton, Bottom + Margin + ButtonHeight + 28);
         return root;
+
+        TMProFontLabel PutText(float x, float y) => Put(Ui.Text("", TextStyles.Head), x, y).AddComponent<TMProFontLabel>();
 
         SceneObject Put(Element part, float x, float y)
         {

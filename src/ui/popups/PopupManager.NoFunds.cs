@@ -35,13 +35,13 @@ public static partial class PopupManager
             onExit?.Invoke();
         });
         var isPackOffered = RemoteConfig.Instance.MissingCurrency || isOverriden;
-        if (!isPackOffered || CheckRequiredIapId(currencyType, extendedGold) is not { } pack)
+        if (!isPackOffered || FindPack(currencyType, extendedGold) is not { } pack)
         {
             Open(GetCleanPopup(), title, null, refuse, goShop).SetBody(body);
             return;
         }
 
-        var price = StoreManager.GetPriceStringFor(pack);
+        var price = StoreManager.GetPriceStringFor(pack.id);
         LastOffer.Value = (currencyType, price);
         var popup = (NoFundsPopup)GetNoFundsPopup();
         popup.Init(null);
@@ -49,12 +49,12 @@ public static partial class PopupManager
         {
             popup.SwitchSprite(shown);
         }
-        popup.SetPrice(pack);
+        popup.SetPack(pack);
         popup.SetLabel(title);
         popup.SetBody(body);
         popup.SetButtonsWithX(ClaimButton, ClaimButtonShift, refuse, goShop, Orange("achievements_claim", () =>
         {
-            GoToIap(pack, currencyType, price);
+            GoToIap(pack.id, currencyType, price);
             onBought?.Invoke();
             onExit?.Invoke();
         }));
@@ -69,10 +69,10 @@ public static partial class PopupManager
     public static void GoToShop(CurrencyType currencyType) => IMenu.Current.ShowShop(currencyType);
 
     /// <summary>The first pack that gives as much as was missing, or the last; none for a currency that is not sold.</summary>
-    private static string? CheckRequiredIapId(CurrencyType currencyType, bool extendedGold)
+    private static ShopData.Item? FindPack(CurrencyType currencyType, bool extendedGold)
     {
         var packs = GameData.instance.shopData.GetNormalItemsByType(currencyType, extendedGold);
-        return (packs.Find(pack => pack.GetTotal() >= PlayerData.LastAmount) ?? packs.LastOrDefault())?.id;
+        return packs.Find(pack => pack.GetTotal() >= PlayerData.LastAmount) ?? packs.LastOrDefault();
     }
 
     private static void GoToIap(string iapId, CurrencyType type, string price)

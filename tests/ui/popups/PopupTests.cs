@@ -144,6 +144,7 @@ public sealed class PopupTests : MenuFixture
         PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, () => log.Add("exit"));
         var popup = (NoFundsPopup)TopPopup;
         Assert.Equal(StoreManager.GetPriceStringFor(pack), popup.costsText!.display.Text);
+        Assert.Equal(pack == "gold_1" ? "1 100" : "2 300", popup.amountText!.display.Text);
         Assert.Equal([false, true, false], popup.currencyPictures.Select(picture => picture.IsActive));
 
         var before = PlayerData.PremiumCurrency;

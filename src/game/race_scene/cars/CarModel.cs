@@ -60,8 +60,17 @@ public sealed class CarModel : Component
             ? () => new Template(path[Folder.Length..], () => Build(design, path[Folder.Length..]))
             : null);
 
-    /// <summary>The model of an id, or none when there is no such model.</summary>
-    public static CarModel? Spawn(string modelId) => CreationHelper.Spawn<CarModel>(Folder + modelId, Vector3.Zero);
+    /// <summary>The model of an id. A car that came with newer content than this program drives in the body of an old one.</summary>
+    public static CarModel? Spawn(string modelId)
+    {
+        if (CarDesigns.Find(modelId) == null)
+        {
+            Log.Warning($"No body for {modelId}");
+            modelId = CarDesigns.Models.First();
+        }
+
+        return CreationHelper.Spawn<CarModel>(Folder + modelId, Vector3.Zero);
+    }
 
     public float GetLength() => design.Shape.Length;
 

@@ -327,7 +327,8 @@ public sealed class ShopPane : Pane
     {
         var config = RemoteConfig.Instance;
         vipOfferButton.Object.SetActive(config.SubscriptionEnabled && !PlayerData.isSubscriptionActive);
-        unlimitedFuelButton.Object.SetActive(!config.SubscriptionEnabled && config.UnlimitedFuelEnabled && !PlayerData.UnlimitedFuel);
+        unlimitedFuelButton.Object.SetActive(
+            !config.SubscriptionEnabled && config.UnlimitedFuelEnabled && !PlayerData.UnlimitedFuel && !PlayerData.isSubscriptionActive);
     }
 
     private void RefreshLootboxes()

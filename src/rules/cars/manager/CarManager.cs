@@ -28,6 +28,9 @@ public sealed class CarManager : MonoSingleton<CarManager>
     /// <summary>In the order in which the cars came; the save and every tie follow it.</summary>
     private readonly OrderedDictionary<string, PlayerCar> playerCars = [];
 
+    /// <summary>Owned cars that today's content lacks; they come back with a content that has them.</summary>
+    private readonly HashSet<string> missingCars = [];
+
     public CarManager() => Tuning = new CarTuning(this);
 
     public CarDeliveries Deliveries { get; private set; } = null!;
@@ -82,7 +85,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
             car.Save();
         }
 
-        var ids = string.Join(SaveSeparator, playerCars.Keys);
+        var ids = string.Join(SaveSeparator, playerCars.Keys.Concat(missingCars));
         SaveManager.Instance.SetString(PrefsKey, ids);
         Log.Info($"Saved player cars: {ids}");
     }
@@ -240,6 +243,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
     private void LoadPlayerCars()
     {
         playerCars.Clear();
+        missingCars.Clear();
         Array.ForEach(GameData.instance.cars, static car => car.additional_sockets.Clear());
         var saved = SaveManager.Instance.GetString(PrefsKey);
         Log.Info($"Loading player cars: {saved}");
@@ -254,6 +258,10 @@ public sealed class CarManager : MonoSingleton<CarManager>
             if (!IsInCatalogue(id))
             {
                 Log.Warning($"No ID in cars: {id}");
+                if (id.Length > 0)
+                {
+                    missingCars.Add(id);
+                }
             }
             else if (IsCarOwned(id))
             {

@@ -17,6 +17,9 @@ public sealed class GameData
 
     private static readonly PerRun<GameData?> Loaded = new(() => null);
 
+    /// <summary>When the content was packed, in seconds since 1970; of two contents the newer one holds.</summary>
+    public long packedAt;
+
     public CarData[] cars = [new(), new()];
     public DecalData[] decals = [new()];
     public CarColorPreset[] carColors = [new(Color.White, new Color(0.5f, 0.5f, 0.5f))];

@@ -39,7 +39,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     public GameData LoadContent()
     {
         GameData data = downloaded
-            ?? GameEngine.Resources.Load<GameData>(GameData.BuiltInPath)
+            ?? LoadBuiltIn()
             ?? throw new InvalidOperationException("The game was built without its content");
         data.Setup();
         Log.Info(isContentDownloaded
@@ -49,6 +49,8 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     }
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
+
+    private static GameData? LoadBuiltIn() => GameEngine.Resources.Load<GameData>(GameData.BuiltInPath);
 
     private IEnumerator Check(string name)
     {
@@ -124,6 +126,12 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private void FinishChecking()
     {
+        if (downloaded?.packedAt < LoadBuiltIn()?.packedAt)
+        {
+            Log.Info("The game has been updated since the content was published: its own is newer");
+            downloaded = null;
+        }
+
         isChecked = true;
         Log.Info(isContentDownloaded ? "FinishChecking SUCCESS" : "FinishChecking FAIL");
     }

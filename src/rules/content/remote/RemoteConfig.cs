@@ -14,7 +14,6 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     private const string LastFetchAppVersionKey = "remote_app_ver";
     private const string LastSavedContentNameKey = "downoaded_conent_name";
     private const string OfferTag = "[SpecialOfferController] - RemoteConfig.";
-    private const string BuiltInMinigame = "1;12;3";
 
     private static readonly TimeSpan NewVersionExpiration = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan DevelopmentExpiration = TimeSpan.FromMinutes(1);
@@ -198,9 +197,9 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     /// <summary>Seconds that one video takes off a car's delivery.</summary>
     public int AdSecondsSkipCar => carsSkip.VideoSeconds;
 
-    public int[] LootboxPriceController => ReadNumbers("lootbox_price_controller", 3);
+    public int[] LootboxPriceController => ReadNumbers("lootbox_price_controller");
 
-    public int[] VersusShopController => ReadNumbers("versus_shop_controller", 3);
+    public int[] VersusShopController => ReadNumbers("versus_shop_controller");
 
     private static IRemoteConfiguration Service => Hosted.RemoteConfiguration;
 
@@ -220,7 +219,11 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     }
 
     /// <summary>Every key with the value that holds while the operators give none.</summary>
-    public Dictionary<string, object> GetDefaults() => new(BuiltInValues.All) { ["content_name"] = LastSavedContentName };
+    public Dictionary<string, object> GetDefaults() =>
+        new(RemoteValues.All.Where(value => value.IsRegistered).ToDictionary(value => value.Key, value => value.BuiltIn))
+        {
+            ["content_name"] = LastSavedContentName,
+        };
 
     public void ParseFetchedValues()
     {
@@ -283,8 +286,21 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         Log.Info($"Activate result: {activation.IsDone}");
         LastFetchAppVersion = version;
         Log.Info($"Updated last fetch app version: {version}");
+        ReportProblems();
         ParseFetchedValues();
         Log.Info("Values: " + Service.Keys.ToPrintableString(key => $"{key}=>{Service.GetText(key)}", PrintDir.Vertical));
+    }
+
+    /// <summary>Names the operators' slips: each of them leaves its built-in value in force.</summary>
+    private static void ReportProblems()
+    {
+        foreach (var key in Service.Keys)
+        {
+            if (RemoteValues.FindProblem(key, Service.GetText(key)) is { } problem)
+            {
+                Log.Warning($"{key} {problem}");
+            }
+        }
     }
 
     private TimeSpan? ChooseExpiration(string version)
@@ -310,17 +326,20 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     private static bool IsOne(string key) => Service.GetNumber(key) == 1;
 
-    private static int[] ReadNumbers(string key, int fewest) => ReadNumbers(key, fewest, BuiltInValues.GetText(key));
-
-    private static int[] ReadNumbers(string key, int fewest, string builtIn) =>
-        CompositeValue.ReadNumbers(Service.GetText(key), fewest) ?? CompositeValue.ReadNumbers(builtIn, fewest)!;
+    /// <summary>The parts of a value; those of the built-in one when the operators' has too few or one of them is no number.</summary>
+    private static int[] ReadNumbers(string key)
+    {
+        var value = RemoteValues.Get(key);
+        return CompositeValue.ReadNumbers(Service.GetText(key), value.Parts.Count)
+            ?? CompositeValue.ReadNumbers(value.BuiltInText, value.Parts.Count)!;
+    }
 
     private static DeliverySkip ReadSkip(string key) =>
-        DeliverySkip.Read(Service.GetText(key)) ?? DeliverySkip.Read(BuiltInValues.GetText(key))!;
+        DeliverySkip.Read(Service.GetText(key)) ?? DeliverySkip.Read(RemoteValues.Get(key).BuiltInText)!;
 
     private void ParseMaxUpgrade()
     {
-        var parts = ReadNumbers("hard_upgrade_conversion", 6);
+        var parts = ReadNumbers("hard_upgrade_conversion");
         IsMaxUpgradeAvailable = parts[0] == 1;
         UpgradeIapDiscountValues = parts[1..];
     }
@@ -328,7 +347,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     private void ParseStartingOffer()
     {
         Log.Info("starter IAP modeString: " + Service.GetText("starter_pack_mode"));
-        var parts = ReadNumbers("starter_pack_mode", 3);
+        var parts = ReadNumbers("starter_pack_mode");
         StartingOfferPackNo = parts[0];
         StartingOfferMilesoneVar = (StartOfferShowCases)parts[1];
         IsStartingOfferRepeatOn = parts[2] == 1;
@@ -336,7 +355,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     private void ParseSubscription()
     {
-        var parts = ReadNumbers("subscription_controller", 9);
+        var parts = ReadNumbers("subscription_controller");
         SubscriptionEnabled = parts[0] == 1;
         SubscriptionVariant = parts[1];
         SubscriptionEnabledOnStart = parts[2] == 1;
@@ -350,7 +369,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     private void ParseMonsterOffers()
     {
-        var parts = ReadNumbers("monster_truck_controller", 2);
+        var parts = ReadNumbers("monster_truck_controller");
         SingleMonsterOffer = parts[0] == 1;
         MultipleMonstersOffer = parts[1] == 1;
     }
@@ -384,14 +403,14 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     private void ParseDoubleReward()
     {
-        var parts = ReadNumbers("Double_reward_controller", 2);
+        var parts = ReadNumbers("Double_reward_controller");
         DoubleRewardsAllowedInPeriod = parts[0];
         DoubleRewardsPeriodLength = parts[1];
     }
 
     private void ParseMinigame()
     {
-        var parts = ReadNumbers("Lucky_race_controller", 3, BuiltInMinigame);
+        var parts = ReadNumbers("Lucky_race_controller");
         MinigameSwitch = parts[0] == 1;
         MinigameCooldown = parts[1];
         MinigameCharges = parts[2];
@@ -401,7 +420,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     {
         const string Key = "super_offers_controller";
         Log.Info($"{OfferTag}ParseSpecialOfferValues(), specialOfferVars: {Service.GetText(Key)}");
-        offerSetActiveByWeek = [.. ReadNumbers(Key, 2)];
+        offerSetActiveByWeek = [.. ReadNumbers(Key)];
     }
 
     private void ParseSpecialOfferPricePoints()
@@ -409,7 +428,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         const string Key = "super_offers_price_controller";
         var text = Service.GetText(Key);
         Log.Info($"{OfferTag}ParseSpecialOfferPricePointsValues(), specialOffersPricepoints: {text}");
-        var parts = CompositeValue.ReadFractions(text, 2) ?? CompositeValue.ReadFractions(BuiltInValues.GetText(Key), 2)!;
+        var parts = CompositeValue.ReadFractions(text, 2) ?? CompositeValue.ReadFractions(RemoteValues.Get(Key).BuiltInText, 2)!;
         var pricepoints = SpecialOfferController.Pricepoints;
         parts.AsSpan(0, Math.Min(parts.Length, pricepoints.Length)).CopyTo(pricepoints);
     }

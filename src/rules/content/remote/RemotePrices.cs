@@ -10,14 +10,12 @@ namespace VortaRun.Game.Content;
 /// <summary>Prices that the operators change.</summary>
 public static class RemotePrices
 {
-    private const string PatchPrefix = "iap_";
-
     private static IRemoteConfiguration Service => Hosted.RemoteConfiguration;
 
     /// <summary>Puts the products' patches and the versus packs' amounts into the store data.</summary>
     public static void ApplyIAPPatches()
     {
-        foreach (var key in Service.KeysWithPrefix(PatchPrefix))
+        foreach (var key in Service.KeysWithPrefix(RemoteValues.ProductPrefix))
         {
             ApplyPatch(key);
         }
@@ -43,16 +41,21 @@ public static class RemotePrices
     {
         var parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
         var index = (int)rarity - 1;
-        if (index >= 0 && index < parts.Length
-            && parts[index].Split('!') is [var currency, var cost]
-            && CompositeValue.TryNumber(currency, out var type)
-            && CompositeValue.TryNumber(cost, out var amount))
+        if (index >= 0 && index < parts.Length && ReadCost(parts[index]) is { } cost)
         {
-            return new SubpartsRemovalCost { rarity = rarity, currencyType = (CurrencyType)type, cost = amount };
+            return new SubpartsRemovalCost { rarity = rarity, currencyType = cost.Currency, cost = cost.Amount };
         }
 
         return Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
     }
+
+    /// <summary>Reads a currency and an amount, such as "0!100" for 100 cash.</summary>
+    internal static (CurrencyType Currency, int Amount)? ReadCost(string text) =>
+        text.Split('!') is [var currency, var cost]
+        && CompositeValue.TryNumber(currency, out var type)
+        && CompositeValue.TryNumber(cost, out var amount)
+            ? ((CurrencyType)type, amount)
+            : null;
 
     private static void ApplyPatch(string key)
     {
@@ -67,7 +70,7 @@ public static class RemotePrices
         {
             if (JsonMapper.ToObject<IAPPatch>(text) is { } patch)
             {
-                ApplyPatch(key[PatchPrefix.Length..], patch);
+                ApplyPatch(key[RemoteValues.ProductPrefix.Length..], patch);
             }
         }
         catch (Exception error) when (error is JsonException or OverflowException)

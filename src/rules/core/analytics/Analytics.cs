@@ -18,6 +18,7 @@ public static partial class Analytics
     /// <summary>Reports an ordinary event; the engine's service takes only so many in an hour.</summary>
     public static void ReportEvent(Target target, string eventName, params EventParam[] parameters)
     {
+        EventFile.Write(eventName, parameters);
         if (target is Target.EngineService or Target.All)
         {
             EngineEvents.Instance.Report(eventName, GetUAParams(parameters));
@@ -29,20 +30,24 @@ public static partial class Analytics
     /// <summary>Reports an event that must arrive however many there were, such as a purchase.</summary>
     public static void ReportImportantEvent(Target target, string eventName, params EventParam[] parameters)
     {
+        EventFile.Write(eventName, parameters);
         if (target is Target.EngineService or Target.All)
         {
-            ReportImportantUAEvent(eventName, GetUAParams(parameters));
+            EngineEvents.Instance.ReportImportant(eventName, GetUAParams(parameters));
         }
 
         ReportSdkEvent(target, eventName, parameters);
     }
 
-    public static void ReportImportantUAEvent(string eventName, IReadOnlyDictionary<string, object?>? eventParams) =>
-        EngineEvents.Instance.ReportImportant(eventName, eventParams);
+    public static void ReportImportantUAEvent(string eventName, IReadOnlyDictionary<string, object?> eventParams) =>
+        ReportImportantEvent(Target.EngineService, eventName, [.. eventParams.Select(value => new EventParam(value.Key, value.Value))]);
 
     /// <summary>Reports a purchase for real money. Neither its receipt nor its signature may get into the log.</summary>
-    public static void ReportTransaction(string id, decimal price, string? receipt) =>
+    public static void ReportTransaction(string id, decimal price, string? receipt)
+    {
+        EventFile.Write("transaction", new EventParam("id", id), new EventParam("price", price));
         Hosted.EngineAnalytics.ReportTransaction(id, price, "USD", receipt, GetSignature(receipt));
+    }
 
     public static void SetUserProperty(string property, string value)
     {
@@ -51,10 +56,10 @@ public static partial class Analytics
     }
 
     public static void ReportScreenViewEvent(string screenName) =>
-        Hosted.PlatformAnalytics.LogEvent("screen_view", new EventValue("screen_name", screenName));
+        ReportEvent(Target.SdkService, "screen_view", new EventParam("screen_name", screenName));
 
     public static void ReportDoubleRewardWatchedEvent(string raceType) =>
-        Hosted.PlatformAnalytics.LogEvent("double_reward_watched", new EventValue("race_type", raceType));
+        ReportEvent(Target.SdkService, "double_reward_watched", new EventParam("race_type", raceType));
 
     /// <summary>Tells what an advertisement that was just seen has earned.</summary>
     public static void ReportAdImpressionEvent(AdImpression impression) => Hosted.PlatformAnalytics.LogEvent(

@@ -118,7 +118,7 @@ public static class JsonMapper
 
         if (reader.Token is not (JsonToken.ArrayStart or JsonToken.ObjectStart))
         {
-            return Importers.Import(reader.Value!, target);
+            return Importers.Import(reader.HasLooseScalars ? LooseScalar.Convert(reader.Value!, target) : reader.Value!, target);
         }
 
         if (Importers.HasCustom(typeof(JsonData), target))

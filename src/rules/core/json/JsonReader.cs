@@ -42,6 +42,9 @@ public sealed class JsonReader
     /// <summary>Whether an object mapper passes over names that its record lacks.</summary>
     public bool SkipNonMembers { get; set; } = true;
 
+    /// <summary>Whether an object mapper takes true, "true" and 1 for the same, as people do who write documents by hand.</summary>
+    public bool HasLooseScalars { get; set; }
+
     public bool EndOfInput => lexer.EndOfInput;
 
     public bool EndOfJson { get; private set; }

@@ -17,7 +17,7 @@ public sealed class MultiplayerController : Component
     public const string logTag = "[AMP] ";
 
     /// <summary>Both the key in the operators' document and the name under which the device remembers the answer.</summary>
-    private const string SwitchKey = "multiplayer_enabled";
+    internal const string SwitchKey = "multiplayer_enabled";
 
     private const string SwitchUrlKey = "multiplayer_enabled_url";
     private const float SwitchTimeout = 5;
@@ -218,16 +218,16 @@ public sealed class MultiplayerController : Component
 
     private static IEnumerator DownloadSwitch()
     {
-        var download = new DocumentDownload<Dictionary<string, string>>(ParameterManager.Instance.Find(SwitchUrlKey), SwitchTimeout);
+        var download = new DocumentDownload<LadderSwitch>(ParameterManager.Instance.Find(SwitchUrlKey), SwitchTimeout);
         yield return download.Run();
         if (download.Document is not { } document)
         {
             Log.Warning($"{logTag}Error while downloading mp status: {download.Error}");
         }
-        else if (document.TryGetValue(SwitchKey, out var value))
+        else if (document.IsEnabled is { } isEnabled)
         {
-            Log.Info($"{logTag}MP status: {value}");
-            GameEngine.Preferences.SetInt(SwitchKey, (value == "true").ToBit());
+            Log.Info($"{logTag}MP status: {isEnabled}");
+            GameEngine.Preferences.SetInt(SwitchKey, isEnabled.ToBit());
             GameEngine.Preferences.Flush();
         }
     }

@@ -104,6 +104,14 @@ public sealed class Rater : MonoSingleton<Rater>
     {
         var download = new DocumentDownload<Dictionary<string, string>>(config!.Url, Timeout);
         yield return download.Run();
+        foreach (var (key, value) in download.Document ?? [])
+        {
+            if (RaterConfig.FindProblem(key, value) is { } problem)
+            {
+                Log.Warning($"{key} {problem}");
+            }
+        }
+
         if (RaterConfig.Read(download.Document) is { } latest)
         {
             config = latest;

@@ -5,7 +5,7 @@ using VortaRun.Game.Core;
 
 namespace VortaRun.Game.LiveOps;
 
-/// <summary>Fetches the packages of live events: all that are asked for, or none.</summary>
+/// <summary>Fetches the packages of live events: all that the server has, or none.</summary>
 public sealed class GameEventBundleFetcher
 {
     private const string EventPrefix = "events-";
@@ -30,14 +30,13 @@ public sealed class GameEventBundleFetcher
             MarkErroredOut("manifest", request.Error ?? "Manifest is null", request.ResponseCode);
             yield break;
         }
-        if (!Array.TrueForAll(eventIds, id => manifest.Hashes.ContainsKey(EventPrefix + id)))
+        foreach (var unknown in eventIds.Where(id => !manifest.Hashes.ContainsKey(EventPrefix + id)))
         {
-            MarkErroredOut(PackageManifest.PackageName, "Manifest doesnt contain all requested bundles", request.ResponseCode);
-            yield break;
+            Log.Error($"The server has no event {unknown}");
         }
-        foreach (var eventId in eventIds)
+        foreach (var bundleName in eventIds.Select(id => EventPrefix + id).Where(manifest.Hashes.ContainsKey))
         {
-            yield return FetchHolder(mainUrl, EventPrefix + eventId, manifest.Hashes[EventPrefix + eventId]);
+            yield return FetchHolder(mainUrl, bundleName, manifest.Hashes[bundleName]);
             if (HasError)
             {
                 yield break;

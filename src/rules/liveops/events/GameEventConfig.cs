@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Content;
 using ZLT.Json;
 
 namespace VortaRun.Game.LiveOps;
@@ -6,36 +7,53 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The operators' calendar of live events.</summary>
 public sealed class GameEventConfig
 {
-    /// <summary>The events by their ids, in the order in which they are to start.</summary>
-    [JsonAlias("active_ops_id")]
-    public Dictionary<string, EventDefinition> currentEvents = [];
+    private const string RunsKey = "active_ops_id";
 
-    /// <summary>Reads the calendar without the events that make no sense; nothing when it doesn't read at all.</summary>
-    public static GameEventConfig? Read(string json)
+    /// <summary>The events by their ids, in the order in which they are to start.</summary>
+    public Dictionary<string, EventDefinition> currentEvents { get; } = [];
+
+    /// <summary>Reads the calendar without the runs that make no sense; nothing when it doesn't read at all.</summary>
+    public static GameEventConfig? Read(string json) => Read(json, (run, problem) => Log.Warning($"Ignoring event: {run}: {problem}"));
+
+    /// <summary>Reads the calendar and hands on the runs that make no sense, each with what is wrong.</summary>
+    public static GameEventConfig? Read(string json, Action<string, string> refuse)
     {
+        if (json.Length == 0)
+        {
+            return null;
+        }
+
         try
         {
-            if (json.Length > 0 && JsonMapper.ToObject<GameEventConfig>(json) is { currentEvents: { } runs } read)
+            var config = new GameEventConfig();
+            JsonData calendar = JsonMapper.ToObject(json);
+            if (calendar.Contains(RunsKey))
             {
-                read.currentEvents = runs.Where(run => IsSound(run.Key, run.Value)).ToDictionary();
-                return read;
+                config.Add(PublishedDocument.Read<Dictionary<string, EventDefinition>>(calendar[RunsKey].ToJson(), refuse), refuse);
             }
+
+            return config;
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            Log.Warning($"Exception while setting config: {error.Message}\n{json}");
+            refuse("all of them", error.Message);
+            return null;
         }
-        return null;
     }
 
-    private static bool IsSound(string eventId, EventDefinition? run)
+    private void Add(Dictionary<string, EventDefinition> runs, Action<string, string> refuse)
     {
-        var isSound = GameEventIds.IsValid(eventId) && run is { subId.Length: > 0, startDate.Year: < 9999 };
-        if (!isSound)
+        foreach (var (eventId, run) in runs)
         {
-            Log.Warning($"Ignoring event: {eventId}|{run?.subId}, invalid ids");
+            if (GameEventIds.IsValid(eventId) && run is { subId.Length: > 0, startDate.Year: < 9999 })
+            {
+                currentEvents.Add(eventId, run);
+            }
+            else
+            {
+                refuse(eventId, "it needs an id of small letters, a sub_id and a date");
+            }
         }
-        return isSound;
     }
 
     /// <summary>One run of an event.</summary>

@@ -72,14 +72,14 @@ public class CarManagerTests : CareerFixture
     }
 
     [Fact]
-    public void The_garage_keeps_its_order_and_drops_what_it_does_not_know()
+    public void The_garage_keeps_its_order_and_the_cars_that_this_content_lacks()
     {
         Garage.AwardCar("21");
         Garage.AwardCar("11");
         RestartWith("PlayerCars", "21..21.999.11");
         Assert.Equal(["21", "11"], Garage.GetPlayerCars().Select(car => car.carId));
         Garage.SavePlayerCars();
-        Assert.Equal("21.11", Save.GetString("PlayerCars"));
+        Assert.Equal("21.11.999", Save.GetString("PlayerCars"));
     }
 
     /// <summary>Of two equal cars the one that came first is the best.</summary>

@@ -111,14 +111,20 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void A_slip_in_one_event_leaves_the_others()
+    {
+        Publish(Create("rain"));
+        Schedule("rian|a|04|3", "snow|a|soon|3", "rain|a|04|3");
+        Open();
+        Assert.Equal("rain:a:Ongoing:0", Show());
+        Assert.True(HasLogged(LogLevel.Error, "no event rian"));
+        Assert.True(HasLogged(LogLevel.Warning, "Ignoring event: snow"));
+    }
+
+    [Fact]
     public void Data_is_fetched_whole_or_not_at_all_and_then_kept()
     {
         Schedule("rain|a|04|3", "snow|a|04|3");
-        Publish(Create("rain"));
-        _ = Downloads;
-        Fetch(isValid: false);
-        Assert.Equal(["main"], Downloads);
-
         Publish(Create("rain"), Create("snow"));
         Hosted.StandIns.StaticFiles.Control.IsOffline = true;
         Fetch(isValid: false);

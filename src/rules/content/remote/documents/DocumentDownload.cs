@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using ZLT.Json;
 
 namespace VortaRun.Game.Content;
 
@@ -46,7 +45,7 @@ internal sealed class DocumentDownload<T>(string? address, float timeout)
         try
         {
             Text = text;
-            Document = JsonMapper.ToObject<T>(text) ?? throw new JsonException("Nothing in it");
+            Document = PublishedDocument.Read<T>(text, (member, problem) => Log.Warning($"{address}: {member}: {problem}"));
         }
         catch (Exception error)
         {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Data.Utils;
 using VortaRun.Engine;
-using ZLT.Json;
 using ZLT.ProjectPluginParameters;
 
 namespace VortaRun.Game.Content;
@@ -54,7 +53,7 @@ public sealed class GameConfigFetcher : Component
 
         try
         {
-            return JsonMapper.ToObject<GameConfig>(saved);
+            return PublishedDocument.Read<GameConfig>(saved, static (_, _) => { });
         }
         catch (Exception error)
         {
@@ -108,24 +107,5 @@ public sealed class GameConfigFetcher : Component
             ? message
             : Parameters.Find(LiveopsMessageKey) ?? LiveopsMessageFallback;
         snuaConfig = config?.Snua;
-    }
-
-    /// <summary>The document as the operators write it; all of it may be missing.</summary>
-    private sealed class GameConfig
-    {
-        [JsonAlias("xmas_enabled")]
-        public bool? XmasEnabled { get; set; }
-
-        [JsonAlias("remote_timeout")]
-        public double? RemoteTimeout { get; set; }
-
-        [JsonAlias("liveops_enabled")]
-        public bool? LiveopsEnabled { get; set; }
-
-        [JsonAlias("liveops_message")]
-        public string? LiveopsMessage { get; set; }
-
-        [JsonAlias("snua")]
-        public SNUAConfig? Snua { get; set; }
     }
 }

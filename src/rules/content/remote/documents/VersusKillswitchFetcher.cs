@@ -1,7 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using ZLT.Json;
 using ZLT.ProjectPluginParameters;
 
 namespace VortaRun.Game.Content;
@@ -72,9 +71,9 @@ public sealed class VersusKillswitchFetcher : Component
         isWorking = true;
         var download = new DocumentDownload<VersusKillswitchConfig>(Parameters.Find(ParamsUrlKey), Timeout);
         yield return download.Run();
-        if (download.Document is { } config)
+        if (download.Document?.IsEnabled is { } isEnabled)
         {
-            versusEnabled = config.IsEnabled;
+            versusEnabled = isEnabled;
         }
         else
         {
@@ -83,12 +82,5 @@ public sealed class VersusKillswitchFetcher : Component
         }
 
         isWorking = false;
-    }
-
-    /// <summary>The document as the operators write it.</summary>
-    private sealed class VersusKillswitchConfig
-    {
-        [JsonAlias("versus_enabled")]
-        public bool IsEnabled { get; set; }
     }
 }

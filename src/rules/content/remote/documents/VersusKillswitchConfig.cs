@@ -1,0 +1,10 @@
+using ZLT.Json;
+
+namespace VortaRun.Game.Content;
+
+/// <summary>The operators' document about versus mode.</summary>
+public sealed class VersusKillswitchConfig
+{
+    [JsonAlias("versus_enabled")]
+    public bool? IsEnabled { get; set; }
+}

@@ -1,0 +1,10 @@
+using ZLT.Json;
+
+namespace VortaRun.Game.GamesService;
+
+/// <summary>The operators' document about races against people from the leaderboards.</summary>
+public sealed class LadderSwitch
+{
+    [JsonAlias(MultiplayerController.SwitchKey)]
+    public bool? IsEnabled { get; set; }
+}
