@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using VortaRun.Game.RaceScene.Cars;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -11,8 +12,8 @@ internal static partial class CarSheetRules
     private static readonly CellRule UpgradeKind =
         OneOf("ENGINE", "TURBO", "INTAKE", "NITROUS", "BODY", "TIRES", "GEARBOX", "GEAR BOX");
 
-    private static readonly CellRule Body = (cell, files) =>
-        files.HasBody(cell) ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
+    private static readonly CellRule Body = (cell, _) =>
+        CarDesigns.Find($"Car_{cell}") != null ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
 
     public static readonly SheetRules[] All =
     [
@@ -67,8 +68,8 @@ internal static partial class CarSheetRules
         [
             Column("id", Amount),
             Column("display_name", Text),
-            Column("texture_name", Picture("decals").OrEmpty()),
-            Column("icon_name", Picture("decals").OrEmpty()),
+            Column("texture_name", Drawn(DecalPictures.Names).OrEmpty()),
+            Column("icon_name", Drawn(DecalPictures.Names).Or("none")),
         ], Unique("id")),
         new("neon_prices", [Column("id", Car), Column("neon_price", Amount)], Unique("id")),
         new("cardecals",

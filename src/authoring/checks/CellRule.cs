@@ -58,8 +58,9 @@ internal static partial class Cells
     public static CellRule OneOf(params string[] words) => (cell, _) =>
         words.Contains(cell) ? null : $"must be {string.Join(" or ", words)}: '{cell}'";
 
-    public static CellRule Picture(string kind) => (cell, files) =>
-        files.HasPicture(kind, cell) ? null : $"has no picture: '{cell}'";
+    /// <summary>The name of something that the program draws.</summary>
+    public static CellRule Drawn(IEnumerable<string> names) => (cell, _) =>
+        names.Contains(cell) ? null : $"is not drawn by the program: '{cell}'";
 
     public static CellRule Like(Regex form, string problem) => (cell, _) => form.IsMatch(cell) ? null : $"is {problem}: '{cell}'";
 

@@ -2,21 +2,18 @@ using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Checks;
 
-/// <summary>Everything that the content is made of: sheets, texts and pictures, looked up while checking.</summary>
+/// <summary>Everything that the content is made of: sheets and texts, looked up while checking.</summary>
 internal sealed class ContentFiles
 {
     private readonly Dictionary<string, TSVData> sheets = [];
     private readonly Dictionary<(string Sheet, string Column), HashSet<string>> ids = [];
     private readonly HashSet<string> texts;
-    private readonly HashSet<string> bodies;
-    private readonly string assetsFolder;
 
-    /// <summary>Opens the texts of the content folder and the pictures beside it; the sheets are added one by one.</summary>
+    /// <summary>Opens the texts of the content folder; the sheets are added one by one.</summary>
     public ContentFiles(string contentFolder)
     {
-        texts = ReadIds(Path.Combine(contentFolder, "texts", "en.tsv"));
-        bodies = ReadIds(Path.Combine(contentFolder, "inputs", "bodies.tsv"));
-        assetsFolder = Path.Combine(contentFolder, "..", "assets");
+        var path = Path.Combine(contentFolder, "texts", "en.tsv");
+        texts = File.Exists(path) ? [.. File.ReadLines(path).Select(line => line.Split('\t')[0])] : [];
     }
 
     public void Add(string name, TSVData sheet) => sheets[name] = sheet;
@@ -28,9 +25,6 @@ internal sealed class ContentFiles
     public int LineOf(string sheet, string column, string value) => Sheet(sheet).FindRow(row => row[column] == value)?.Line ?? 0;
 
     public bool HasText(string id) => texts.Contains(id);
-
-    /// <summary>Whether the program can build the body of a car.</summary>
-    public bool HasBody(string model) => bodies.Contains(model);
 
     /// <summary>Whether some row of a sheet has the value in a column; a sheet that could not be read has them all.</summary>
     public bool HasId(string sheet, string column, string value)
@@ -46,13 +40,4 @@ internal sealed class ContentFiles
         }
         return known.Contains(value);
     }
-
-    /// <summary>Whether a picture was drawn; a kind without a folder of its own is made by the program.</summary>
-    public bool HasPicture(string kind, string name)
-    {
-        var folder = Path.Combine(assetsFolder, kind);
-        return !Directory.Exists(folder) || File.Exists(Path.Combine(folder, $"{name}.svg"));
-    }
-
-    private static HashSet<string> ReadIds(string path) => File.Exists(path) ? [.. File.ReadLines(path).Select(line => line.Split('\t')[0])] : [];
 }

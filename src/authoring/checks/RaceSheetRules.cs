@@ -1,3 +1,4 @@
+using VortaRun.Game.UI;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -69,7 +70,7 @@ internal static class RaceSheetRules
             .. Race,
             .. Opponent,
             .. Many(TextId, "text_start", "text_lose", "text_win"),
-            Column("boss_pic", Picture("portraits")),
+            Column("boss_pic", Drawn(Portraits.Ids)),
         ], Numbered("id"), Numbered("order", within: "tier", count: RacesOfBosses)),
         new("zone",
         [

@@ -29,7 +29,11 @@ public sealed class ProjectContentTests : IDisposable
     [Fact]
     public void Exactly_the_broken_cells_are_reported()
     {
+        Break("boss", 4, "boss_pic", "boss_1_klin");
         Break("cars", 3, "buy_reward_xp", "x");
+        Break("cars", 4, "price_cash", "0");
+        Break("cars", 4, "price_gold", "0");
+        Break("cars", 5, "model_id", "97");
         Break("master", 4, "target_time", "3");
         Break("one_time_boxes", 5, "lootcrate_id", "99");
         Break("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common", "0");
@@ -37,7 +41,7 @@ public sealed class ProjectContentTests : IDisposable
         var import = Import();
 
         Assert.Equal(
-            [("cars", 3, "buy_reward_xp"), ("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common"),
+            [("boss", 4, "boss_pic"), ("cars", 3, "buy_reward_xp"), ("cars", 4, "price_cash"), ("cars", 5, "model_id"), ("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common"),
              ("master", 4, "target_time"), ("one_time_boxes", 5, "lootcrate_id")],
             ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
     }

@@ -72,6 +72,26 @@ public class ContentPackageTests : StartupFixture
         Assert.Equal(BuiltInLogin, LoginReward);
     }
 
+    /// <summary>Each publication has a name of its own, and an updated program brings content that is newer than the last one.</summary>
+    [Fact]
+    public void The_newest_content_holds()
+    {
+        for (var publication = 1; publication <= 3; publication++)
+        {
+            var name = $"{Name}{publication}";
+            PublishPackage(name, Pack(name, new GameData { facebookLoginReward = publication, packedAt = publication }));
+            StandIns.RemoteConfiguration.Published["content_name"] = name;
+            StartGame();
+            Assert.Equal(publication, LoginReward);
+            Restart();
+        }
+
+        StandIns.RemoteConfiguration.Published["content_name"] = $"{Name}3";
+        GameEngine.Resources.Register(GameData.BuiltInPath, () => new GameData { facebookLoginReward = BuiltInLogin, packedAt = 4 });
+        StartGame();
+        Assert.Equal(BuiltInLogin, LoginReward);
+    }
+
     private static byte[] Pack(string name, object record) =>
         AssetPackage.Write(new Dictionary<string, object> { [name] = record }, ContentRecords.Types);
 

@@ -24,6 +24,24 @@ public sealed class RemoteConfigurationTests : ServicesFixture
         Assert.Equal(7, Hosted.RemoteConfiguration.GetNumber("fuel"));
     }
 
+    [Theory]
+    [InlineData("remote_configuration.json", """{"fuel":8,,}""")]
+    [InlineData("remote_configuration.json", "[8]")]
+    [InlineData("live_events.json", """["a"]""")]
+    public void An_unreadable_file_leaves_what_players_have(string file, string text)
+    {
+        File.WriteAllText(Path.Combine(PublishedFolder, "remote_configuration.json"), """{"fuel":7,"on":false,"plan":{"a":[1]}}""");
+        Restart();
+        Result(Hosted.RemoteConfiguration.FetchAndActivate());
+
+        File.WriteAllText(Path.Combine(PublishedFolder, file), text);
+        Restart();
+        SetDefaults();
+        Assert.NotNull(Error(Hosted.RemoteConfiguration.FetchAndActivate()));
+        Assert.Equal((7, false), (Hosted.RemoteConfiguration.GetNumber("fuel"), Hosted.RemoteConfiguration.GetSwitch("on")));
+        Assert.Equal("""{"a":[1]}""", Hosted.RemoteConfiguration.GetText("plan"));
+    }
+
     [Fact]
     public void Values_that_are_no_number_give_way_to_the_default()
     {

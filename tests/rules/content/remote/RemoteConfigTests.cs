@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.Versus;
@@ -68,6 +69,22 @@ public class RemoteConfigTests : StartupFixture
         Assert.Equal((CurrencyType.Premium, 5), (cost.currencyType, cost.cost));
         Assert.Null(RemotePrices.GetSubpartRemovalCost(SubPartRarity.Elite));
         Assert.True(HasLogged(LogLevel.Error, "Couldnt parse value at: iap_broken"));
+    }
+
+    [Fact]
+    public void A_slip_leaves_the_other_values_and_is_named()
+    {
+        Publish("game_config.json", """{"xmas_enabled":"true","liveops_enabled":"fasle","liveops_message":7,"remote_time":1}""");
+        Published["easter_enabled"] = "true";
+        Published["free_rewards_timer"] = "six";
+        Published["free_reward_timer"] = "6";
+        StartGame();
+
+        Assert.Equal((true, true, 12L), (GameVars.xmasEnabled, Remote.EasterEnabled, Remote.FreeRewardsTimer));
+        Assert.Equal((true, "7"), (GameEventsManager.Instance.eventsEnabled, GameEventsManager.Instance.eventsDisabledMessage));
+        Assert.All(
+            ["liveops_enabled: must be true or false: 'fasle'", "remote_time: is not known here", "free_rewards_timer must be a whole number: 'six'", "free_reward_timer is no remote value"],
+            problem => Assert.True(HasLogged(LogLevel.Warning, problem), problem));
     }
 
     [Fact]

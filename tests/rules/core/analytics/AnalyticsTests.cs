@@ -19,6 +19,9 @@ public class AnalyticsTests : PlayerFixture
         ReportEvent(Target.SdkService, "c");
         Assert.Equal(["a i=1 b=True e=x n=", "b"], ToEngine);
         Assert.Equal(["a i=1 f=0.5", "c"], ToPlatform);
+
+        var lines = File.ReadLines(Path.Combine(Folders.Logs, "events.log")).Select(line => line.Split('\t', 2)[1]);
+        Assert.Equal(["a\ti=1\tb=True\te=x\tf=0.5\tn=", "b", "c"], lines);
     }
 
     [Fact]

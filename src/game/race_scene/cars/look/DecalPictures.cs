@@ -10,6 +10,8 @@ public static class DecalPictures
     private const string Folder = "Decals/";
     private const int TextureSize = 1024;
 
+    public static IEnumerable<string> Names => DecalDrawings.Names;
+
     public static void Register() => GameEngine.Resources.AddSource(path =>
     {
         if (path == IconSheet)

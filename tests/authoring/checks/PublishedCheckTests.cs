@@ -1,0 +1,54 @@
+using VortaRun.Authoring.Checks;
+using VortaRun.Authoring.Import;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.Store;
+
+namespace VortaRun.Authoring.Tests.Checks;
+
+public sealed class PublishedCheckTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-published-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("remote_configuration.json", """{ "free_rewards_timer": 6, "leaderboards_button_view": "false", "content_name": "default", "Lucky_race_controller": "1;12;5" }""")]
+    [InlineData("remote_configuration.json", "{\n  \"free_rewards_timer\": 6,,\n}", "(2): error: is no JSON")]
+    [InlineData("remote_configuration.json", "{\n  \"free_rewards_timer\": \"six\"\n}", "(2): error: free_rewards_timer: must be a whole number: 'six'")]
+    [InlineData("remote_configuration.json", """{ "free_reward_timer": 6 }""", "(1): error: free_reward_timer: is no remote value")]
+    [InlineData("remote_configuration.json", """{ "subscription_controller": "0;1;1;1" }""", "must be 9 whole numbers joined by ;")]
+    [InlineData("remote_configuration.json", """{ "leaderboards_button_view": "ture" }""", "must be true or false: 'ture'")]
+    [InlineData("remote_configuration.json", """{ "content_name": "gamedat_141_a" }""", "must be \"default\" or left out")]
+    [InlineData("remote_configuration.json", """{ "iap_gold_9": { "iap_sku": "a", "ref_price": 1 } }""", "names no product of shop_iap: 'gold_9'")]
+    [InlineData("remote_configuration.json", """{ "iap_gold": { "iap_sku": "b", "ref_price": 1 } }""", "iap_sku must be one of a: 'b'")]
+    [InlineData(
+        "remote_configuration.json",
+        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "2026-12-24", "dur": 3 }, "rian": { "sub_id": "a", "date": "2026-12-24", "dur": 3 } } } }""",
+        "rian: is no live event; there are rain")]
+    [InlineData(
+        "remote_configuration.json",
+        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "25.12.2026", "dur": 3 } } } }""",
+        "rain: ")]
+    [InlineData("live_events.json", """[["rain"], ["rian"]]""", "rian: is no live event; there are rain")]
+    [InlineData("live_events.json", """["rain"]""", "error: ")]
+    [InlineData("game_config.json", """{ "xmas_enabled": 1, "liveops_enabled": "false", "remote_timeout": "3" }""")]
+    [InlineData("game_config.json", "{\n\"xmas_enabled\": \"fasle\", \"liveops\": true }", "(2): error: xmas_enabled: must be true or false: 'fasle'", "liveops: is not known here")]
+    [InlineData("game_config.json", """{ "snua": { "platforms": { "desktop": { "url": "https://a.invalid" } } } }""", "desktop: must be \"android\"")]
+    [InlineData("versus_enabled.json", """{ "versus_enabled": 0 }""")]
+    [InlineData("rater.json", """{ "apprater_enabled": "maybe" }""", "apprater_enabled: must be true or false", "must have all of")]
+    [InlineData("age_tags.json", """{ "SystemEnabled": "true", "DefaultAge": "many" }""", "must be a number: 'many'")]
+    [InlineData("rather.json", "{}", "is read by nothing")]
+    public void Every_slip_is_named_with_its_place(string name, string text, params string[] problems)
+    {
+        File.WriteAllText(Path.Combine(folder, name), text);
+        var import = new ContentImport(sheet => throw new FileNotFoundException(sheet), new OpponentCalibration());
+        import.Data.shopData.iaps = [new IAPData { id = "gold", skuVariants = [new() { sku = "a" }] }];
+        import.Events.Add(new GameEventHolder { eventId = "rain" });
+
+        string[] found = [.. new PublishedCheck(folder, import, new ContentFiles(folder)).Run().Select(problem => problem.ToString())];
+
+        Assert.Equal(problems.Length, found.Length);
+        Assert.All(problems.Zip(found), pair => Assert.Contains(pair.First, pair.Second));
+        Assert.All(found, problem => Assert.StartsWith(name, problem));
+    }
+}
