@@ -37,6 +37,7 @@ public sealed class PublishedCheckTests : IDisposable
     [InlineData("versus_enabled.json", """{ "versus_enabled": 0 }""")]
     [InlineData("rater.json", """{ "apprater_enabled": "maybe" }""", "apprater_enabled: must be true or false", "must have all of")]
     [InlineData("age_tags.json", """{ "SystemEnabled": "true", "DefaultAge": "many" }""", "must be a number: 'many'")]
+    [InlineData("ads_config.json", """{ "remoteTimeout": "soon", "countryGroups": [{ "countrys": ["all"] }] }""", "must be a number: 'soon'", "countryGroups: is not known here, or something")]
     [InlineData("rather.json", "{}", "is read by nothing")]
     public void Every_slip_is_named_with_its_place(string name, string text, params string[] problems)
     {

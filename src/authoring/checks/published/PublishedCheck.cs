@@ -3,6 +3,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.GamesService;
 using VortaRun.Services;
 using ZLT.Ads;
+using ZLT.Ads.Internal;
 
 namespace VortaRun.Authoring.Checks;
 
@@ -18,6 +19,7 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
         ["rater.json"] = CheckRater,
         ["balance/and/config/MultiplayerJson.txt"] = CheckDocument<LadderSwitch>,
         ["age_tags.json"] = CheckAgeTags,
+        ["ads_config.json"] = CheckAds,
     };
 
     public IEnumerable<ContentProblem> Run() => Directory.Exists(folder)
@@ -50,6 +52,14 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
 
     private static void CheckAgeTags(PublishedFile file) =>
         PublishedDocument.Read<AgeTagConfig>(file.Text.ToLowerInvariant(), file.Report);
+
+    private static void CheckAds(PublishedFile file)
+    {
+        if (!PublishedDocument.Read<AdConfig>(file.Text, file.Report).IsWhole())
+        {
+            file.Report("countryGroups", "must have a name, triggers and conditions wherever it says null");
+        }
+    }
 
     /// <summary>Withdrawn versions stand under one name of a platform only, whatever the game runs on.</summary>
     private static void CheckGameConfig(PublishedFile file)

@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
 using ZLT.Json;
 
 namespace ZLT.Ads;
@@ -48,14 +50,10 @@ public sealed class AgeTagConfig
     };
 
     /// <summary>Reads a document whose letters may be of any case.</summary>
-    public static AgeTagConfig? FromJson(string json)
+    public static AgeTagConfig FromJson(string json)
     {
-        var config = JsonMapper.ToObject<AgeTagConfig>(json.ToLowerInvariant());
-        if (config != null)
-        {
-            config.ESRB = config.ESRB?.ToUpperInvariant();
-        }
-
+        var config = PublishedDocument.Read<AgeTagConfig>(json.ToLowerInvariant(), static (member, problem) => Log.Warning($"{member}: {problem}"));
+        config.ESRB = config.ESRB?.ToUpperInvariant();
         return config;
     }
 }

@@ -56,7 +56,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
     private static AgeTagConfig ReadStored() => Stored.Read(Parse, out _) ?? AgeTagConfig.BuiltIn;
 
     private static AgeTagConfig Parse(byte[] content) =>
-        AgeTagConfig.FromJson(Encoding.UTF8.GetString(content)) ?? throw new FormatException("Nothing in it");
+        AgeTagConfig.FromJson(Encoding.UTF8.GetString(content));
 
     private static IEnumerator Download(bool isConnected)
     {

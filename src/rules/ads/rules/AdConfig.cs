@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
 using ZLT.Json;
 
 namespace ZLT.Ads.Internal;
@@ -24,12 +26,14 @@ public sealed class AdConfig
     public CountryGroup[] countryGroups = [];
 
     public static AdConfig FromJson(string json) =>
-        JsonMapper.ToObject<AdConfig>(json) is { } config && config.IsWhole() ? config : throw new FormatException("Parts of it are missing");
+        PublishedDocument.Read<AdConfig>(json, static (member, problem) => Log.Warning($"{member}: {problem}")) is var config && config.IsWhole()
+            ? config
+            : throw new FormatException("Parts of it are missing");
 
     public string ToJson() => JsonMapper.ToJson(this);
 
     /// <summary>What is written as null is neither a rule nor left out.</summary>
-    private bool IsWhole() =>
+    public bool IsWhole() =>
         appVersionNoAds != null && countryGroups != null && countryGroups.All(group =>
             group is { countries: not null, subconfigs: not null }
             && group.subconfigs.All(IsWhole)

@@ -5,8 +5,8 @@ namespace VortaRun.Game.Content;
 /// <summary>Reads the documents that operators publish, in which a slip costs only the member that it stands in.</summary>
 public static class PublishedDocument
 {
-    /// <summary>Reads all members that make sense and hands the others on, each with what is wrong; throws when the text is no object.</summary>
-    public static T Read<T>(string text, Action<string, string> refuse)
+    /// <summary>Reads all members that make sense, and tells of each that doesn't what is wrong; throws when the text is no object.</summary>
+    public static T Read<T>(string text, Action<string, string> report)
     {
         JsonData members = JsonMapper.ToObject(text);
         if (!members.IsObject)
@@ -19,42 +19,36 @@ public static class PublishedDocument
         {
             JsonData alone = MakeObject();
             alone[name] = members[name];
-            if (FindProblem<T>(alone) is { } problem)
+            if (FindProblem<T>(alone, skipsUnknown: true) is { } problem)
             {
-                refuse(name, problem);
+                report(name, problem);
+                continue;
             }
-            else
+
+            sound[name] = members[name];
+            if (FindProblem<T>(alone, skipsUnknown: false) != null)
             {
-                sound[name] = members[name];
+                report(name, "is not known here, or something in it isn't");
             }
         }
 
-        return Map<T>(sound);
+        return Map<T>(sound, skipsUnknown: true);
     }
 
-    private static string? FindProblem<T>(JsonData member)
+    private static string? FindProblem<T>(JsonData member, bool skipsUnknown)
     {
         try
         {
-            Map<T>(member);
+            Map<T>(member, skipsUnknown);
+            return null;
         }
         catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
         {
             return error.Message;
         }
-
-        try
-        {
-            Map<T>(member, skipsUnknown: false);
-            return null;
-        }
-        catch (JsonException)
-        {
-            return "is not known here, or something in it isn't";
-        }
     }
 
-    private static T Map<T>(JsonData data, bool skipsUnknown = true) =>
+    private static T Map<T>(JsonData data, bool skipsUnknown) =>
         JsonMapper.ToObject<T>(new JsonReader(data.ToJson()) { HasLooseScalars = true, SkipNonMembers = skipsUnknown })!;
 
     private static JsonData MakeObject()
