@@ -14,7 +14,7 @@ internal static class AuthoringCommands
         usage: authoring <command> [content folder]
           generate                  writes the large sheets from their inputs
           import                    reads all sheets and tells what was loaded
-          balance                   shows times, prices and the races that each tier takes
+          balance                   shows times and prices, and the races that different hands need
           check                     lists every problem in the sheets and in what operators publish
           publish <folder>          brings all of it to the games that read this folder, the "published" beside the program
           values                    writes the list of remote values into the operators' page

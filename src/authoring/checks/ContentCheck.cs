@@ -28,6 +28,11 @@ internal static class ContentCheck
             problems.AddRange(new DatabaseCheck(import, files).Run());
             problems.AddRange(new PublishedCheck(Path.Combine(contentFolder, "published"), import, files).Run());
         }
+        if (problems.Count == 0)
+        {
+            // Only sound content can be played through.
+            problems.AddRange(CareerCheck.Run(import.Data));
+        }
         return problems;
     }
 }

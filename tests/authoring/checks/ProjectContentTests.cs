@@ -46,17 +46,31 @@ public sealed class ProjectContentTests : IDisposable
             ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
     }
 
-    [Theory]
-    [InlineData(220, 3, true)]
-    [InlineData(1000, 0, false)]
-    public void The_career_rewards_those_who_shift_well(int lostMillis, int goodShifts, bool reachesTheEnd)
+    [Fact]
+    public void The_career_lets_all_hands_through_and_rewards_the_better_ones()
     {
-        var career = new CareerTrial(Import().Data, lostMillis, goodShifts).Run();
+        var careers = CareerTrial.RunAll(Import().Data);
 
-        Assert.Equal(reachesTheEnd, career.RacesPerTier.Count == 5);
-        Assert.Equal(reachesTheEnd, career.RacesToSecondCar <= 10);
-        Assert.All(career.RacesPerTier, races => Assert.InRange(races, 20, 120));
-        Assert.All(career.RivalsBeaten, rivals => Assert.InRange(rivals, 15, 20));
+        Assert.Equal([Hands.Skilled, Hands.Ordinary, Hands.Sloppy], careers.OrderBy(career => career.Races).Select(career => career.Hands));
+        Assert.All(careers, career =>
+        {
+            Assert.Equal(5, career.RacesPerTier.Count);
+            Assert.All(career.RacesPerTier, races => Assert.InRange(races, 20, 120));
+            Assert.All(career.RivalsBeaten, rivals => Assert.InRange(rivals, 10, 20));
+            Assert.InRange(career.RacesToSecondCar, 2, 10);
+        });
+    }
+
+    [Fact]
+    public void A_boss_whom_only_skilled_hands_beat_is_reported()
+    {
+        const int lastOfTierTwo = 20;
+        Break("boss", lastOfTierTwo, "target_time", "11.9");
+
+        var problems = ContentCheck.Run(copy, Import());
+
+        Assert.Contains(problems, problem => problem.Text.StartsWith("sloppy hands cannot beat the last rivals of tier 2", StringComparison.Ordinal));
+        Assert.DoesNotContain(problems, problem => problem.Text.StartsWith("skilled hands cannot", StringComparison.Ordinal));
     }
 
     [Fact]

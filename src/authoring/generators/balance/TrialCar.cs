@@ -1,36 +1,79 @@
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;
 
-/// <summary>A car of a pretended player, with the time it reaches in perfect hands.</summary>
-internal sealed class TrialCar(CarData data)
+/// <summary>A car of a pretended player, with the times it reaches in perfect hands and in his.</summary>
+internal sealed class TrialCar(CarData data, Hands hands)
 {
-    private readonly Dictionary<string, int> times = [];
+    /// <summary>So many drives show what a player can expect of his car.</summary>
+    private const int KnownDrives = 15;
+
+    /// <summary>The third socket of an upgrade is bought with gold.</summary>
+    private const int FreeSockets = 2;
+
+    private readonly Dictionary<UpgradeVals, int> times = [];
+    private readonly Dictionary<RaceDistance, TestDrive[]> drives = [];
+    private readonly SubPartGroup parts = new();
+    private TrialCar? complete;
 
     public CarData Data => data;
 
-    public int Price => data.price.Cash;
-
     public UpgradeVals Levels { get; private set; }
 
+    /// <summary>The car with every upgrade, but without parts.</summary>
+    public TrialCar Complete => complete ??= new TrialCar(data, hands) { Levels = UpgradeVals.GetMaxPossible() };
+
+    public bool IsComplete => Levels == UpgradeVals.GetMaxPossible();
+
+    /// <summary>The quarter mile in perfect hands.</summary>
     public int Time => GetTime(Levels);
 
-    public int MaxedTime => GetTime(UpgradeVals.GetMaxPossible());
+    /// <summary>The time that every second drive reaches.</summary>
+    public int GetUsualTime(RaceDistance distance) => GetDrives(distance).Select(drive => drive.Time).Order().ElementAt(KnownDrives / 2);
+
+    public TestDrive Drive(RaceDistance distance, int number) => GetDrives(distance)[number % KnownDrives];
 
     /// <summary>The next level that brings the most time for its price, or none when the car is complete.</summary>
-    public (UpgradeType Kind, int Cash)? FindBestUpgrade()
+    public (UpgradeType Kind, Price Price)? FindBestUpgrade()
     {
         var now = Time;
-        var offers = CarData.possibleUpgradeTypes
+        return CarData.possibleUpgradeTypes
             .Where(kind => Levels[kind] < 5)
-            .Select(kind => (Kind: kind, Cash: data.GetUpgrade(kind, Levels[kind] + 1).price.Cash))
-            .OrderByDescending(offer => (now - GetTime(Raise(offer.Kind)) + 1) / (double)offer.Cash)
-            .ToArray();
-        return offers.Length > 0 ? offers[0] : null;
+            .Select(kind => (Kind: kind, Price: data.GetUpgrade(kind, Levels[kind] + 1).price))
+            .OrderByDescending(offer => (now - GetTime(Raise(offer.Kind)) + 1) / (double)offer.Price.Cash)
+            .Cast<(UpgradeType, Price)?>()
+            .FirstOrDefault();
     }
 
-    public void Fit(UpgradeType kind) => Levels = Raise(kind);
+    public void Fit(UpgradeType kind)
+    {
+        Levels = Raise(kind);
+        drives.Clear();
+    }
+
+    /// <summary>Puts a part where it is better than what the socket holds, if there is such a place.</summary>
+    public bool TryFit(SubPart part)
+    {
+        foreach (var group in data.upgradeGroupsRaw)
+        {
+            for (var slot = 0; slot < Math.Min(FreeSockets, group.sockets.Length); slot++)
+            {
+                var socket = group.sockets[slot];
+                if (socket.partType == part.type && Levels[group.type] >= socket.requiredLevel
+                    && parts.GetPartRarity(group.type, slot) < (int)part.rarity)
+                {
+                    parts.SetPartRarity(group.type, slot, (int)part.rarity);
+                    times.Clear();
+                    drives.Clear();
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
 
     private UpgradeVals Raise(UpgradeType kind)
     {
@@ -39,19 +82,34 @@ internal sealed class TrialCar(CarData data)
         return raised;
     }
 
+    private TestDrive[] GetDrives(RaceDistance distance)
+    {
+        if (!drives.TryGetValue(distance, out var known))
+        {
+            drives[distance] = known =
+                [.. Enumerable.Range(0, KnownDrives).Select(number => new TestDrive(GetCar(Levels), distance, hands, number))];
+        }
+
+        return known;
+    }
+
     private int GetTime(UpgradeVals levels)
     {
-        var key = levels.ToShortString();
-        if (!times.TryGetValue(key, out var time))
+        if (!times.TryGetValue(levels, out var time))
         {
-            var car = new CarParams { id = data.id, decalId = data.GetDefaultDecalId() };
-            car.SetCarData(data);
-            car.SetUpgrades(levels);
             var simulator = new GameSimulator();
-            simulator.Setup(car, RaceDistance.Quarter, GameSimulator.NoRaceRating);
-            times[key] = time = simulator.SimulateCompletionTime(100);
+            simulator.Setup(GetCar(levels), RaceDistance.Quarter, GameSimulator.NoRaceRating);
+            times[levels] = time = simulator.SimulateCompletionTime(100);
         }
 
         return time;
+    }
+
+    private CarParams GetCar(UpgradeVals levels)
+    {
+        var car = new CarParams { id = data.id, decalId = data.GetDefaultDecalId(), subPartGroup = parts };
+        car.SetCarData(data);
+        car.SetUpgrades(levels);
+        return car;
     }
 }
