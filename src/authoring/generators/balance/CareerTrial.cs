@@ -8,7 +8,7 @@ namespace VortaRun.Authoring.Generators;
 /// <remarks>
 /// The player races the boss when he can beat him, else the ladder, else the best street race; his hands decide how that
 /// ends. He tunes the fastest car he has; when that one cannot become fast enough for the tier's last boss, he saves for the
-/// cheapest car that can.
+/// cheapest car that can, or else for the fastest.
 /// </remarks>
 internal sealed class CareerTrial
 {

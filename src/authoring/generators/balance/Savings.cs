@@ -8,7 +8,8 @@ namespace VortaRun.Authoring.Generators;
 
 /// <summary>What a player earns for certain: by races, levels, the tasks of the day and coming back each day.</summary>
 /// <remarks>
-/// Luck and whatever has to be watched or bought don't count. Only the kind of a part is drawn, so the kinds take turns here.
+/// Luck and whatever has to be watched or bought don't count, nor do the mechanic's boosts, which no boss lets pass. The kind
+/// of a part is drawn, so the kinds take turns here.
 /// </remarks>
 internal sealed class Savings(GameData data)
 {
