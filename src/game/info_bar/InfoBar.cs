@@ -103,7 +103,7 @@ public sealed class InfoBar : NamespacedComponent
 
     public void BackAction()
     {
-        if (MenuControl.instance?.GetCurrentPaneType() == PaneType.Results)
+        if (MenuControl.instance?.paneStack.LastOrDefault() is { type: PaneType.Results } results && results.CanHide())
         {
             AdBreak.Take(this, Back);
         }

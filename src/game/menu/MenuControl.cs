@@ -27,7 +27,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     private readonly MenuEntry entry;
     private readonly RaceEntrance entrance;
 
-    public MenuControl() => (entry, entrance) = (new(this, walk), new(this));
+    public MenuControl() => (entry, entrance, Offers) = (new(this, walk), new(this), new(this));
 
     /// <summary>The controller of the open menu, or none.</summary>
     public static MenuControl? instance => Live.Value;
@@ -54,6 +54,18 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     /// <summary>Set after a won race: the weekly packs are offered when the main pane shows next.</summary>
     public bool shouldShowSpecialOfferOnMainMenu { get; set; }
+
+    /// <summary>What waits until the player has time for it.</summary>
+    public Offers Offers { get; }
+
+    /// <summary>Whether a pane is open with nothing in front of it.</summary>
+    public bool IsAtRest =>
+        InputEnabled
+        && !IsPreparingForSceneChange
+        && !Window.IsAnyOpen
+        && !PopupManager.HasActivePopups()
+        && EscapeButtonHandler.IsNext(this)
+        && quitConfirmPopup?.IsActive != true;
 
     /// <summary>The panes through which the player has walked.</summary>
     public PseudoStack<Pane> paneStack => walk.Stack;
@@ -109,7 +121,15 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void EscapeButtonAction()
     {
-        if (InputEnabled && !TutorialManager.Instance.IsActionRestricted("escape"))
+        if (!InputEnabled || TutorialManager.Instance.IsActionRestricted("escape"))
+        {
+            return;
+        }
+        if (paneStack.Count > 1 && InfoBar.instance is { } bar)
+        {
+            bar.BackAction();
+        }
+        else
         {
             GoBack();
         }
@@ -141,6 +161,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         (isVersusOn ? newBar : oldBar)?.Init();
         newBar?.SetXmas(GameVars.xmasEnabled);
         oldBar?.SetXmas(GameVars.xmasEnabled);
+        walk.RefreshBar();
     }
 
     /// <summary>Starts a race with the player's car, or with the one that the race brings along.</summary>
@@ -371,10 +392,13 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         RemoteConfig.Instance.CheckStartingOffer();
         if (RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
         {
-            ShowStartingOffer();
+            Offers.Add(ShowStartingOffer);
         }
         entry.MakeOffers();
+        MenuTutorialItems.instance?.Refresh();
     }
+
+    protected override void OnFrame() => Offers.Advance(GameEngine.Time.FrameTime);
 
     protected override void OnPause(bool isPaused)
     {
@@ -405,7 +429,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         walk.ShowTop();
         if (shouldShowSpecialOfferOnMainMenu && GetCurrentPaneType() == PaneType.Main && OfferMoments.HasNewWeekendPacks())
         {
-            ShowSpecialOfferWindow();
+            Offers.Add(ShowSpecialOfferWindow, PaneType.Main);
             shouldShowSpecialOfferOnMainMenu = false;
         }
     }

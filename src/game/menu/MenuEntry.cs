@@ -71,9 +71,17 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         {
             walk.Push(PaneType.Shop);
         }
-        else if (race.quitByDisconnect)
+        else if (race.RaceVariant == RaceVariant.Versus)
         {
             StackVersus(race.raceData.Tier);
+        }
+        else
+        {
+            walk.Push(RaceEntrance.GetPaneOf(race.RaceVariant));
+            if (walk.Top == menu.specialRacesWindow)
+            {
+                menu.specialRacesWindow?.SetWithTier(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+            }
         }
     }
 
@@ -112,30 +120,32 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
             case null:
                 break;
             case StartOfferShowCases.REPEAT_MODE:
-                menu.specialStartingOffer?.Show(
-                    RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true);
+                menu.Offers.Add(() => menu.specialStartingOffer?.Show(
+                    RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true));
                 break;
             case var moment:
-                MenuControl.canOverride |= moment == StartOfferShowCases.FIRST_NITRO_RACE;
-                menu.ShowStartingOffer();
+                menu.Offers.Add(() =>
+                {
+                    MenuControl.canOverride |= moment == StartOfferShowCases.FIRST_NITRO_RACE;
+                    menu.ShowStartingOffer();
+                });
                 break;
         }
     }
 
     private void OfferSubscription()
     {
-        if (OfferMoments.TakeFirstSubscriptionOffer())
+        var isDueInTutorial = OfferMoments.IsSubscriptionDueInTutorial();
+        menu.Offers.Add(() =>
         {
-            menu.ShowVipOfferWindow();
-        }
-        if (OfferMoments.IsSubscriptionDueInTutorial())
-        {
-            MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
-            menu.ShowVipOfferWindow();
-        }
-        else if (OfferMoments.TakeRepeatedSubscriptionOffer())
-        {
-            menu.ShowVipOfferWindow();
-        }
+            if (isDueInTutorial)
+            {
+                MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
+            }
+            if (OfferMoments.TakeFirstSubscriptionOffer() || isDueInTutorial || OfferMoments.TakeRepeatedSubscriptionOffer())
+            {
+                menu.ShowVipOfferWindow();
+            }
+        });
     }
 }

@@ -30,8 +30,8 @@ public static class MenuScene
         menu.Object.AddComponent(new OnlineNews(menu));
         var pointers = new SceneObject("Tutorial").AddComponent<MenuTutorialItems>();
         pointers.Object.AddComponent<TutorialGuide>();
-        StandingScreens.AddTo(menu);
-        menu.mapPane = MapScreen.Build();
+        StandingScreens.AddTo(menu, pointers);
+        menu.mapPane = MapScreen.Build(pointers);
         menu.specialRacesWindow = SpecialRacesScreen.Build();
         GarageScreens.AddTo(menu, pointers);
         DailyScreens.AddTo(menu);

@@ -18,12 +18,17 @@ internal sealed class PaneWalk
 
     public void Register(Pane pane) => panes.Add(pane.type, pane);
 
-    /// <summary>Puts a pane on top without showing it yet.</summary>
+    /// <summary>Puts a pane on top without showing it yet; on the way back to it, all above it is dropped.</summary>
     public void Push(PaneType type)
     {
         if (panes.TryGetValue(type, out var pane))
         {
-            Stack.Push(pane);
+            var place = Stack.IndexOf(pane);
+            if (place >= 0)
+            {
+                Stack.RemoveRange(place, Stack.Count - place);
+            }
+            Stack.Add(pane);
         }
     }
 
@@ -41,9 +46,13 @@ internal sealed class PaneWalk
         {
             return;
         }
-        if (!canBackToPrevious)
+        if (!canBackToPrevious && Stack.Count > 1)
         {
             Stack.Pop();
+        }
+        if (paneToShow == PaneType.Main)
+        {
+            Stack.Clear();
         }
         Stack.Push(target);
         ApplyBarFlags(target);
@@ -57,7 +66,7 @@ internal sealed class PaneWalk
         }
     }
 
-    /// <summary>Closes the top pane in favour of the one below it or of a given one.</summary>
+    /// <summary>Closes the top pane in favour of the one below it, or of a given one.</summary>
     public void GoBackTo(PaneType? paneToBackTo)
     {
         var top = Stack[^1];
@@ -86,7 +95,7 @@ internal sealed class PaneWalk
             Log.Warning($"{MenuControl.GetTag()}Cant remove current top pane");
             return;
         }
-        Stack.RemoveAll(pane => pane.type == paneToRemove);
+        Stack.RemoveAll(pane => pane.type == paneToRemove && pane.type != PaneType.Main);
     }
 
     public void ShowTop()
@@ -105,6 +114,15 @@ internal sealed class PaneWalk
         }
         top.Show();
         ApplyBarFlags(top);
+    }
+
+    /// <summary>Gives the information bar what belongs to the top pane.</summary>
+    public void RefreshBar()
+    {
+        if (Top is { } top)
+        {
+            ApplyBarFlags(top);
+        }
     }
 
     private static void ApplyBarFlags(Pane pane)

@@ -22,6 +22,15 @@ internal sealed class RaceEntrance(MenuControl menu)
     /// <summary>The rating under which the car is tuned for the start being tried.</summary>
     private int? ratingLimit;
 
+    /// <summary>The pane on which the player chooses races of a kind, and to which they lead back.</summary>
+    public static PaneType GetPaneOf(RaceVariant variant) => variant switch
+    {
+        RaceVariant.Daily or RaceVariant.Limited => PaneType.SpecialRacesPane,
+        RaceVariant.Versus => PaneType.Versus,
+        RaceVariant.Event => PaneType.GameEvents,
+        _ => PaneType.RaceMap,
+    };
+
     public void GoRace(RaceData raceData)
     {
         if (RaceStart.ChooseCar(raceData) is { } carParams)

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.UI;
@@ -6,11 +7,11 @@ namespace VortaRun.Game.UI;
 /// <summary>Puts into the menu scene what belongs to no single feature: the hub, the settings, the player's profile.</summary>
 public static class StandingScreens
 {
-    public static void AddTo(MenuControl menu)
+    public static void AddTo(MenuControl menu, MenuTutorialItems pointers)
     {
         var cloud = new SceneObject("CloudSave").AddComponent<LoadingSavingToGoogle>();
         menu.loadingSavingToGoogle = cloud;
-        menu.mainPane = MainScreen.Build(cloud);
+        menu.mainPane = MainScreen.Build(cloud, pointers);
         menu.optionsPane = OptionsScreen.Build(cloud);
         menu.profilePane = ProfileScreen.Build();
         menu.initialNameWindow = NameScreen.Build();

@@ -20,6 +20,7 @@ public static class StartupChain
             "app state and clocks",
             FallbackAudioListener.Create,
             EscapeButtonHandler.Init,
+            MainButtonKey.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
             GameSessionInfo.Init,

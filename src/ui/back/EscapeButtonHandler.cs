@@ -26,6 +26,7 @@ public static class EscapeButtonHandler
     public static void Register(IEscapeBackable item)
     {
         Log.Info($"try Register: {item}");
+        ForgetLost();
         if (!Open.Value.Contains(item))
         {
             Open.Value.Add(item);
@@ -33,10 +34,14 @@ public static class EscapeButtonHandler
         }
     }
 
+    /// <summary>Whether the key would go to this one.</summary>
+    public static bool IsNext(IEscapeBackable item) => !IsBlocked && Open.Value.LastOrDefault() == item;
+
     public static void Deregister(IEscapeBackable item) => Open.Value.Remove(item);
 
     public static void EscapePressed()
     {
+        ForgetLost();
         if (Open.Value.Count > 0 && !IsBlocked)
         {
             var item = Open.Value[^1];
@@ -48,4 +53,7 @@ public static class EscapeButtonHandler
     public static void Clear() => Open.Value.Clear();
 
     public static void DebugPrint() => Log.Info($"[EscapeHandler] State: {Open.Value.ToPrintableString()}");
+
+    /// <summary>What went with its scene can't be closed any more.</summary>
+    private static void ForgetLost() => Open.Value.RemoveAll(static item => item is Component component && !component.IsAlive());
 }

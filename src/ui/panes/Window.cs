@@ -2,14 +2,43 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.UI;
 
-/// <summary>A modal window above the current pane.</summary>
+/// <summary>A modal window above the current pane. The one that opened last lies in front and gets the back key.</summary>
 public abstract class Window : Component
 {
+    /// <summary>In front of the panes and the information bar.</summary>
+    private const float FurthestDepth = -150;
+
+    /// <summary>How far the window's parts reach towards the player.</summary>
+    protected virtual float Thickness => 40;
+
+    /// <summary>Whether any window is open.</summary>
+    public static bool IsAnyOpen => OpenOnes.Any();
+
+    /// <summary>Windows that are part of a pane keep their place in it.</summary>
+    private static IEnumerable<Window> OpenOnes => SceneObject.FindAll<Window>().Where(window => window.Transform.Parent == null);
+
     public virtual void Show() => SetActive(true);
 
     public virtual void Hide() => SetActive(false);
 
-    public virtual void SetActive(bool active) => Object.SetActive(active);
+    public virtual void SetActive(bool active)
+    {
+        if (active && Transform.Parent == null)
+        {
+            var depth = OpenOnes.Where(window => window != this)
+                .Select(window => window.Transform.LocalPosition.Z - window.Thickness).Append(FurthestDepth).Min();
+            Transform.LocalPosition = Transform.LocalPosition with { Z = depth };
+        }
+        Object.SetActive(active);
+        if (this is IEscapeBackable closable)
+        {
+            EscapeButtonHandler.Deregister(closable);
+            if (active)
+            {
+                EscapeButtonHandler.Register(closable);
+            }
+        }
+    }
 
     /// <summary>The window's own state, whatever lies above it in the tree.</summary>
     public virtual bool IsActive() => Object.IsActive;

@@ -6,6 +6,8 @@ namespace VortaRun.Game.UI;
 /// <summary>Finds the objects of a 3D scene that lie under the player's fingers.</summary>
 public abstract class TouchDispatcher : Component
 {
+    private readonly HastyPresses hasty = new();
+
     /// <summary>The camera through which the scene is touched; the main camera unless the scene sets another.</summary>
     public Camera? cam;
 
@@ -19,6 +21,12 @@ public abstract class TouchDispatcher : Component
 
     public bool IsActive() => Object.IsActive;
 
+    /// <summary>Whether a touch at a place of the screen would come to an item.</summary>
+    public bool Reaches(Component item, Vector2 position) =>
+        cam.IsAlive()
+        && PhysicsWorld.RayCast(cam.ScreenToRay(position), distance, layerMask, out var hit)
+        && hit.Object == item.Object;
+
     protected override void OnStarted() => cam ??= Camera.Main;
 
     /// <summary>Tells whether a touch hits anything; what is hit need not be a receiver.</summary>
@@ -31,6 +39,11 @@ public abstract class TouchDispatcher : Component
             return false;
         }
         receiver = hit.Object.GetComponent<T>();
+        if (receiver != null && hasty.Contain(receiver, position))
+        {
+            Log.Info($"Pressed too soon: {receiver.Object.Name}");
+            receiver = null;
+        }
         return true;
     }
 }

@@ -43,17 +43,16 @@ internal sealed class MapHelp
         popup.SetButtons(PopupButtonParams.Orange("popup_ok"));
     }
 
-    /// <summary>Offers some fuel for a video when little is left, now and then.</summary>
-    public void OfferFuelForVideo()
+    /// <summary>Offers some fuel for a video when little is left, now and then; false when it doesn't.</summary>
+    public bool OfferFuelForVideo()
     {
         var config = RemoteConfig.Instance;
         if (PlayerData.Fuel > config.FuelPopupRequirement
             || GameSessionInfo.askedAboutLowFuel >= config.FuelPopupAllowedPerSession
             || GameSessionInfo.lowFuelAskRaceCounter <= 0
-            || !AdManager.Instance.IsVideoReady(AdSlot.FUEL)
-            || PopupManager.HasActivePopups())
+            || !AdManager.Instance.IsVideoReady(AdSlot.FUEL))
         {
-            return;
+            return false;
         }
         GameSessionInfo.askedAboutLowFuel++;
         GameSessionInfo.lowFuelAskRaceCounter = 0;
@@ -63,6 +62,7 @@ internal sealed class MapHelp
                 "popup_get_fuel", "popup_watch_movie", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_ok", WatchAdFromPopup)));
         ShowLate(popup.buttons[0], config.FuelPopupNoThanksDelay);
         Analytics.AdPopupShow();
+        return true;
     }
 
     /// <summary>Forgets the video that was asked for.</summary>

@@ -85,11 +85,7 @@ public sealed class MapPane : Pane
         }
         else
         {
-            help.OfferFuelForVideo();
-            if (!PopupManager.HasActivePopups())
-            {
-                Rater.Instance.Show(Rater.MapTrigger);
-            }
+            MenuControl.instance!.Offers.Add(OfferHelp, PaneType.RaceMap);
         }
     }
 
@@ -254,6 +250,14 @@ public sealed class MapPane : Pane
     {
         GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
         help.Cancel();
+    }
+
+    private void OfferHelp()
+    {
+        if (!help.OfferFuelForVideo())
+        {
+            Rater.Instance.Show(Rater.MapTrigger);
+        }
     }
 
     private static void NoteVisit()

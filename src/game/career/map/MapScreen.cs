@@ -18,7 +18,7 @@ public static class MapScreen
     private const float MapBottom = -176;
     private const float Margin = 40;
 
-    public static MapPane Build()
+    public static MapPane Build(MenuTutorialItems pointers)
     {
         var title = CreateTitle(out var tierDisplay);
         var previous = TierArrow.Create("back", out var left);
@@ -49,12 +49,9 @@ public static class MapScreen
             leaderboards = leaderboards,
         });
         bar.raceButton.SetAction(map.RaceAction);
-        if (MenuTutorialItems.instance is { } pointers)
-        {
-            pointers.goRace = TutorialRings.Around(bar.raceButton.body);
-            pointers.raceCosts = TutorialRings.Around(bar.costs);
-            pointers.mapBack = TutorialRings.AroundWayBack(screen);
-        }
+        pointers.goRace = TutorialRings.Around(bar.raceButton.body);
+        pointers.raceCosts = TutorialRings.Around(bar.costs);
+        pointers.mapBack = TutorialRings.AroundWayBack(screen);
         return map;
     }
 

@@ -46,7 +46,8 @@ internal sealed class NewTierDemo(MapTierList list)
     private static void MonsterOffer()
     {
         MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);
-        MenuControl.instance!.ShowMonsterOffer("MapPane");
+        var menu = MenuControl.instance!;
+        menu.Offers.Add(() => menu.ShowMonsterOffer("MapPane"), PaneType.RaceMap);
     }
 
     /// <summary>Lets somebody say something; however the player goes on, the same follows.</summary>

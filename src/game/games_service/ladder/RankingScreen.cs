@@ -8,7 +8,6 @@ namespace VortaRun.Game.GamesService;
 /// <summary>Builds the window with a tier's ladder: the rival at the left, five places at the right.</summary>
 internal static class RankingScreen
 {
-    private const float Depth = -150;
     private const int RowCount = 5;
     private const float RowWidth = 560;
     private const float RowHeight = 64;
@@ -24,7 +23,6 @@ internal static class RankingScreen
     public static RankingWindow Build(bool isMultiplayer)
     {
         var root = new SceneObject(isMultiplayer ? "RankingWindowMultiplayer" : "RankingWindow");
-        root.Transform.LocalPosition = new Vector3(0, 0, Depth);
         PopupFrame.AddBackdrop(root).Transform.LocalPosition = new Vector3(0, 0, 4);
         var body = new SceneObject("body", root.Transform);
         var portrait = Ui.Picture(null, 240, 280);

@@ -98,18 +98,6 @@ public sealed class RankingWindow : Window, IEscapeBackable
         }
     }
 
-    public override void Show()
-    {
-        base.Show();
-        EscapeButtonHandler.Register(this);
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        EscapeButtonHandler.Deregister(this);
-    }
-
     public void ButtonAction()
     {
         onButtonPress?.Invoke();

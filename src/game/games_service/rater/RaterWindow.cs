@@ -14,13 +14,6 @@ public class RaterWindow : Window, IEscapeBackable
     {
         base.Show();
         ShowGroup(mainGroup);
-        EscapeButtonHandler.Register(this);
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        EscapeButtonHandler.Deregister(this);
     }
 
     public void NoAction()

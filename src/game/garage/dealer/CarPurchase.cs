@@ -21,7 +21,10 @@ internal static class CarPurchase
         }
         if (tutorial.ShouldBuyCar && RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.BUY_CAR)
         {
-            MenuControl.instance?.ShowStartingOffer();
+            if (MenuControl.instance is { } menu)
+            {
+                menu.Offers.Add(menu.ShowStartingOffer);
+            }
             Analytics.ReportEvent("first_car_buy", "car_id_first_buy", car.id + "_s");
         }
         tutorial.TutorialEventCompleted(TutorialEvent.CarBought);

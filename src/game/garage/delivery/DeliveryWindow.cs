@@ -84,19 +84,6 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
         SetSprite(MenuSprites.GetUpgradeSprite(upgradeType, upgradeLevel));
     }
 
-    public override void SetActive(bool active)
-    {
-        base.SetActive(active);
-        if (active)
-        {
-            EscapeButtonHandler.Register(this);
-        }
-        else
-        {
-            EscapeButtonHandler.Deregister(this);
-        }
-    }
-
     public override void Hide()
     {
         base.Hide();
@@ -147,7 +134,6 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
 
     protected override void OnDestroyed()
     {
-        EscapeButtonHandler.Deregister(this);
         if (Live.Value == this)
         {
             Live.Value = null;

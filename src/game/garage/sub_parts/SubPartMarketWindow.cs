@@ -24,7 +24,6 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         Refresh();
     }
 
@@ -69,7 +68,6 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
     protected override void OnDisabled()
     {
         subPartPicker.FocusChangedEvent.Remove(RefreshValue);
-        EscapeButtonHandler.Deregister(this);
     }
 
     private void SellSelectedItemsConfirmed()

@@ -34,7 +34,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
             return;
         }
         base.Show();
-        EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         CheckPrices(car);
         ShowStats(car);
@@ -43,7 +42,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     public override void Hide()
     {
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
         base.Hide();
     }
 
@@ -68,7 +66,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     protected override void OnDestroyed()
     {
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
     }
 
     private void CheckPrices(PlayerCar car)

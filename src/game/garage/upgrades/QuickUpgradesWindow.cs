@@ -44,7 +44,6 @@ public sealed class QuickUpgradesWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         Cars.Deliveries.suppressAutomaticFitting = true;
         Cars.Tuning.RecordPreRaceUpgrades();
         Refresh();
@@ -71,7 +70,6 @@ public sealed class QuickUpgradesWindow : Window, IEscapeBackable
     /// <summary>The race itself leaves this way too, so that nothing stays suppressed behind it.</summary>
     protected override void OnDisabled()
     {
-        EscapeButtonHandler.Deregister(this);
         Cars.Deliveries.suppressAutomaticFitting = false;
     }
 

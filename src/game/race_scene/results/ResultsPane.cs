@@ -125,6 +125,11 @@ public sealed class ResultsPane : Pane
         InfoBar.instance?.ResetCar();
     }
 
+    /// <summary>Whoever wants to leave while the race is still being told first hears how it ended.</summary>
+    public override bool CanHide() => !skipCollider.IsActive;
+
+    public override void PrepareToHide() => SkipAction();
+
     public override void WillChangeScene()
     {
         base.WillChangeScene();
@@ -260,28 +265,22 @@ public sealed class ResultsPane : Pane
         GoOnFrom(race);
         if (SpecialOfferController.specialOffersSeen)
         {
-            MenuControl.instance!.ShowMonsterOffer(nameof(ResultsPane));
+            var menu = MenuControl.instance!;
+            menu.Offers.Add(() => menu.ShowMonsterOffer(nameof(ResultsPane)));
         }
     }
 
-    private void GoOnFrom(Race? race)
+    private static void GoOnFrom(Race? race)
     {
         var menu = MenuControl.instance!;
-        switch (race?.RaceVariant)
+        var pane = race == null ? PaneType.RaceMap : RaceEntrance.GetPaneOf(race.RaceVariant);
+        if (pane == PaneType.SpecialRacesPane)
         {
-            case RaceVariant.Daily or RaceVariant.Limited:
-                menu.GoBackToSpecialRacesPane(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
-                break;
-            case RaceVariant.Versus:
-                menu.GoBackTo(PaneType.Versus);
-                break;
-            case RaceVariant.Event:
-                menu.GoBackTo(PaneType.GameEvents);
-                break;
-            default:
-                Log.Info($"ResultsPane - GoNext - current race variant ({race?.RaceVariant}) is default, going back to map pane");
-                menu.GoBackTo(PaneType.RaceMap);
-                break;
+            menu.GoBackToSpecialRacesPane(race!.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+        }
+        else
+        {
+            menu.GoBackTo(pane);
         }
     }
 

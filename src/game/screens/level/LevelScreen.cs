@@ -7,7 +7,6 @@ namespace VortaRun.Game.UI;
 /// <summary>Builds the panel that celebrates a new level.</summary>
 internal static class LevelScreen
 {
-    private const float Depth = -200;
     private const float Height = 60;
 
     /// <summary>Half the height of the band through which the numbers roll.</summary>
@@ -16,7 +15,6 @@ internal static class LevelScreen
     public static PopupLevel Build()
     {
         var root = new SceneObject("LevelPanel");
-        root.Transform.LocalPosition = new Vector3(0, 0, Depth);
         PopupFrame.AddBackdrop(root).Transform.LocalPosition = new Vector3(0, 0, 4);
         var glow = Put(Ui.Picture(DrawRays(), 620, 620), Height);
         Put(Ui.Picture(Art.Glow(Palette.Level), 560, 560), Height);

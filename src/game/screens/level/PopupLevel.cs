@@ -8,7 +8,7 @@ using VortaRun.Game.Versus;
 namespace VortaRun.Game.UI;
 
 /// <summary>Celebrates a new level. The menu has paid its reward before the panel opens.</summary>
-public sealed class PopupLevel : Component, IEscapeBackable
+public sealed class PopupLevel : Window, IEscapeBackable
 {
     private const float GlowTurnTime = 5;
     private const float ButtonsBelow = 200;
@@ -16,9 +16,6 @@ public sealed class PopupLevel : Component, IEscapeBackable
 
     /// <summary>Over how many units the numbers fade at the ends of their band.</summary>
     private const float BandSoftness = 20;
-
-    /// <summary>In front of the panel, behind other popups.</summary>
-    private const float NoNetDepth = -240;
 
     public required Transform glow;
 
@@ -56,7 +53,6 @@ public sealed class PopupLevel : Component, IEscapeBackable
         (oldLevelDisplay.Text, newLevelDisplay.Text) = ($"{level - 1}", $"{level}");
         rewardDisplay.Text = $"+{reward}";
         Begin();
-        EscapeButtonHandler.Register(this);
         Analytics.ReportEvent(
             "next_level",
             new Analytics.EventParam(Analytics.Target.EngineService, "next_level_soft", PlayerData.Cash),
@@ -72,7 +68,7 @@ public sealed class PopupLevel : Component, IEscapeBackable
     {
         if (!Device.IsConnected())
         {
-            PopupManager.CreateNoNetPopup(NoNetDepth, null);
+            PopupManager.CreateInfoPopup(null, null, "popup_no_net_label", "popup_no_net");
             return;
         }
         Log.Info("Trying to share level");
@@ -85,15 +81,12 @@ public sealed class PopupLevel : Component, IEscapeBackable
 
     public void Close()
     {
-        EscapeButtonHandler.Deregister(this);
         SetActive(false);
         shared = false;
         onCloseAction?.Invoke();
     }
 
     public void EscapeButtonAction() => Close();
-
-    public void SetActive(bool active) => Object.SetActive(active);
 
     /// <summary>Lets the new number breathe.</summary>
     public void StartMovingLevelUp()

@@ -67,7 +67,7 @@ public sealed class MainPane : Pane
         backdrop?.Show();
         texts.Refresh();
         RefreshMarks();
-        prompts.Show();
+        Menu.Offers.Add(prompts.Show, PaneType.Main);
         RefreshPins();
     }
 

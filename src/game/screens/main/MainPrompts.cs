@@ -25,10 +25,6 @@ internal sealed class MainPrompts
     /// <summary>Asks or offers what matters most now, if anything does.</summary>
     public void Show()
     {
-        if (Menu.lootboxUnpackWindow?.IsActive() == true)
-        {
-            return;
-        }
         if (DistributedPrefs.SaveConflictExists)
         {
             ShowSaveConflict();

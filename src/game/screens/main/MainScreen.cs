@@ -20,7 +20,7 @@ internal static class MainScreen
     /// <summary>The way by which the slide-out bar moves when it opens.</summary>
     private const float BarWay = 121;
 
-    public static MainPane Build(LoadingSavingToGoogle cloud)
+    public static MainPane Build(LoadingSavingToGoogle cloud, MenuTutorialItems pointers)
     {
         var (garage, carCount) = Way("garage", "ui_garage");
         var (upgrades, upgradesMark) = Way("mechanic", "ui_upgrades", "ui_new");
@@ -126,11 +126,8 @@ internal static class MainScreen
             NewFeatureTrigger.CarBought_RacePane,
             NewFeatureTrigger.FirstRaceFinishedWin,
             NewFeatureTrigger.RaceMap2);
-        if (MenuTutorialItems.instance is { } pointers)
-        {
-            pointers.goMap = TutorialRings.Around(race);
-            pointers.goUpgrades = TutorialRings.Around(upgrades);
-        }
+        pointers.goMap = TutorialRings.Around(race);
+        pointers.goUpgrades = TutorialRings.Around(upgrades);
         return pane;
     }
 

@@ -28,14 +28,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         Analytics.ReportEvent("show_privacy_policy");
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        EscapeButtonHandler.Deregister(this);
     }
 
     // A player needs a name.

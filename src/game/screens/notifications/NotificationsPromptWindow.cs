@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 
@@ -7,14 +6,11 @@ namespace VortaRun.Game.Core;
 /// <summary>Asks whether the game may tell the player when something is done.</summary>
 public sealed class NotificationsPromptWindow : Window, IEscapeBackable
 {
-    private const float Depth = -280;
-
     private Notifications.Place place;
 
     public static NotificationsPromptWindow Build()
     {
         var root = new SceneObject("NotificationsPrompt");
-        root.Transform.LocalPosition = new Vector3(0, 0, Depth);
         var window = root.AddComponent<NotificationsPromptWindow>();
         PopupFrame.AddQuestion(
             root,
@@ -30,18 +26,6 @@ public sealed class NotificationsPromptWindow : Window, IEscapeBackable
     {
         place = where;
         Show();
-    }
-
-    public override void Show()
-    {
-        base.Show();
-        EscapeButtonHandler.Register(this);
-    }
-
-    public override void Hide()
-    {
-        EscapeButtonHandler.Deregister(this);
-        base.Hide();
     }
 
     public void AllowAction() => Answer(isAllowed: true);

@@ -23,15 +23,8 @@ public sealed class CreditsWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         label.Text = GameData.instance.creditsJoined;
         list.ScrollToStart();
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        EscapeButtonHandler.Deregister(this);
     }
 
     public void HideAction() => Hide();

@@ -38,18 +38,6 @@ public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
         }
     }
 
-    public override void Show()
-    {
-        base.Show();
-        EscapeButtonHandler.Register(this);
-    }
-
-    public override void Hide()
-    {
-        EscapeButtonHandler.Deregister(this);
-        base.Hide();
-    }
-
     public void EscapeButtonAction() => Hide();
 
     public void BuyAction()
@@ -61,6 +49,4 @@ public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
     }
 
     public void HideAction() => Hide();
-
-    protected override void OnDestroyed() => EscapeButtonHandler.Deregister(this);
 }

@@ -74,7 +74,6 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
         StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
         if (starterPackGroup.Object.IsActive)
@@ -89,7 +88,6 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         WillHide.Fire();
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
         (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
         base.Hide();
     }
@@ -109,7 +107,6 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
     protected override void OnDestroyed()
     {
         StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
     }
 
     private void SetupForFirst(PromoOfferType? type = null)

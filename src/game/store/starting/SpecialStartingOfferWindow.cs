@@ -55,7 +55,6 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         Log.Info("Show()");
         base.Show();
         (packNo, milestoneVar, this.pack) = (pack, milestone, offer);
-        EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
         StoreManager.ItemPurchasedEventNoRestore.Add(ItemPurchased);
         PlayerOffers.SetStarterIapVar(RemoteConfig.Instance.StarterPackMode);
@@ -70,7 +69,6 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
         StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
         base.Hide();
     }
 
@@ -103,7 +101,6 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
     protected override void OnDestroyed()
     {
         StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
     }
 
     private void ShowContents(ShopData.SpecialStartIAPData pack)

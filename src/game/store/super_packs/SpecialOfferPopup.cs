@@ -23,15 +23,8 @@ public sealed class SpecialOfferPopup : Window, IEscapeBackable
             return;
         }
         base.Show();
-        EscapeButtonHandler.Register(this);
         itemDisplay.SetRewards(data);
         SpecialOfferController.ReportShown(inPopup: true);
-    }
-
-    public override void Hide()
-    {
-        EscapeButtonHandler.Deregister(this);
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();
@@ -43,6 +36,4 @@ public sealed class SpecialOfferPopup : Window, IEscapeBackable
         SpecialOfferController.Instance.BuyOffer(data!, wasPopup: true);
         Hide();
     }
-
-    protected override void OnDestroyed() => EscapeButtonHandler.Deregister(this);
 }

@@ -44,7 +44,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         if (items.Length == 0)
         {
@@ -101,7 +100,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     private void Unsubscribe()
     {
-        EscapeButtonHandler.Deregister(this);
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
     }
 

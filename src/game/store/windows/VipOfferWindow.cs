@@ -14,7 +14,6 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
         // One race can bring several reasons to offer the plans.
         if (!IsActive())
         {
-            EscapeButtonHandler.Register(this);
             StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
         }
         base.Show();
@@ -58,7 +57,6 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
     private void Unsubscribe()
     {
         StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        EscapeButtonHandler.Deregister(this);
     }
 
     private void ItemPurchased(string id, int amount) => Hide();

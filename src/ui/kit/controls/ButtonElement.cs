@@ -50,6 +50,9 @@ public sealed class ButtonElement : Pressable
         set => NewDot.Object.SetActive(value);
     }
 
+    /// <summary>When the button was last put before the player.</summary>
+    public double AppearedAt { get; private set; }
+
     /// <summary>The colour in which words can be read on a button.</summary>
     public static Color InkOn(ButtonColor color) =>
         color is ButtonColor.Grey or ButtonColor.Delivery ? Palette.Headlight : Palette.Ink;
@@ -58,6 +61,12 @@ public sealed class ButtonElement : Pressable
     {
         base.ShowPressed(isPressed);
         MenuButtonFlashSprite.SetBrightness(Surface.Renderer, isPressed);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AppearedAt = GameEngine.Time.UnscaledNow;
     }
 
     protected override void ShowState(float seconds)

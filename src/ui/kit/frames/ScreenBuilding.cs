@@ -3,8 +3,6 @@ namespace VortaRun.Game.UI;
 /// <summary>Makes panes and windows out of drawn screens.</summary>
 public static class ScreenBuilding
 {
-    private const float WindowDepth = -150;
-
     /// <summary>Gives a screen its behaviour, and the motion with which it comes and goes; it stays hidden until it is shown.</summary>
     public static T AddPane<T>(this Pile screen, T pane)
         where T : Pane
@@ -15,12 +13,11 @@ public static class ScreenBuilding
         return screen.Object.AddComponent(pane);
     }
 
-    /// <summary>Puts a window in front of the panes, over a dimmed background; it stays hidden until it is shown.</summary>
+    /// <summary>Makes a window over a dimmed background; it stays hidden until it is shown.</summary>
     public static T AddWindow<T>(this Element panel, T window)
         where T : Window
     {
         var screen = Ui.Screen(window.GetType().Name, panel);
-        screen.Transform.LocalPosition = new(0, 0, WindowDepth);
         var backdrop = PopupFrame.AddBackdrop(screen.Object);
         backdrop.Transform.LocalPosition = new(0, 0, 4);
         screen.Object.AddComponent(new WindowMotion { Panel = panel, Backdrop = backdrop });

@@ -89,16 +89,16 @@ public sealed class DailyTasksPane : Pane
         switch (focusedTask?.Data.redir)
         {
             case DailyTaskRedir.Map:
-                Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: false);
+                Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
                 break;
             case DailyTaskRedir.Upgrades:
-                Menu.ShowPane(PaneType.Upgrades, canBackToPrevious: false);
+                Menu.ShowPane(PaneType.Upgrades, canBackToPrevious: true);
                 break;
             case DailyTaskRedir.Customize:
-                Menu.ShowPane(PaneType.Customize, canBackToPrevious: false);
+                Menu.ShowPane(PaneType.Customize, canBackToPrevious: true);
                 break;
             case DailyTaskRedir.MainMenu:
-                Menu.GoBack();
+                Menu.GoBackTo(PaneType.Main);
                 break;
             default:
                 Log.Error($"Unsupported redir: {focusedTask?.Data.redir}");

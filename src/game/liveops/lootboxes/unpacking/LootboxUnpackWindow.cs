@@ -60,11 +60,13 @@ public sealed class LootboxUnpackWindow : Window, IEscapeBackable
         StartCoroutine(Unpack);
     }
 
+    /// <summary>Cards fly before the window.</summary>
+    protected override float Thickness => 90;
+
     public override void Show()
     {
         base.Show();
         road.Sprite ??= ArtFiles.Backdrop("lootbox");
-        EscapeButtonHandler.Register(this);
         GameAnalytics.isOnLootboxWindow = true;
     }
 
@@ -129,7 +131,6 @@ public sealed class LootboxUnpackWindow : Window, IEscapeBackable
 
     protected override void OnDisabled()
     {
-        EscapeButtonHandler.Deregister(this);
         video.Cancel();
         LootboxManager.isAnimationPlaying = false;
         var exit = onExit;

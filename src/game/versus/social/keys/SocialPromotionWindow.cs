@@ -62,7 +62,6 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         car.SetCar(SocialPromotion.CarId);
         Refresh();
         if (!Connectivity.IsInternetConnected())
@@ -82,7 +81,6 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         Connectivity.networkStateChange.Remove(ConnectionState);
         CancelInvoke(Refresh);
         CancelInvoke(ClaimPrize);
-        EscapeButtonHandler.Deregister(this);
         base.Hide();
     }
 

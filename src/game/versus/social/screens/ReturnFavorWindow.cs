@@ -36,7 +36,6 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        EscapeButtonHandler.Register(this);
         header.SetLabelText($"{LocalizationManager.GetText("mb_rc_tagline_blw")} {SocialRewardsPane.DailyCashText}");
         InitReturnData();
     }
@@ -44,7 +43,6 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     public override void Hide()
     {
         listNumber++;
-        EscapeButtonHandler.Deregister(this);
         base.Hide();
     }
 

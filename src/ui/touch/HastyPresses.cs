@@ -1,0 +1,38 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>
+/// Tells presses that were meant for something else: a button that leads on or costs something has only just appeared under
+/// the finger, or has taken the place of what was pressed a moment ago.
+/// </summary>
+internal sealed class HastyPresses
+{
+    private const double FirstMoments = 0.3;
+    private const double Repetition = 0.8;
+
+    /// <summary>How far repeated presses lie apart, in parts of the screen's height.</summary>
+    private const float SamePlace = 0.08f;
+
+    private Component? pressed;
+    private Vector2 place;
+    private double time = double.NegativeInfinity;
+
+    /// <summary>Takes note of a press, and tells whether it came too soon.</summary>
+    public bool Contain(Component target, Vector2 position)
+    {
+        var now = GameEngine.Time.UnscaledNow;
+        var isRepeated = target != pressed
+            && now - time < Repetition
+            && Vector2.Distance(position, place) < SamePlace * Screen.Height;
+        (place, time) = (position, now);
+        var isHasty = target.Object.GetComponent<ButtonElement>() is { Color: ButtonColor.Orange or ButtonColor.Delivery } button
+            && (isRepeated || now - button.AppearedAt < FirstMoments);
+        if (!isHasty)
+        {
+            pressed = target;
+        }
+        return isHasty;
+    }
+}
