@@ -58,9 +58,13 @@ public abstract class CareerScreensFixture : GameFixture
         Seconds(0.5f);
     }
 
-    /// <summary>Presses the middle of what can be touched.</summary>
+    /// <summary>Presses the middle of what can be touched, after the moment that a hand takes.</summary>
     protected static void Tap(Component item)
     {
+        while (item.GetComponent<ButtonElement>() is { } button && GameEngine.Time.UnscaledNow - button.AppearedAt < 0.35)
+        {
+            Frames(1);
+        }
         var area = item.GetComponent<BoxCollider>()!;
         var place = Menu.mainCam!.WorldToScreen(area.Transform.ToWorld(area.Center));
         Swipe(new(place.X, place.Y), new(place.X, place.Y));

@@ -3,6 +3,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 
@@ -103,13 +104,17 @@ public sealed class InfoBar : NamespacedComponent
 
     public void BackAction()
     {
-        if (MenuControl.instance?.paneStack.LastOrDefault() is { type: PaneType.Results } results && results.CanHide())
+        switch (MenuControl.instance?.paneStack.LastOrDefault())
         {
-            AdBreak.Take(this, Back);
-        }
-        else
-        {
-            Back();
+            case ResultsPane { IsTelling: true } results:
+                results.SkipAction();
+                break;
+            case { type: PaneType.Results }:
+                AdBreak.Take(this, Back);
+                break;
+            default:
+                Back();
+                break;
         }
     }
 

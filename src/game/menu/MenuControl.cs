@@ -62,10 +62,9 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public bool IsAtRest =>
         InputEnabled
         && !IsPreparingForSceneChange
-        && !Window.IsAnyOpen
-        && !PopupManager.HasActivePopups()
+        && quitConfirmPopup?.IsActive != true
         && EscapeButtonHandler.IsNext(this)
-        && quitConfirmPopup?.IsActive != true;
+        && !Window.IsAnyOpen;
 
     /// <summary>The panes through which the player has walked.</summary>
     public PseudoStack<Pane> paneStack => walk.Stack;

@@ -71,7 +71,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         {
             walk.Push(PaneType.Shop);
         }
-        else if (race.RaceVariant == RaceVariant.Versus)
+        else if (race.quitByDisconnect || race.RaceVariant == RaceVariant.Versus)
         {
             StackVersus(race.raceData.Tier);
         }

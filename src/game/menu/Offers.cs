@@ -26,18 +26,26 @@ public sealed class Offers(MenuControl menu)
 
     internal void Advance(float seconds)
     {
-        restingTime = menu.IsAtRest ? restingTime + seconds : 0;
-        if (restingTime < Rest || menu.GetCurrentPaneType() is not { } current)
+        var next = FindNext();
+        restingTime = next >= 0 && menu.IsAtRest ? restingTime + seconds : 0;
+        if (restingTime >= Rest)
         {
-            return;
-        }
-        var index = waiting.FindIndex(
-            offer => offer.Pane is { } pane ? pane == current : current is PaneType.Main or PaneType.RaceMap);
-        if (index >= 0)
-        {
-            var (show, _) = waiting[index];
-            waiting.RemoveAt(index);
+            var show = waiting[next].Show;
+            waiting.RemoveAt(next);
             show();
         }
+    }
+
+    private int FindNext()
+    {
+        var current = menu.GetCurrentPaneType();
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            if (waiting[i].Pane is { } pane ? pane == current : current is PaneType.Main or PaneType.RaceMap)
+            {
+                return i;
+            }
+        }
+        return -1;
     }
 }

@@ -35,7 +35,7 @@ public static class EscapeButtonHandler
     }
 
     /// <summary>Whether the key would go to this one.</summary>
-    public static bool IsNext(IEscapeBackable item) => !IsBlocked && Open.Value.LastOrDefault() == item;
+    public static bool IsNext(IEscapeBackable item) => !IsBlocked && Open.Value is [.., var last] && last == item;
 
     public static void Deregister(IEscapeBackable item) => Open.Value.Remove(item);
 

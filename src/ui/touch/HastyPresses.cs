@@ -15,18 +15,22 @@ internal sealed class HastyPresses
     /// <summary>How far repeated presses lie apart, in parts of the screen's height.</summary>
     private const float SamePlace = 0.08f;
 
+    /// <summary>Every other finger is a key, which always lies in the same place.</summary>
+    private const int Mouse = 0;
+
     private Component? pressed;
-    private Vector2 place;
+    private Touch last;
     private double time = double.NegativeInfinity;
 
     /// <summary>Takes note of a press, and tells whether it came too soon.</summary>
-    public bool Contain(Component target, Vector2 position)
+    public bool Contain(Component target, Touch touch)
     {
         var now = GameEngine.Time.UnscaledNow;
         var isRepeated = target != pressed
             && now - time < Repetition
-            && Vector2.Distance(position, place) < SamePlace * Screen.Height;
-        (place, time) = (position, now);
+            && touch.FingerId == last.FingerId
+            && (touch.FingerId != Mouse || Vector2.Distance(touch.Position, last.Position) < SamePlace * Screen.Height);
+        (last, time) = (touch, now);
         var isHasty = target.Object.GetComponent<ButtonElement>() is { Color: ButtonColor.Orange or ButtonColor.Delivery } button
             && (isRepeated || now - button.AppearedAt < FirstMoments);
         if (!isHasty)

@@ -54,7 +54,7 @@ public sealed class MTouchSCamController : TouchDispatcher
 
     private void Press(Touch touch)
     {
-        if (!TryHit<MultiTouchable>(touch.Position, out var receiver) || receiver == null)
+        if (!TryHit<MultiTouchable>(touch, out var receiver) || receiver == null)
         {
             return;
         }

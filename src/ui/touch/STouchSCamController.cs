@@ -45,7 +45,7 @@ public sealed class STouchSCamController : TouchDispatcher
 
     private void Press(Touch touch)
     {
-        if (TryHit<Touchable>(touch.Position, out var receiver))
+        if (TryHit<Touchable>(touch, out var receiver))
         {
             touchedObject = receiver;
             receiver?.OnTouchDown();

@@ -30,16 +30,16 @@ public abstract class TouchDispatcher : Component
     protected override void OnStarted() => cam ??= Camera.Main;
 
     /// <summary>Tells whether a touch hits anything; what is hit need not be a receiver.</summary>
-    protected bool TryHit<T>(Vector2 position, out T? receiver)
+    protected bool TryHit<T>(Touch touch, out T? receiver)
         where T : Component
     {
         receiver = null;
-        if (!cam.IsAlive() || !PhysicsWorld.RayCast(cam.ScreenToRay(position), distance, layerMask, out var hit))
+        if (!cam.IsAlive() || !PhysicsWorld.RayCast(cam.ScreenToRay(touch.Position), distance, layerMask, out var hit))
         {
             return false;
         }
         receiver = hit.Object.GetComponent<T>();
-        if (receiver != null && hasty.Contain(receiver, position))
+        if (receiver != null && hasty.Contain(receiver, touch))
         {
             Log.Info($"Pressed too soon: {receiver.Object.Name}");
             receiver = null;

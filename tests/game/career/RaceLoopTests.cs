@@ -43,7 +43,7 @@ public sealed class RaceLoopTests : CareerScreensFixture
     }
 
     [Theory]
-    [InlineData(false, false, "Main")]
+    [InlineData(false, false, "Main RaceMap")]
     [InlineData(true, false, "Main Shop")]
     [InlineData(false, true, "Main RaceMap Versus")]
     public void An_abandoned_race_pays_nothing_however_often_the_menu_opens(bool isToShop, bool isDisconnect, string stack)

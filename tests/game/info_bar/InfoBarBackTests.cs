@@ -7,7 +7,7 @@ public sealed class InfoBarBackTests : MenuFixture
 {
     [Theory]
     [InlineData(new[] { PaneType.RaceMap, PaneType.Garage }, "Main RaceMap")]
-    [InlineData(new[] { PaneType.RaceMap, PaneType.Results }, "RaceMap Main")]
+    [InlineData(new[] { PaneType.RaceMap, PaneType.Results }, "Main")]
     [InlineData(new[] { PaneType.RaceMap, PaneType.SpecialRacesPane }, "Main RaceMap")]
     [InlineData(new[] { PaneType.SpecialRacesPane, PaneType.Minigame }, "Main SpecialRacesPane")]
     public void The_way_back_depends_on_the_pane(PaneType[] opened, string stack)

@@ -18,7 +18,7 @@ public abstract class StandingScreensFixture : CareerScreensFixture
     protected static void GoBack()
     {
         Menu.GoBack();
-        Seconds(0.6f);
+        Seconds(1.3f);
     }
 
     protected static void Tap(Component screen, string method) =>

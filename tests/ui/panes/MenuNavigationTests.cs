@@ -52,6 +52,21 @@ public sealed class MenuNavigationTests : MenuFixture
     }
 
     [Fact]
+    public void The_main_pane_is_always_the_last_on_the_way_back()
+    {
+        Go(() => Menu.ShowPane(PaneType.RaceMap, true));
+        Go(() => Menu.ShowPane(PaneType.Garage, true));
+        Go(() => Menu.GoBackTo(PaneType.Main));
+        Assert.Equal("Main", Stack);
+
+        Go(() => Menu.ShowPane(PaneType.Options, false));
+        Go(() => Menu.ShowPane(PaneType.RaceMap, true));
+        Assert.Equal("Main Options RaceMap", Stack);
+        Go(() => Menu.ShowPane(PaneType.Main, true));
+        Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
     public void A_pane_may_refuse_to_close()
     {
         Go(Menu.ShowGarage);
@@ -119,6 +134,7 @@ public sealed class MenuNavigationTests : MenuFixture
 
         var quit = Menu.quitConfirmPopup!.GetComponentsInChildren<MenuButton>()
             .Single(button => button.methodToCall == nameof(MenuControl.QuitConfirmedAction));
+        Seconds(0.3f);
         Tap(quit);
         Frames(1);
 
@@ -155,18 +171,6 @@ public sealed class MenuNavigationTests : MenuFixture
 
     private sealed class TestWindow : Window, IEscapeBackable
     {
-        public override void Show()
-        {
-            base.Show();
-            EscapeButtonHandler.Register(this);
-        }
-
-        public override void Hide()
-        {
-            EscapeButtonHandler.Deregister(this);
-            base.Hide();
-        }
-
         public void EscapeButtonAction() => Hide();
     }
 }

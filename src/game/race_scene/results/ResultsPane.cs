@@ -62,6 +62,9 @@ public sealed class ResultsPane : Pane
     /// <summary>Carries the buttons.</summary>
     public required Element bottomBar { get; init; }
 
+    /// <summary>Whether the race is still being told; whoever wants to leave meanwhile first hears how it ended.</summary>
+    public bool IsTelling => skipCollider.IsActive;
+
     private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
 
     private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
@@ -125,11 +128,6 @@ public sealed class ResultsPane : Pane
         InfoBar.instance?.ResetCar();
     }
 
-    /// <summary>Whoever wants to leave while the race is still being told first hears how it ended.</summary>
-    public override bool CanHide() => !skipCollider.IsActive;
-
-    public override void PrepareToHide() => SkipAction();
-
     public override void WillChangeScene()
     {
         base.WillChangeScene();
@@ -155,7 +153,7 @@ public sealed class ResultsPane : Pane
     /// <summary>Leads on; while the race is still being told, it first ends that, so that nobody misses what comes with it.</summary>
     public void NextAction()
     {
-        if (skipCollider.IsActive)
+        if (IsTelling)
         {
             SkipAction();
         }

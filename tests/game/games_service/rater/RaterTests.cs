@@ -50,15 +50,18 @@ public sealed class RaterTests : CareerScreensFixture
     /// <summary>Goes to the map after three races won.</summary>
     private static bool IsAsked()
     {
-        Menu.GoBackTo(VortaRun.Game.UI.PaneType.Main);
-        Seconds(1);
+        if (Menu.paneStack.Count > 1)
+        {
+            Menu.GoBack();
+            Seconds(1);
+        }
         for (var race = 0; race < 3; race++)
         {
             GameSessionInfo.totalGameCount++;
             GameSessionInfo.RaceCompleted(Tier(1).influenceRaceGroup.races[0], true);
         }
         OpenMap();
-        Seconds(1);
+        Seconds(1.2f);
         return Window.IsActive();
     }
 }

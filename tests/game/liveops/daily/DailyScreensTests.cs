@@ -80,7 +80,7 @@ public class DailyScreensTests : CareerScreensFixture
         Frames(2);
         Tap(Tasks.gotoButton);
         Seconds(1);
-        Assert.Equal("Main Upgrades", Stack);
+        Assert.Equal("Main DailyTasks Upgrades", Stack);
     }
 
     [Fact]
