@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Scenarios;
 
@@ -10,7 +11,11 @@ public sealed class Robot(IStage stage)
 
     private const int FramesPerPress = 6;
 
+    /// <summary>A hand looks before it presses the same place again.</summary>
+    private const double Look = 0.85;
+
     private Vector2 pointer;
+    private double pressedAt = double.NegativeInfinity;
 
     /// <summary>How often something on the screen was pressed.</summary>
     public int PressCount { get; private set; }
@@ -51,7 +56,7 @@ public sealed class Robot(IStage stage)
     public void Press(string nameOrWords)
     {
         Transform? target = null;
-        WaitUntil($"{nameOrWords} can be pressed", () => (target = Find(nameOrWords)) != null, atMost: 10);
+        WaitUntil($"{nameOrWords} can be pressed", () => (target = Find(nameOrWords)) != null && !IsNew(target), atMost: 10);
         PressAt(ScreenPointOf(target!));
     }
 
@@ -77,7 +82,11 @@ public sealed class Robot(IStage stage)
     public void PressAt(Vector2 screenPoint)
     {
         PressCount++;
-        pointer = screenPoint;
+        while (Vector2.Distance(pointer, screenPoint) < Screen.Height / 10f && GameEngine.Time.UnscaledNow - pressedAt < Look)
+        {
+            stage.Frame();
+        }
+        (pointer, pressedAt) = (screenPoint, GameEngine.Time.UnscaledNow);
         Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
         Wait(FramesPerPress * FrameTime);
         Input.Feed(new InputSnapshot { Pointer = pointer, WasPointerReleased = true });
@@ -107,6 +116,9 @@ public sealed class Robot(IStage stage)
     }
 
     public void Picture(string name) => stage.TakePicture(name);
+
+    private static bool IsNew(Transform target) =>
+        target.Object.GetComponentInParent<ButtonElement>() is { } button && GameEngine.Time.UnscaledNow - button.AppearedAt < 0.35;
 
     private static Transform? Find(string nameOrWords)
     {
