@@ -11,7 +11,7 @@ public sealed class Robot(IStage stage)
 
     private const int FramesPerPress = 6;
 
-    /// <summary>A hand looks before it presses the same place again.</summary>
+    private const double Glance = 0.35;
     private const double Look = 0.85;
 
     private Vector2 pointer;
@@ -56,15 +56,15 @@ public sealed class Robot(IStage stage)
     public void Press(string nameOrWords)
     {
         Transform? target = null;
-        WaitUntil($"{nameOrWords} can be pressed", () => (target = Find(nameOrWords)) != null && !IsNew(target), atMost: 10);
-        PressAt(ScreenPointOf(target!));
+        WaitUntil($"{nameOrWords} can be pressed", () => (target = Find(nameOrWords)) != null, atMost: 10);
+        LookAndPress(target!);
     }
 
     /// <summary>Presses the middle of what can be touched.</summary>
     public void Press(Component item)
     {
         var area = item.Object.GetComponentInChildren<BoxCollider>() ?? throw new ScenarioException($"{item.Object.Name} can't be touched");
-        PressAt(ScreenPointOf(area.Transform));
+        LookAndPress(area.Transform);
     }
 
     /// <summary>Minimises the game for some seconds, which pass at once.</summary>
@@ -82,10 +82,6 @@ public sealed class Robot(IStage stage)
     public void PressAt(Vector2 screenPoint)
     {
         PressCount++;
-        while (Vector2.Distance(pointer, screenPoint) < Screen.Height / 10f && GameEngine.Time.UnscaledNow - pressedAt < Look)
-        {
-            stage.Frame();
-        }
         (pointer, pressedAt) = (screenPoint, GameEngine.Time.UnscaledNow);
         Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
         Wait(FramesPerPress * FrameTime);
@@ -117,8 +113,17 @@ public sealed class Robot(IStage stage)
 
     public void Picture(string name) => stage.TakePicture(name);
 
-    private static bool IsNew(Transform target) =>
-        target.Object.GetComponentInParent<ButtonElement>() is { } button && GameEngine.Time.UnscaledNow - button.AppearedAt < 0.35;
+    /// <summary>A hand looks at a button first, all the more when it has just pressed another in the same place.</summary>
+    private void LookAndPress(Transform target)
+    {
+        while (target.Object.GetComponent<ButtonElement>() is { } button
+            && (GameEngine.Time.UnscaledNow - button.AppearedAt < Glance
+                || (GameEngine.Time.UnscaledNow - pressedAt < Look && Vector2.Distance(pointer, ScreenPointOf(target)) < Screen.Height / 10f)))
+        {
+            stage.Frame();
+        }
+        PressAt(ScreenPointOf(target));
+    }
 
     private static Transform? Find(string nameOrWords)
     {

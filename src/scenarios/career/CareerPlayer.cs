@@ -67,7 +67,10 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         {
             robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
         }
-        Picture("map", after: 0.6f);
+        // The map may have something to offer first.
+        robot.Wait(0.7f);
+        GoTo(PaneType.RaceMap);
+        Picture("map", after: 0);
         robot.Press(Map.raceInfoBar.raceButton);
     }
 
@@ -170,11 +173,10 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
 
     private void WatchVideo()
     {
-        robot.WaitUntil("the video begins", () => SceneObject.FindFirst<ServiceDialog>() != null);
-        var video = SceneObject.FindFirst<ServiceDialog>()!;
-        robot.Wait(0.2f);
-        robot.WaitUntil("the video is over", () => video.AcceptButton!.State == ButtonState.Normal);
-        robot.Press(video.AcceptButton!);
+        robot.WaitUntil("the video begins", () => SceneObject.FindFirst<AdDialog>() != null);
+        var collect = SceneObject.FindFirst<AdDialog>()!.CollectButton;
+        robot.WaitUntil("the video is over", () => collect.Object.IsActiveInHierarchy, atMost: 60);
+        robot.Press(collect);
     }
 
     private static Popup? FindPopup() => EscapeButtonHandler.backStack[^1] as Popup;
