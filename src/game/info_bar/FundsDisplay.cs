@@ -1,4 +1,3 @@
-using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
@@ -13,36 +12,24 @@ public sealed class FundsDisplay : NamespacedComponent
     /// <summary>Missing in a game without versus mode.</summary>
     public AnimatedDisplay? versusDisplay;
 
-    private int lastCash;
-    private int lastPremium;
-    private int lastVersus;
-    private bool firstUpdate = true;
-
-    public void Refresh()
+    public void Show(Balances balances)
     {
-        CheckSound();
-        cashDisplay.SetAnimated(PlayerData.Cash);
-        premiumDisplay.SetAnimated(PlayerData.PremiumCurrency);
-        versusDisplay?.SetAnimated(PlayerData.VersusCurrency);
+        cashDisplay.SetImmediate(balances.Cash);
+        premiumDisplay.SetImmediate(balances.Premium);
+        versusDisplay?.SetImmediate(balances.Versus);
     }
 
-    public void RefreshImmediate()
+    /// <summary>Lets the amounts run to new ones.</summary>
+    public void Run(Balances balances)
     {
-        CheckSound();
-        cashDisplay.SetImmediate(PlayerData.Cash);
-        premiumDisplay.SetImmediate(PlayerData.PremiumCurrency);
-        versusDisplay?.SetImmediate(PlayerData.VersusCurrency);
-    }
-
-    private void CheckSound()
-    {
-        var hasMoneyChanged = PlayerData.Cash != lastCash || PlayerData.PremiumCurrency != lastPremium;
-        var haveChipsChanged = versusDisplay != null && PlayerData.VersusCurrency != lastVersus;
-        if ((hasMoneyChanged || haveChipsChanged) && !firstUpdate)
+        var last = Balances.Shown;
+        var hasMoneyChanged = (balances.Cash, balances.Premium) != (last.Cash, last.Premium);
+        if (hasMoneyChanged || (versusDisplay != null && balances.Versus != last.Versus))
         {
             MenuAudio.instance?.PlayCurrencyUp(areChips: !hasMoneyChanged);
         }
-        (lastCash, lastPremium, lastVersus) = (PlayerData.Cash, PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
-        firstUpdate = false;
+        cashDisplay.SetAnimated(balances.Cash);
+        premiumDisplay.SetAnimated(balances.Premium);
+        versusDisplay?.SetAnimated(balances.Versus);
     }
 }

@@ -38,24 +38,17 @@ public sealed class InfoBar : NamespacedComponent
     public void Init()
     {
         spacer?.Refresh();
-        RefreshImmediate();
+        Show(Balances.Shown);
         Live.Value = this;
     }
 
     /// <summary>Lets all numbers run to their new values.</summary>
     public void Refresh()
     {
-        fundsDisplay.Refresh();
-        levelDisplay.SetLevel(PlayerData.Level, PlayerData.LevelProgress);
-        RefreshFuel();
-        RefreshShopOfferIndicator();
-    }
-
-    public void RefreshImmediate()
-    {
-        carDisplay.SetCurrentPlayerCar();
-        fundsDisplay.RefreshImmediate();
-        levelDisplay.SetLevelImmediate(PlayerData.Level, PlayerData.LevelProgress);
+        var balances = Balances.Current;
+        fundsDisplay.Run(balances);
+        levelDisplay.Run(balances);
+        Balances.Shown = balances;
         RefreshFuel();
         RefreshShopOfferIndicator();
     }
@@ -153,6 +146,16 @@ public sealed class InfoBar : NamespacedComponent
     {
         PlayerData.ChangedEvent.Remove(Refresh);
         LootboxManager.TimeLootboxStatusChangedEvent.Remove(RefreshShopOfferIndicator);
+    }
+
+    private void Show(Balances balances)
+    {
+        carDisplay.SetCurrentPlayerCar();
+        fundsDisplay.Show(balances);
+        levelDisplay.Show(balances);
+        Balances.Shown = balances;
+        RefreshFuel();
+        RefreshShopOfferIndicator();
     }
 
     private void RefreshFuel()

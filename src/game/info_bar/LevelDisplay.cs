@@ -1,4 +1,3 @@
-using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
 namespace Menu.PlayerInfo;
@@ -9,20 +8,16 @@ public sealed class LevelDisplay : NamespacedComponent
     public required AnimatedDisplay display;
     public required AnimatedProgressBar bar;
 
-    private int lastLevel;
-
-    /// <summary>Fills the bar once for each level gained before it comes to rest.</summary>
-    public void SetLevel(int level, float xpProgress)
+    public void Show(Balances balances)
     {
-        display.SetAnimated(level);
-        bar.SetAnimated(level - lastLevel + xpProgress);
-        lastLevel = PlayerData.Level;
+        display.SetImmediate(balances.Level);
+        bar.SetImmediate(balances.LevelProgress);
     }
 
-    public void SetLevelImmediate(int level, float xpProgress)
+    /// <summary>Fills the bar once for each level gained before it comes to rest.</summary>
+    public void Run(Balances balances)
     {
-        lastLevel = PlayerData.Level;
-        display.SetImmediate(level);
-        bar.SetImmediate(xpProgress);
+        display.SetAnimated(balances.Level);
+        bar.SetAnimated(balances.Level - Balances.Shown.Level + balances.LevelProgress);
     }
 }

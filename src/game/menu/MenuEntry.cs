@@ -36,6 +36,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
             walk.Push(PaneType.Vevarozirediz);
         }
         Race.current = null;
+        InfoBar.instance?.Refresh();
     }
 
     public void MakeOffers()

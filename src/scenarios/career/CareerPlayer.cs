@@ -108,7 +108,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         WatchFinish();
         robot.WaitUntil("the race is left", () => GameEngine.Scenes.ActiveName is SceneNames.Menu or SceneNames.AfterBoss);
         HearBoss();
-        robot.WaitUntil("the result counts", () => race.isApplied);
+        robot.WaitUntil("the menu tells the result", () => race.isPresented);
         Races[race.RaceVariant] = Races.GetValueOrDefault(race.RaceVariant) + 1;
         return race.HasPlayerWon();
     }

@@ -29,10 +29,9 @@ public sealed class InfoBarTests : MenuFixture
     public void The_level_bar_runs_round_once_for_each_level()
     {
         var (display, bar) = (Bar.levelDisplay, Bar.levelDisplay.bar.bar);
-        PlayerData.Level = 3;
-        display.SetLevelImmediate(3, 0.5f);
-        PlayerData.Level = 5;
-        display.SetLevel(5, 0.25f);
+        Balances.Shown = Balances.Current with { Level = 3, LevelProgress = 0.5f };
+        display.Show(Balances.Shown);
+        display.Run(Balances.Current with { Level = 5, LevelProgress = 0.25f });
 
         var (last, rounds) = (bar.LocalScale.X, 0);
         for (var frame = 0; frame < 70; frame++)

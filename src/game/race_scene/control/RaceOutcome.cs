@@ -18,7 +18,7 @@ internal sealed class RaceOutcome(RaceControl control)
 
     private RaceControl.Racer Opponent => control.opponent;
 
-    /// <summary>Both racers have their times.</summary>
+    /// <summary>Both racers have their times: the race counts and pays at once, whatever becomes of the program.</summary>
     public void RaceFinished()
     {
         PartEqualTimes();
@@ -40,12 +40,18 @@ internal sealed class RaceOutcome(RaceControl control)
         }
         else
         {
-            RaceLost();
+            TutorialManager.Instance.PlayerLostRace(Race.RaceVariant);
+            if (TryAgain())
+            {
+                return;
+            }
+            control.finishedOverlay?.PlayForLoss(OverlayDelay);
         }
         if (Race.RaceVariant == RaceVariant.Event)
         {
             GameAnalytics.ReportFirstLiveOpsFinish();
         }
+        RaceSettlement.Apply(Race);
     }
 
     /// <summary>The player leaves before the line, and perhaps drives the same race again.</summary>
@@ -94,18 +100,18 @@ internal sealed class RaceOutcome(RaceControl control)
         Race.opponentResult = control.isSoloRace ? null : Opponent.GetRaceResult();
     }
 
-    private void RaceLost()
+    /// <summary>Lets a player who has lost the first race against somebody drive it again, a few times.</summary>
+    private bool TryAgain()
     {
-        TutorialManager.Instance.PlayerLostRace(Race.RaceVariant);
-        if (TutorialManager.Instance.Step == TutorialStep.InitialOpponentRace
-            && TutorialManager.Instance.timesFailedOpponentRace++ < GameVars.tutorialData.maxStreetRaceRetries)
+        if (TutorialManager.Instance.Step != TutorialStep.InitialOpponentRace
+            || TutorialManager.Instance.timesFailedOpponentRace++ >= GameVars.tutorialData.maxStreetRaceRetries)
         {
-            control.ui.ShowTutorialPopup(TryAgainText);
-            control.ui.SuppressFade();
-            control.finishedOverlay?.Object.Destroy();
-            return;
+            return false;
         }
-        control.finishedOverlay?.PlayForLoss(OverlayDelay);
+        control.ui.ShowTutorialPopup(TryAgainText);
+        control.ui.SuppressFade();
+        control.finishedOverlay?.Object.Destroy();
+        return true;
     }
 
     private void Restart()
