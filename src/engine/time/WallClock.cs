@@ -38,14 +38,23 @@ public sealed class ManualClock(DateTime utcStart) : WallClock
     private double realTimeWhenSet;
     private double realTime;
 
+    /// <summary>What passes while the clock is being read. Real clocks never show the same time twice.</summary>
+    public TimeSpan ReadingTime { get; set; }
+
     /// <summary>What the local clock shows more than the universal one.</summary>
     public TimeSpan ZoneOffset { get; set; }
 
     public override DateTime LocalNow => DateTime.SpecifyKind(UtcNow + ZoneOffset, DateTimeKind.Unspecified);
 
     // Taken from the whole time: a single frame is no whole number of ticks.
-    public override DateTime UtcNow =>
-        utcWhenSet.AddTicks((long)Math.Round((realTime - realTimeWhenSet) * TimeSpan.TicksPerSecond));
+    public override DateTime UtcNow
+    {
+        get
+        {
+            Advance(ReadingTime);
+            return utcWhenSet.AddTicks((long)Math.Round((realTime - realTimeWhenSet) * TimeSpan.TicksPerSecond));
+        }
+    }
 
     public override double RealTime => realTime;
 

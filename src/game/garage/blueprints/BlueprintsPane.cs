@@ -201,5 +201,5 @@ public sealed class BlueprintsPane : Pane
         });
 
     private void OfferDelivery(PlayerCar car) => delivery.Offer(
-        car, "blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.Data.deliveryTime), DeliveryPrice.OfNew(car.Data));
+        car, "blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car));
 }

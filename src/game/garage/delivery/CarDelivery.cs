@@ -77,7 +77,7 @@ internal sealed class CarDelivery
         Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
         if (shownCar() is { IsBeingDelivered: true } car)
         {
-            car.SubstractCarDeliveryTime(RemoteConfig.Instance.AdSecondsSkipCar);
+            CarManager.Instance.Deliveries.ShortenCarDelivery(car, RemoteConfig.Instance.AdSecondsSkipCar);
             Analytics.AdSkipCarWatched();
             changed();
         }

@@ -132,6 +132,11 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     /// <summary>Days are whole days since the first reward was taken; until then the first one waits.</summary>
     private void CheckDay()
     {
+        if (DateTimeStore.IsTooFar(new DateTime(Stats.firstUseDateTicks), Now))
+        {
+            // The first day was taken under a wrong clock: the calendar goes on tomorrow from where it is.
+            PlayerOffers.SetIapRetDate(Now.AddDays(-(Stats.rewards?.Max(reward => reward.day) ?? 0)).Ticks);
+        }
         currentDay = Stats.firstUseDateTicks == 0 ? 0 : (int)(Now - new DateTime(Stats.firstUseDateTicks, DateTimeKind.Utc)).TotalDays;
         if (currentDay >= items.Length)
         {

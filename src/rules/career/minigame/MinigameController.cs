@@ -103,7 +103,9 @@ public sealed class MinigameController : Component
 
     private static int MostCharges => RemoteConfig.Instance.MinigameCharges;
 
-    private static DateTime NextCharge => Now.AddHours(RemoteConfig.Instance.MinigameCooldown);
+    private static TimeSpan ChargeTime => TimeSpan.FromHours(RemoteConfig.Instance.MinigameCooldown);
+
+    private static DateTime NextCharge => Now + ChargeTime;
 
     private static Preferences Prefs => GameEngine.Preferences;
 
@@ -195,7 +197,7 @@ public sealed class MinigameController : Component
     {
         ReturnCharges();
         ClockEvent.Fire();
-        if (SetChangeDate < Now)
+        if (SetChangeDate < Now || DateTimeStore.IsTooFar(SetChangeDate, Now, TimeSpan.FromDays(1)))
         {
             IncrementRace();
             PrizesChangedEvent.Fire();
@@ -220,7 +222,8 @@ public sealed class MinigameController : Component
 
     private static void ReturnCharges()
     {
-        if (MinigameCharges >= MostCharges || ResetDate is not { } date || Now < date)
+        if (MinigameCharges >= MostCharges || ResetDate is not { } date
+            || (Now < date && !DateTimeStore.IsTooFar(date, Now, ChargeTime)))
         {
             return;
         }

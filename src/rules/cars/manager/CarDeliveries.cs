@@ -37,6 +37,13 @@ public sealed class CarDeliveries(CarManager garage) : Component
         }
     }
 
+    /// <summary>Brings a car's arrival nearer, at most to now.</summary>
+    public void ShortenCarDelivery(PlayerCar car, int seconds)
+    {
+        car.SubstractCarDeliveryTime(seconds);
+        RefreshPendingCarDeliveries();
+    }
+
     /// <summary>Ends a car's delivery at once; the skip has been paid.</summary>
     public void SkipCarDelivery(string id)
     {

@@ -53,6 +53,16 @@ public sealed class CarUpgradeStatus
         }
     }
 
+    /// <summary>Ends a delivery that is longer than it can be; a wrong clock has set it.</summary>
+    public void EndImpossibleDelivery(int longestSeconds)
+    {
+        var now = GameEngine.Clock.LocalNow;
+        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now, TimeSpan.FromSeconds(longestSeconds)))
+        {
+            deliveryDate = now;
+        }
+    }
+
     public SubPartRarity GetSubPartRarity(int slot) =>
         slot >= 0 && slot < subParts.Length ? subParts[slot] : SubPartRarity.None;
 

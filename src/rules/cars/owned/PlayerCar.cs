@@ -113,8 +113,8 @@ public sealed class PlayerCar
 
     public string? currentPartGroupId { get; private set; }
 
-    /// <summary>Whether the player never bought a decal although there are some.</summary>
-    public bool NeedsCustomization => ownedDecals.Count == 0 && Data.decals.Length > 1;
+    /// <summary>Whether the player never bought a decal or a body kit although there are some.</summary>
+    public bool NeedsCustomization => ownedDecals.Count + ownedPartGroups.Count == 0 && Data.decals.Length > 1;
 
     public static string GetPrefsKey(string id) => BasePrefsKey + id;
 
@@ -148,6 +148,7 @@ public sealed class PlayerCar
         }
 
         car.LoadExtraSockets(save.extraSockets);
+        car.EndImpossibleDeliveries();
         return car;
     }
 
@@ -386,10 +387,10 @@ public sealed class PlayerCar
 
     public string GetNotifId() => "carnotif" + carId;
 
-    /// <summary>Sends the car on its way; the car manager saves it.</summary>
+    /// <summary>Sends the car on its way, however short that is; the car manager saves it.</summary>
     public void StartDelivery()
     {
-        deliveryDate = Data.deliveryTime > 0 ? DateTimeStore.Now.AddSeconds(Data.deliveryTime) : null;
+        deliveryDate = Data.deliveryTime > 0 ? DateTimeStore.Now.AddSeconds(Data.deliveryTime) : GameEngine.Clock.LocalNow;
         hasChanges = true;
     }
 
@@ -397,7 +398,7 @@ public sealed class PlayerCar
     public void SubstractCarDeliveryTime(int seconds)
     {
         Log.Info($"{GetTag()}Seconds to subtract: {seconds}");
-        deliveryDate = DeliverySeconds > seconds ? deliveryDate!.Value.AddSeconds(-seconds) : null;
+        deliveryDate = DeliverySeconds > seconds ? deliveryDate!.Value.AddSeconds(-seconds) : GameEngine.Clock.LocalNow;
         Log.Info($"{GetTag()}Seconds left: {DeliverySeconds}");
         SaveChange();
     }
@@ -518,6 +519,21 @@ public sealed class PlayerCar
         {
             extraSockets.Add(type);
             Data.additional_sockets[type] = true;
+        }
+    }
+
+    /// <summary>Lets arrive what a wrong clock would have kept on its way for years.</summary>
+    private void EndImpossibleDeliveries()
+    {
+        var now = GameEngine.Clock.LocalNow;
+        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now, TimeSpan.FromSeconds(Data.deliveryTime)))
+        {
+            deliveryDate = now;
+        }
+
+        foreach (var (type, status) in upgradeStatuses)
+        {
+            status.EndImpossibleDelivery(Data.GetUpgrade(type, status.UnlockedLevel).deliveryDelay);
         }
     }
 

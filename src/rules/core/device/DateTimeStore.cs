@@ -3,10 +3,16 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.Core;
 
-/// <summary>The gameplay clock: local time that never runs backwards, so that no wait is shortened by setting the clock.</summary>
+/// <summary>
+/// The gameplay clock: local time that doesn't run backwards, so that no wait is shortened by setting the clock. Only a clock
+/// that was wrong by days is followed back.
+/// </summary>
 public static class DateTimeStore
 {
     private const string PrefsKey = "DTS";
+
+    /// <summary>How far a clock may be ahead without being wrong: players travel, and clocks are corrected.</summary>
+    private static readonly TimeSpan Tolerance = TimeSpan.FromDays(1);
 
     private static readonly PerRun<DateTime> LastTime = new(ReadLastTime);
 
@@ -15,7 +21,7 @@ public static class DateTimeStore
         get
         {
             DateTime now = GameEngine.Clock.LocalNow;
-            if (now > LastTime.Value)
+            if (now > LastTime.Value || IsTooFar(LastTime.Value, now))
             {
                 LastTime.Value = now;
                 Save();
@@ -24,6 +30,11 @@ public static class DateTimeStore
             return LastTime.Value;
         }
     }
+
+    /// <summary>
+    /// Whether a stored date lies further ahead than it can: the clock was wrong when it was set, and nobody has to wait for it.
+    /// </summary>
+    public static bool IsTooFar(DateTime date, DateTime now, TimeSpan longestWait = default) => date - now > longestWait + Tolerance;
 
     public static void Init() => Load();
 

@@ -47,7 +47,7 @@ public static class AdRewards
 
     public static DateTime LastAdWatched
     {
-        get => DateTime.FromBinary(PlayerData.Device.LastAdWatched);
+        get => GetPast(PlayerData.Device.LastAdWatched);
         set
         {
             PlayerData.Device.LastAdWatched = value.ToBinary();
@@ -58,7 +58,7 @@ public static class AdRewards
     /// <summary>When the player last earned premium currency with a video.</summary>
     public static DateTime LastFreeHardAdWatched
     {
-        get => DateTime.FromBinary(PlayerData.Device.LastFreeHardAdWatched);
+        get => GetPast(PlayerData.Device.LastFreeHardAdWatched);
         set
         {
             if (value.ToBinary() != PlayerData.Device.LastFreeHardAdWatched)
@@ -94,11 +94,20 @@ public static class AdRewards
         }
     }
 
+    /// <summary>A moment that has not come yet never was.</summary>
+    private static DateTime GetPast(long stored)
+    {
+        var date = DateTime.FromBinary(stored);
+        return DateTimeStore.IsTooFar(date, GameEngine.Clock.LocalNow) ? default : date;
+    }
+
     private static DateTime GetPeriodEnd(ref long stored, TimeSpan period)
     {
-        if (stored == 0)
+        var now = GameEngine.Clock.LocalNow;
+        if (stored == 0 || DateTimeStore.IsTooFar(DateTime.FromBinary(stored), now, period))
         {
-            stored = (GameEngine.Clock.LocalNow + period).ToBinary();
+            // A period that a wrong clock began is over.
+            stored = (stored == 0 ? now + period : now).ToBinary();
             PlayerData.Save();
         }
 

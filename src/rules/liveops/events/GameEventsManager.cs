@@ -255,7 +255,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         return true;
     }
 
-    /// <summary>Lets the event go that ended first, if there are too many.</summary>
+    /// <summary>Lets the event go that ended first, or that a wrong clock has brought, if there are too many.</summary>
     private bool TryMakeRoom()
     {
         ClearOutdatedEvents();
@@ -263,7 +263,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return true;
         }
-        var finished = activeEvents.Where(held => held.IsFinished).OrderByDescending(held => held.IsFullyCompleted).ThenBy(held => held.endDate);
+        var finished = activeEvents.Where(held => held.IsFinished || (held.IsScheduled && !IsInCalendar(held)))
+            .OrderByDescending(held => held.IsFullyCompleted).ThenBy(held => held.endDate);
         if (finished.FirstOrDefault() is not { } oldest)
         {
             return false;
@@ -272,6 +273,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         ClearEvent(oldest);
         return true;
     }
+
+    private bool IsInCalendar(ActiveGameEvent held) =>
+        config?.currentEvents.GetValueOrDefault(held.eventId) is { } run && run.subId == held.subId;
 
     private void StartEvent(GameEventHolder holder, GameEventConfig.EventDefinition run)
     {

@@ -172,8 +172,9 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
             return 0;
         }
 
-        return lootboxMetas.Find(meta => meta.id == lootboxId) is { } claim
-            ? Math.Max((lootbox.GetCost(PlayerTier) * SecondsPerMinute) - (int)(GameEngine.Clock.UtcNow - claim.timeClaimed).TotalSeconds, 0)
+        var now = GameEngine.Clock.UtcNow;
+        return lootboxMetas.Find(meta => meta.id == lootboxId) is { } claim && !DateTimeStore.IsTooFar(claim.timeClaimed, now)
+            ? Math.Max((lootbox.GetCost(PlayerTier) * SecondsPerMinute) - (int)(now - claim.timeClaimed).TotalSeconds, 0)
             : 0;
     }
 

@@ -182,7 +182,7 @@ public sealed class PromotedCars(Action save)
             }
         }
         normalPromotionStartDate = OfferDate.Read(date) ?? default;
-        if (SecondsUntilDayEnd < 0)
+        if (SecondsUntilDayEnd < 0 || DateTimeStore.IsTooFar(normalPromotionStartDate, Now))
         {
             ChooseNormalPromotions();
         }

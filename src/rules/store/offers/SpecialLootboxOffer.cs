@@ -50,7 +50,7 @@ public sealed class SpecialLootboxOffer(Action save)
 
     public void PruneEndedSpecialLootboxOffer()
     {
-        if (activeSpecialLootboxOffer?.GetSecondsUntilEnd() < 0)
+        if (activeSpecialLootboxOffer?.IsOver() == true)
         {
             MarkSpecialLootboxOfferFinished();
         }

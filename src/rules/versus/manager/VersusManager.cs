@@ -179,7 +179,7 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     /// <summary>Starts a new day of the streak when the last one is over, and comes back when the present one ends.</summary>
     public void Refresh()
     {
-        if (DailyStreakRemainingSeconds < 0)
+        if (DailyStreakRemainingSeconds < 0 || DateTimeStore.IsTooFar(dailyStreakEnd, DateTimeStore.Now, TimeSpan.FromDays(1)))
         {
             DailyStreakRemainingSeconds = DateTimeUtils.GetSecondsUntilMidnight(GameEngine.Clock.LocalNow);
             foreach (var progress in tierProgresses)

@@ -6,7 +6,7 @@ namespace VortaRun.Game.Tests.Core.Device;
 public class AppStateTests : GameFixture
 {
     [Fact]
-    public void The_gameplay_clock_never_runs_backwards()
+    public void The_gameplay_clock_runs_back_only_when_it_was_wrong_by_days()
     {
         DateTime noon = DateTimeStore.Now;
         Assert.Equal(Clock.LocalNow, noon);
@@ -21,6 +21,9 @@ public class AppStateTests : GameFixture
         Assert.Equal(latest, DateTimeStore.Now);
 
         Clock.Advance(TimeSpan.FromDays(2));
+        Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
+
+        Clock.SetUtc(Clock.UtcNow.AddDays(-1).AddSeconds(-1));
         Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
     }
 

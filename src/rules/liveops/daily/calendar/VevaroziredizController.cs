@@ -16,7 +16,6 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
 
     private const string saveKey = "VEVAROZIREDIZ";
     private const char saveDelim = ';';
-    private const int SecondsPerHour = 3600;
 
     /// <summary>Raised when another reward is next, or another day.</summary>
     public static readonly GameEvent ChangedEvent = new();
@@ -43,6 +42,8 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
+    private static TimeSpan DayLength => TimeSpan.FromHours(RemoteConfig.Instance.FreeRewardsTimer);
+
     public bool IsAnyRewardLeftToClaim() => currentReward < todaysRewards.Length;
 
     /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
@@ -62,7 +63,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     /// <summary>Goes on to the next day when today is over. However long the player was away, that is one day only.</summary>
     public void NextDay()
     {
-        if (SecondsUntilNextCycle <= 1)
+        if (SecondsUntilNextCycle <= 1 || DateTimeStore.IsTooFar(resetDate, Now, DayLength))
         {
             if (currentDay + 1 >= allRewards.Length)
             {
@@ -134,7 +135,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     private void StartDay(int day)
     {
         SetDay(day, reward: 0);
-        resetDate = Now.AddSeconds(RemoteConfig.Instance.FreeRewardsTimer * SecondsPerHour);
+        resetDate = Now + DayLength;
         Save();
     }
 

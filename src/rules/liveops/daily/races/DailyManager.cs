@@ -187,6 +187,10 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
             Reset();
         }
+        else if (DateTimeStore.IsTooFar(dailyChainStartDate, Now))
+        {
+            Reset();
+        }
 
         Refresh();
     }

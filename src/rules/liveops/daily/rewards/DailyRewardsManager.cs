@@ -33,11 +33,13 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     public bool IsEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
 
     /// <summary>Whether today's reward waits.</summary>
-    public bool CanClaimForToday => AnyRewardLeft && Now > GetNextDailyResetDate();
+    public bool CanClaimForToday =>
+        AnyRewardLeft && (Now > GetNextDailyResetDate() || DateTimeStore.IsTooFar(state.lastRedeemedDate, Now));
 
     public bool AnyRewardLeft => currentDay < currentRewards.Length;
 
-    public bool IsMonthlyResetPending => Now > GetNextMonthlyResetDate();
+    public bool IsMonthlyResetPending =>
+        Now > GetNextMonthlyResetDate() || DateTimeStore.IsTooFar(state.monthlySetStartedDate, Now);
 
     /// <summary>Seconds until there is something to claim; -1 while there is.</summary>
     public int SecondsUntilNextClaim

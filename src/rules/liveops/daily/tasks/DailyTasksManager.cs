@@ -42,7 +42,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
     public int SecondsUntilReset => DateTimeUtils.GetSecondsBetweenDates(Now, GetNextDailyResetDate());
 
-    public bool IsResetPending => Now > GetNextDailyResetDate();
+    public bool IsResetPending => Now > GetNextDailyResetDate() || DateTimeStore.IsTooFar(timeStarted, Now);
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 

@@ -1,0 +1,72 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Content;
+using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Tests.Career;
+using VortaRun.Game.Versus;
+
+namespace VortaRun.Game.Tests.Player;
+
+/// <summary>One start with a date years ahead, in which the player uses whatever has to be waited for, and then the right date again.</summary>
+public sealed class WrongClockTests : CareerFixture
+{
+    private const string ImportedCar = "5";
+    private const string OwnCar = "1";
+
+    public WrongClockTests() => Clock.ReadingTime = TimeSpan.FromMilliseconds(1);
+
+    private static LootboxData FreeBox => LootboxManager.Instance.GetLootboxData(VevaroziredizController.FreeChestId)!;
+
+    [Fact]
+    public void Nothing_waits_for_a_date_that_a_wrong_clock_has_set()
+    {
+        SetClock(2030);
+        Garage.AwardCar(OwnCar);
+        Garage.CurrentPlayerCarId = OwnCar;
+        Garage.BuyCar(ImportedCar, skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
+        Garage.GetPlayerCar(OwnCar)!.SetOwnedUpgradeStage(UpgradeType.Engine, 3, forceNoDelivery: false);
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Win(DailyManager.Instance.GetCurrentRace());
+        DailyRewardsManager.Instance.ClaimCurrentReward();
+        Assert.True(LootboxManager.Instance.TryPay(FreeBox, out _));
+        VersusManager.Instance.Refresh();
+        MinigameController.IncrementRace();
+        (AdRewards.AdMechanicRacesReset, AdRewards.LastFreeHardAdWatched) = (Clock.LocalNow.AddDays(1), Clock.LocalNow);
+        Assert.True(Garage.GetPlayerCar(ImportedCar)!.IsBeingDelivered);
+        Assert.NotEmpty(Garage.GetPlayerCar(OwnCar)!.GetPendingDeliveries());
+
+        SetClock(2026);
+        Races.GetDailyRaceGroup().isUnlocked = true;
+
+        Assert.False(Garage.Deliveries.AnyDeliveriesActive());
+        Assert.True(Garage.GetPlayerCar(ImportedCar)!.isNew);
+        Assert.True(DailyManager.Instance.CanRace);
+        Assert.True(DailyRewardsManager.Instance.CanClaimForToday);
+        Assert.Equal(0, LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id));
+        var (now, day) = (Clock.LocalNow, TimeSpan.FromDays(1));
+        Assert.InRange(DateTimeStore.Now, now, now + day);
+        Assert.InRange(AdRewards.AdMechanicRacesReset, now - day, now + day);
+        Assert.True(AdRewards.LastFreeHardAdWatched < now);
+        Assert.InRange(DailyTasksManager.Instance.SecondsUntilReset, 0, day.TotalSeconds);
+        Assert.InRange(VersusManager.Instance.DailyStreakRemainingSeconds, 0, day.TotalSeconds);
+
+        // What is begun now takes as long as it should, and no longer.
+        Garage.GetPlayerCar(OwnCar)!.SetOwnedUpgradeStage(UpgradeType.Turbo, 3, forceNoDelivery: false);
+        Win(DailyManager.Instance.GetCurrentRace());
+        Assert.InRange(Garage.GetPlayerCar(OwnCar)!.UpgradeDeliverySeconds(UpgradeType.Turbo), 1, day.TotalSeconds);
+        Assert.InRange(DailyManager.Instance.CooldownSeconds, 1, day.TotalSeconds);
+    }
+
+    protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+
+    /// <summary>Ends the game and starts it in another year.</summary>
+    private void SetClock(int year)
+    {
+        Seconds(3);
+        Clock.SetUtc(new DateTime(year, 5, 4, 12, 0, 0));
+        RestartGame();
+        Seconds(2);
+    }
+}
