@@ -80,7 +80,7 @@ internal static class GarageSheet
             window.Show();
         })),
         ("garage-quick-upgrades", () => Show(menu => menu.garagePane!, null, menu => menu.ShowQuickUpgrades(300, 14000, 2))),
-        ("garage-max-upgrade", () => Show(menu => menu.garagePane!, null, menu => menu.iAPUpgradeWindow!.Show())),
+        ("garage-max-upgrade", () => Show(menu => menu.garagePane!, null, menu => menu.garagePane!.ShowMaxUpgrade())),
         ("garage-part-pictures", ShowPictures),
     ];
 

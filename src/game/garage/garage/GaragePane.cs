@@ -28,6 +28,7 @@ public sealed class GaragePane : Pane
     public required ButtonElement deliveryButton;
     public required DisableableMenuButton upgradesButton;
     public required DisableableMenuButton customizeButton;
+    public required DisableableMenuButton maxUpgradeButton;
     public SceneObject? upgradesHint;
 
     private readonly CarDelivery delivery;
@@ -155,7 +156,13 @@ public sealed class GaragePane : Pane
 
     public void SubpartBoxesAction() => MenuControl.instance?.ShowBlueprintsWindow();
 
-    public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.Show();
+    public void ShowMaxUpgrade()
+    {
+        if (currentCar is { } car)
+        {
+            MenuControl.instance?.iAPUpgradeWindow?.ShowFor(car);
+        }
+    }
 
     /// <summary>Offers to have the car at once for gold, or sooner for a video.</summary>
     public void DeliveryAction()
@@ -234,6 +241,8 @@ public sealed class GaragePane : Pane
     {
         upgradesButton.SetEnabled(enabled);
         customizeButton.SetEnabled(enabled);
+        maxUpgradeButton.SetEnabled(enabled);
+        maxUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(currentCar));
     }
 
     private void SetCurrentPlayerCar(PlayerCar? car)

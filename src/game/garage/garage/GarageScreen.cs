@@ -56,16 +56,17 @@ internal static class GarageScreen
             deliveryButton = delivery,
             upgradesButton = CallsWhenEnabled(upgrades),
             customizeButton = CallsWhenEnabled(customize),
+            maxUpgradeButton = CallsWhenEnabled(max),
         });
         pane.upgradesButton.SetAction(pane.UpgradesAction);
         pane.customizeButton.SetAction(pane.CustomizeAction);
+        pane.maxUpgradeButton.SetAction(pane.ShowMaxUpgrade);
         use.Calls(pane.UseAction);
         delivery.Calls(pane.DeliveryAction);
         toDealer.Calls(pane.DealerAction);
         emptyDealer.Calls(pane.DealerAction);
         parts.Calls(pane.SubpartsAction);
         blueprints.Calls(pane.SubpartBoxesAction);
-        max.Calls(pane.ShowMaxUpgrade);
         return pane;
     }
 

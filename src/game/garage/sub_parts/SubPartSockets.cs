@@ -50,6 +50,15 @@ public sealed class SubPartSockets
         subPartReplacePrompt.Object.SetActive(false);
     }
 
+    /// <summary>Closes the list, and what asks about a part of it: they belong to one kind of upgrade.</summary>
+    public void StopChoosing()
+    {
+        while (IsChoosing)
+        {
+            StepBack();
+        }
+    }
+
     /// <summary>Closes what was opened last.</summary>
     public void StepBack()
     {

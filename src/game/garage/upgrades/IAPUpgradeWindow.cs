@@ -1,5 +1,6 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
@@ -9,13 +10,15 @@ using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>Sells every level that the current car still lacks, delivered at once.</summary>
+/// <summary>Sells every level that a car still lacks, delivered at once.</summary>
 public sealed class IAPUpgradeWindow : Window, IEscapeBackable
 {
     public required StatDisplayGroup statsCurrent;
     public required StatDisplayGroup statsUpgraded;
     public required TMProFontLabel oldPrice;
     public required Label newPrice;
+
+    private PlayerCar car = null!;
 
     /// <summary>What the missing levels cost one by one: cash, and gold for not waiting.</summary>
     public int oldSoft { get; private set; }
@@ -27,16 +30,19 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
 
     private static CarManager Cars => CarManager.Instance;
 
-    public override void Show()
+    /// <summary>Whether the operators sell it, the tutorial has come past upgrades, and the car lacks any.</summary>
+    public static bool IsOfferedFor(PlayerCar? car) =>
+        RemoteConfig.Instance.IsMaxUpgradeAvailable
+        && car is { IsUpgradedToMax: false }
+        && (TutorialManager.Instance.UpgradeStep == UpgradeTutorialStep.Finished || TutorialManager.Instance.IsDone);
+
+    public void ShowFor(PlayerCar car)
     {
-        if (Cars.CurrentPlayerCar is not { } car)
-        {
-            return;
-        }
-        base.Show();
+        this.car = car;
+        Show();
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
-        CheckPrices(car);
-        ShowStats(car);
+        CheckPrices();
+        ShowStats();
     }
 
     public override void Hide()
@@ -68,7 +74,7 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
     }
 
-    private void CheckPrices(PlayerCar car)
+    private void CheckPrices()
     {
         (oldSoft, oldHard) = (0, 0);
         foreach (var group in car.Data.upgradeGroupsRaw)
@@ -88,7 +94,7 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         newPrice.Text = FormatHelper.FormatAmount(newHard);
     }
 
-    private void ShowStats(PlayerCar car)
+    private void ShowStats()
     {
         var (parts, now) = (car.GetUsedSubParts(), car.GetCurrentStats());
         var full = UpgradeVals.GetMaxPossible();
@@ -113,7 +119,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     private void PurchaseMaxUpgrade()
     {
         Log.Info("Purchasing max upgrade");
-        var car = Cars.CurrentPlayerCar!;
         car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
         foreach (var type in CarData.possibleUpgradeTypes)
         {

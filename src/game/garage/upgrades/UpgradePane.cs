@@ -165,7 +165,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         }
     }
 
-    public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.Show();
+    public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.ShowFor(playerCar);
 
     public void GoToCombiningLootboxWindow()
     {
@@ -253,6 +253,10 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     private void SetUpgrade(UpgradeType type, int stage)
     {
+        if (type != currentUpgradeType)
+        {
+            sockets.StopChoosing();
+        }
         (currentUpgradeType, currentUpgradeStage) = (type, stage);
         currentUpgrade = playerCarData.GetUpgrade(type, stage);
         CancelInvoke(Refresh);
@@ -294,10 +298,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         fitButton.Set(!isForSale && !isInDelivery, playerCar.GetUsedUpgradeStage(type) != stage);
     }
 
-    private void RefreshMaxUpButton() => carUpgradeButton.SetActive(
-        RemoteConfig.Instance.IsMaxUpgradeAvailable
-        && Cars.CurrentPlayerCar is { IsUpgradedToMax: false }
-        && (Tutorial.UpgradeStep == UpgradeTutorialStep.Finished || Tutorial.IsDone));
+    private void RefreshMaxUpButton() => carUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(playerCar));
 
     private void RefreshTutorial()
     {

@@ -39,6 +39,24 @@ public sealed class SocketTests : GarageFixture
         Assert.Equal(rating, Car.GetRating());
     }
 
+    [Fact]
+    public void A_part_chosen_for_one_kind_of_upgrade_goes_into_no_other()
+    {
+        DriveCar(FastCar, levels: 5);
+        Open(PaneType.Upgrades);
+        var part = $"sp_{Garage.GetCar(FastCar)!.upgradeGroups[Upgrades.currentUpgradeType].sockets[0].partType:D}_4";
+        PlayerData.AddItem(part, 1);
+        Choose(part);
+
+        Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Tires));
+        Assert.Equal(UpgradeType.Tires, Upgrades.currentUpgradeType);
+        Assert.False(Upgrades.sockets.IsChoosing);
+        Upgrades.InstallSelectedSubPartAction();
+
+        Assert.True(PlayerData.HasItem(part, 1));
+        Assert.Equal(0, Car.GetSubPartsCountForRarities([.. Enum.GetValues<SubPartRarity>().Where(rarity => rarity != SubPartRarity.None)]));
+    }
+
     private static SubPartRarity Fitted => Car.GetSubPartRarity(Upgrades.currentUpgradeType, 0);
 
     private static void Choose(string partId)

@@ -98,12 +98,12 @@ public sealed class UpgradeTests : GarageFixture
     {
         DriveCar(FastCar, levels: 4).SetOwnedUpgradeStage(UpgradeType.Engine, 5, forceNoDelivery: false);
         var window = Menu.iAPUpgradeWindow!;
-        window.Show();
+        window.ShowFor(Car);
         var price = window.newHard;
         window.Hide();
         Car.SetAllUpgrades(3);
         Car.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
-        window.Show();
+        window.ShowFor(Car);
         Assert.True(window.newHard > price, $"{window.newHard} for more levels than those for {price}");
 
         price = window.newHard;
@@ -111,6 +111,34 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Equal(Plenty - price, PlayerData.PremiumCurrency);
         Assert.Equal("5555555", Car.GetUsedUpgrades().ToShortString());
         Assert.Empty(Car.GetPendingDeliveries());
+    }
+
+    [Theory]
+    [InlineData(PaneType.Upgrades)]
+    [InlineData(PaneType.Garage)]
+    public void All_levels_at_once_go_to_the_car_on_the_screen(PaneType screen)
+    {
+        Garage.AwardCar("2");
+        Upgrades.SetForcedCar("2");
+        Menu.garagePane!.ForceCar("2");
+        Open(screen);
+        var button = screen == PaneType.Upgrades
+            ? Upgrades.carUpgradeButton.GetComponent<ButtonElement>()!
+            : Menu.garagePane.maxUpgradeButton.GetComponent<ButtonElement>()!;
+        if (screen == PaneType.Garage)
+        {
+            Tap(button);
+            Assert.False(Menu.iAPUpgradeWindow!.IsActive());
+            Tap(Menu.garagePane.useButton);
+        }
+        Tap(button);
+        Seconds(0.5f);
+        Menu.iAPUpgradeWindow!.ButtonAccept();
+        Seconds(0.5f);
+
+        Assert.True(Garage.GetPlayerCar("2")!.IsUpgradedToMax);
+        Assert.False(Garage.GetPlayerCar(FirstCar)!.IsUpgradedToMax);
+        Assert.False(button.Object.IsActiveInHierarchy);
     }
 
     [Fact]
