@@ -85,6 +85,10 @@ public sealed class ActiveGameEvent
     /// <summary>Whether the reward of a won race waits.</summary>
     public bool CanClaimReward(int raceSetId, int step) => GetScore(raceSetId)?.additionalData.Contains(step) == true;
 
+    /// <summary>Whether a race has paid; only races that can be repeated need to know.</summary>
+    public bool WasClaimed(int step) =>
+        eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.alreadyClaimedRewardsSteps.Contains(step);
+
     /// <summary>Takes the races; the player's progress holds in them.</summary>
     public void SetData(GameEventHolder holder)
     {

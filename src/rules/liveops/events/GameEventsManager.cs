@@ -148,7 +148,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             score.shifts = perfectShifts;
             PerfectShifts.SetShiftsInStep(raceData.step, perfectShifts);
         }
-        if (raceData.HasClaimableReward)
+        if (raceData.HasClaimableReward && !held.WasClaimed(raceData.step) && !score.additionalData.Contains(raceData.step))
         {
             score.additionalData.Add(raceData.step);
         }
@@ -359,6 +359,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             activeEvents.Add(held);
         }
         PerfectShifts.Load(saves[^1]);
+        // Older saved games list the rewards of repeated races anew.
+        activeEvents.ForEach(held => held.scores.ForEach(score => score.additionalData.RemoveAll(held.WasClaimed)));
     }
 
     private void Save()

@@ -79,6 +79,9 @@ public class LiveEventRaceTests : LiveEventsFixture
         // A worse run of a race takes nothing away, a better one adds the difference.
         Finish(1, perfectShifts: 0);
         Finish(1, perfectShifts: 3);
+        var cash = PlayerData.Cash;
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
+        Assert.Equal((cash, false), (PlayerData.Cash, Held("perfect_shifts").CanClaimReward(1, 1)));
         Assert.Equal((0, 3, 2), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
 
         RestartGame();

@@ -38,7 +38,7 @@ public sealed class GameEventDetails : Component
     private static MenuControl Menu => MenuControl.instance!;
 
     private EventRaceData[] RewardedRaces =>
-        [.. currentEvent!.GetRaceGroup(currentRaceSetId)!.races.Where(race => race.HasClaimableReward)];
+        Array.FindAll(currentEvent!.GetRaceGroup(currentRaceSetId)?.races ?? [], race => race.HasClaimableReward);
 
     public void SetActive(bool active) => Object.SetActive(active);
 
@@ -117,7 +117,7 @@ public sealed class GameEventDetails : Component
         }
     }
 
-    /// <summary>Builds the row anew for an event; all its race sets have as many rewards.</summary>
+    /// <summary>Builds the row anew for the shown race set; those of one event mostly have as many rewards.</summary>
     private void CreateItems()
     {
         stepItemListParent.Clear();
@@ -144,7 +144,11 @@ public sealed class GameEventDetails : Component
     private void RefreshItems()
     {
         var races = RewardedRaces;
-        for (var i = 0; i < Math.Min(races.Length, stepItems.Count); i++)
+        if (races.Length != stepItems.Count)
+        {
+            CreateItems();
+        }
+        for (var i = 0; i < races.Length; i++)
         {
             stepItems[i].Set(races[i], currentEvent!, currentRaceSetId);
         }
