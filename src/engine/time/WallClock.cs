@@ -10,6 +10,9 @@ public abstract class WallClock
 
     public abstract DateTime UtcNow { get; }
 
+    /// <summary>What the player's wall shows at a moment of universal time.</summary>
+    public abstract DateTime ToLocal(DateTime utc);
+
     /// <summary>Seconds since the start of the process; never set back, and running on while the game is minimised.</summary>
     public abstract double RealTime { get; }
 
@@ -24,11 +27,13 @@ public sealed class SystemClock : WallClock
 {
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
-    public override DateTime LocalNow => DateTime.SpecifyKind(DateTime.Now, DateTimeKind.Unspecified);
+    public override DateTime LocalNow => ToLocal(UtcNow);
 
     public override DateTime UtcNow => DateTime.UtcNow;
 
     public override double RealTime => sinceStart.Elapsed.TotalSeconds;
+
+    public override DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc.ToLocalTime(), DateTimeKind.Unspecified);
 }
 
 /// <summary>Clocks that stand still but for the frames and what a test sets.</summary>
@@ -44,7 +49,7 @@ public sealed class ManualClock(DateTime utcStart) : WallClock
     /// <summary>What the local clock shows more than the universal one.</summary>
     public TimeSpan ZoneOffset { get; set; }
 
-    public override DateTime LocalNow => DateTime.SpecifyKind(UtcNow + ZoneOffset, DateTimeKind.Unspecified);
+    public override DateTime LocalNow => ToLocal(UtcNow);
 
     // Taken from the whole time: a single frame is no whole number of ticks.
     public override DateTime UtcNow
@@ -57,6 +62,8 @@ public sealed class ManualClock(DateTime utcStart) : WallClock
     }
 
     public override double RealTime => realTime;
+
+    public override DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc + ZoneOffset, DateTimeKind.Unspecified);
 
     /// <summary>Lets time pass without frames, as while the game is minimised or closed.</summary>
     public void Advance(TimeSpan time) => realTime += time.TotalSeconds;

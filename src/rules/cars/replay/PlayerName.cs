@@ -8,10 +8,13 @@ public static partial class PlayerName
     /// <summary>The most characters of a player's name.</summary>
     public const int MaxLength = 20;
 
+    /// <summary>Takes out control characters and markup.</summary>
+    public static string Plain(string? name) => NotForShow().Replace(name ?? "", "").Trim();
+
     /// <summary>Takes out control characters and markup and cuts the rest to the usual length.</summary>
     public static string Clean(string? name)
     {
-        var plain = NotForShow().Replace(name ?? "", "").Trim();
+        var plain = Plain(name);
         if (plain.Length <= MaxLength)
         {
             return plain;

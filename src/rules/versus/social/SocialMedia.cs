@@ -3,6 +3,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Services;
 
@@ -159,7 +160,7 @@ public static class SocialMedia
             {
                 return;
             }
-            (session.Id, session.Name) = (call.Value.GetText("id") ?? "", call.Value.GetText("name") ?? "");
+            (session.Id, session.Name) = (call.Value.GetText("id") ?? "", PlayerName.Plain(call.Value.GetText("name")));
             if (PlayerData.Name == PlayerData.DefaultName)
             {
                 PlayerData.SetName(session.Name);
@@ -183,7 +184,7 @@ public static class SocialMedia
             {
                 if (call.IsSuccess && call.Value.GetText("name") is { } name)
                 {
-                    friends[place] = new SocialFriend(ids[place], name);
+                    friends[place] = new SocialFriend(ids[place], PlayerName.Plain(name));
                 }
                 else
                 {

@@ -24,8 +24,9 @@ internal sealed record AppRequest(string Id, string Kind, string Item, string Se
             && fields.GetValueOrDefault("created_time") is string text
             && DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time))
         {
-            var clock = GameEngine.Clock;
-            return new AppRequest(id, kind, item, sender, time.UtcDateTime + (clock.LocalNow - clock.UtcNow));
+            // The device remembers whole seconds of it.
+            var created = GameEngine.Clock.ToLocal(time.UtcDateTime);
+            return new AppRequest(id, kind, item, sender, created.AddTicks(-(created.Ticks % TimeSpan.TicksPerSecond)));
         }
         return null;
     }
