@@ -123,7 +123,9 @@ public sealed class LeaderboardsPane : Component
 
     private IEnumerator LoadGPGSData()
     {
-        var known = LeaderboardsUsers.Load(currentTier, raceDistance);
+        // The map may turn to another tier before the answers come.
+        var (tier, distance) = (currentTier, raceDistance);
+        var known = LeaderboardsUsers.Load(tier, distance);
         var friends = Hosted.Games.LoadFriends();
         yield return friends;
         if (friends.IsSuccess && friends.Value.Count > 0)
@@ -132,7 +134,7 @@ public sealed class LeaderboardsPane : Component
             {
                 Analytics.ReportEvent("leaderboards_more_friends");
             }
-            var board = GameServices.GetTierLeaderboard(currentTier, raceDistance);
+            var board = GameServices.GetTierLeaderboard(tier, distance);
             var scores = Hosted.Games.LoadScores(new BoardQuery($"{board}") { FriendsOnly = true, ThisWeekOnly = true });
             yield return scores;
             if (scores.IsSuccess)
@@ -140,7 +142,10 @@ public sealed class LeaderboardsPane : Component
                 known.Update(friends.Value, scores.Value.Scores);
             }
         }
-        SpawnList(known.users);
+        if (tier == currentTier)
+        {
+            SpawnList(known.users);
+        }
     }
 
     private void SpawnList(List<LeaderboardsUser> users)

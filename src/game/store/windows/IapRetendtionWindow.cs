@@ -147,11 +147,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     private void GetAnotherReward()
     {
-        if (currentDay < 0)
-        {
-            Log.Error(Tag + "DATE IS CORRUPTED OR CHANGED BACKWARD!!!");
-            return;
-        }
         if (!Stats.boughtOrPending || PlayerOffers.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
             || GameData.instance.shopData.GetRetIaps(currentDay) is not { } reward)
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
@@ -44,6 +45,9 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
         AchievID.DowntownKing,
     ];
 
+    /// <summary>Achievements that only other editions of the game have, as they were saved.</summary>
+    private readonly List<string> unknownAchievements = [];
+
     private AchievementCounters counters = new();
 
     /// <summary>All achievements by their numbers as text, in order.</summary>
@@ -53,6 +57,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void Load()
     {
         achievements = CreateAchievements();
+        unknownAchievements.Clear();
         counters = new AchievementCounters();
         var save = SaveManager.Instance;
         var isNew = string.IsNullOrEmpty(save.GetString(AchievsPrefsKey));
@@ -87,7 +92,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     }
 
     public void SaveAchievs() => SaveManager.Instance.SetString(
-        AchievsPrefsKey, string.Join(SaveSeparator, achievements.Values.Select(achievement => achievement.GetSaveString())));
+        AchievsPrefsKey, string.Join(SaveSeparator, achievements.Values.Select(achievement => achievement.GetSaveString()).Concat(unknownAchievements)));
 
     /// <summary>The games service has confirmed an achievement.</summary>
     public void MarkReported(string achievBundleId)
@@ -275,7 +280,18 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     {
         foreach (var item in saved.Split(SaveSeparator))
         {
-            achievements[Achievement.GetId(item)].Load(item);
+            if (achievements.TryGetValue(Achievement.GetId(item), out var achievement))
+            {
+                achievement.Load(item);
+            }
+            else if (int.TryParse(Achievement.GetId(item), CultureInfo.InvariantCulture, out _))
+            {
+                unknownAchievements.Add(item);
+            }
+            else
+            {
+                throw new FormatException($"No achievement: {item}");
+            }
         }
     }
 

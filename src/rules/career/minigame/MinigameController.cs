@@ -103,9 +103,7 @@ public sealed class MinigameController : Component
 
     private static int MostCharges => RemoteConfig.Instance.MinigameCharges;
 
-    private static TimeSpan ChargeTime => TimeSpan.FromHours(RemoteConfig.Instance.MinigameCooldown);
-
-    private static DateTime NextCharge => Now + ChargeTime;
+    private static DateTime NextCharge => Now.AddHours(RemoteConfig.Instance.MinigameCooldown);
 
     private static Preferences Prefs => GameEngine.Preferences;
 
@@ -195,9 +193,13 @@ public sealed class MinigameController : Component
 
     private static void LookAtClock()
     {
+        if (ResetDate is { } date && DateTimeStore.IsTooFar(date, NextCharge))
+        {
+            ResetDate = NextCharge;
+        }
         ReturnCharges();
         ClockEvent.Fire();
-        if (SetChangeDate < Now || DateTimeStore.IsTooFar(SetChangeDate, Now, TimeSpan.FromDays(1)))
+        if (SetChangeDate < Now || DateTimeStore.IsTooFar(SetChangeDate, Now.AddDays(1)))
         {
             IncrementRace();
             PrizesChangedEvent.Fire();
@@ -222,8 +224,7 @@ public sealed class MinigameController : Component
 
     private static void ReturnCharges()
     {
-        if (MinigameCharges >= MostCharges || ResetDate is not { } date
-            || (Now < date && !DateTimeStore.IsTooFar(date, Now, ChargeTime)))
+        if (MinigameCharges >= MostCharges || ResetDate is not { } date || Now < date)
         {
             return;
         }

@@ -38,7 +38,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public TutorialStep Step { get; private set; }
 
     /// <summary>The lessons beside the road.</summary>
-    public TutorialLessons Lessons { get; } = new();
+    public TutorialLessons Lessons { get; private set; } = new();
 
     public UpgradeTutorialStep UpgradeStep => Lessons.UpgradeStep;
 
@@ -306,6 +306,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public void Load()
     {
         Step = TutorialStep.NotStarted;
+        Lessons = new TutorialLessons();
         possibleActions = null;
         if (SaveManager.Instance.HasValue(PrefsKey))
         {

@@ -57,7 +57,7 @@ public sealed class CarUpgradeStatus
     public void EndImpossibleDelivery(int longestSeconds)
     {
         var now = GameEngine.Clock.LocalNow;
-        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now, TimeSpan.FromSeconds(longestSeconds)))
+        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now.AddSeconds(longestSeconds)))
         {
             deliveryDate = now;
         }

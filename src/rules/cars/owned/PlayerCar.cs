@@ -526,7 +526,7 @@ public sealed class PlayerCar
     private void EndImpossibleDeliveries()
     {
         var now = GameEngine.Clock.LocalNow;
-        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now, TimeSpan.FromSeconds(Data.deliveryTime)))
+        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now.AddSeconds(Data.deliveryTime)))
         {
             deliveryDate = now;
         }

@@ -32,9 +32,10 @@ public static class DateTimeStore
     }
 
     /// <summary>
-    /// Whether a stored date lies further ahead than it can: the clock was wrong when it was set, and nobody has to wait for it.
+    /// Whether a stored date lies further ahead than the latest that it can be: the clock was wrong when it was set, and nobody
+    /// has to wait for it.
     /// </summary>
-    public static bool IsTooFar(DateTime date, DateTime now, TimeSpan longestWait = default) => date - now > longestWait + Tolerance;
+    public static bool IsTooFar(DateTime date, DateTime latest) => date - latest > Tolerance;
 
     public static void Init() => Load();
 

@@ -24,8 +24,16 @@ public static class JsonMapper
 
     public static T? ToObject<T>(JsonReader reader)
     {
-        reader.Read();
-        return (T?)ReadValue(reader, typeof(T));
+        try
+        {
+            reader.Read();
+            return (T?)ReadValue(reader, typeof(T));
+        }
+        catch (Exception error) when (error is OverflowException or FormatException or ArgumentException)
+        {
+            // Numbers out of range, texts that are no date, and names that come twice.
+            throw new JsonException(error.Message);
+        }
     }
 
     public static JsonData ToObject(string text) => ToObject<JsonData>(text)!;

@@ -12,7 +12,12 @@ public static class AdRewards
     public static ref int MechanicRaces => ref PlayerData.Saved.MechanicRaces;
 
     /// <summary>Whether a boosted race earned with a video waits to be driven.</summary>
-    public static ref bool AdMechanicRaceActive => ref PlayerData.Device.AdMechanicRaceActive;
+    public static bool AdMechanicRaceActive
+    {
+        // The races themselves belong to the saved game, which may have been replaced.
+        get => PlayerData.Device.AdMechanicRaceActive && MechanicRaces > 0;
+        set => PlayerData.Device.AdMechanicRaceActive = value;
+    }
 
     /// <summary>Boosted races earned with videos in the current period.</summary>
     public static ref int AdMechanicRacesUsed => ref PlayerData.Device.AdMechanicRacesUsed;
@@ -47,7 +52,7 @@ public static class AdRewards
 
     public static DateTime LastAdWatched
     {
-        get => GetPast(PlayerData.Device.LastAdWatched);
+        get => GetLast(ref PlayerData.Device.LastAdWatched);
         set
         {
             PlayerData.Device.LastAdWatched = value.ToBinary();
@@ -58,7 +63,7 @@ public static class AdRewards
     /// <summary>When the player last earned premium currency with a video.</summary>
     public static DateTime LastFreeHardAdWatched
     {
-        get => GetPast(PlayerData.Device.LastFreeHardAdWatched);
+        get => GetLast(ref PlayerData.Device.LastFreeHardAdWatched);
         set
         {
             if (value.ToBinary() != PlayerData.Device.LastFreeHardAdWatched)
@@ -94,20 +99,26 @@ public static class AdRewards
         }
     }
 
-    /// <summary>A moment that has not come yet never was.</summary>
-    private static DateTime GetPast(long stored)
-    {
-        var date = DateTime.FromBinary(stored);
-        return DateTimeStore.IsTooFar(date, GameEngine.Clock.LocalNow) ? default : date;
-    }
+    /// <summary>Reads when something happened last; a moment that has not come yet, for which a wrong clock answers, becomes now.</summary>
+    private static DateTime GetLast(ref long stored) => GetLimited(ref stored, GameEngine.Clock.LocalNow);
 
     private static DateTime GetPeriodEnd(ref long stored, TimeSpan period)
     {
-        var now = GameEngine.Clock.LocalNow;
-        if (stored == 0 || DateTimeStore.IsTooFar(DateTime.FromBinary(stored), now, period))
+        var latest = GameEngine.Clock.LocalNow + period;
+        if (stored == 0)
         {
-            // A period that a wrong clock began is over.
-            stored = (stored == 0 ? now + period : now).ToBinary();
+            stored = latest.ToBinary();
+            PlayerData.Save();
+        }
+
+        return GetLimited(ref stored, latest);
+    }
+
+    private static DateTime GetLimited(ref long stored, DateTime latest)
+    {
+        if (DateTimeStore.IsTooFar(DateTime.FromBinary(stored), latest))
+        {
+            stored = latest.ToBinary();
             PlayerData.Save();
         }
 

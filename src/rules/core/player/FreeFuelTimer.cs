@@ -135,7 +135,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
         }
         else
         {
-            RefreshTimer();
+            PlayerDataChanged();
         }
     }
 

@@ -30,7 +30,7 @@ public sealed partial class Inventory
             inventory.UpdatePrefs();
             return inventory;
         }
-        catch (Exception error) when (error is JsonException or ArgumentException)
+        catch (JsonException error)
         {
             Log.Error($"Exception while loading: {error.Message}");
             return null;

@@ -111,14 +111,20 @@ internal sealed class SavedPlayer
         IsSubscriptionActive = GetFlag(12, IsSubscriptionActive);
         IsStarterIapBought = GetFlag(13, IsStarterIapBought);
 
-        // Before there were several kinds, every subscription was a weekly one.
-        SubscriptionType = fields.Length > 14 ? (SubscriptionType)fields[14]
-            : IsSubscriptionActive ? SubscriptionType.WEEKLY
-            : SubscriptionType.NONE;
+        SubscriptionType = ReadSubscription(fields.ElementAtOrDefault(14));
         return fields[0];
 
         bool GetFlag(int index, bool missing) => index < fields.Length ? fields[index] == 1 : missing;
     }
+
+    /// <summary>
+    /// Before there were several kinds, every subscription was a weekly one; later games counted the kinds of a second set of
+    /// products on from those of the first.
+    /// </summary>
+    private SubscriptionType ReadSubscription(int kind) =>
+        kind > 0 ? (SubscriptionType)(((kind - 1) % (int)SubscriptionType.QUARTERLY) + 1)
+        : IsSubscriptionActive ? SubscriptionType.WEEKLY
+        : SubscriptionType.NONE;
 
     /// <summary>Reads a block unless it is empty; each on its own, so that a damaged one costs nothing else.</summary>
     private static void LoadRecord(string key, Action<string> load) => Blocks.TryLoadBlock(key, text =>

@@ -155,6 +155,11 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
             SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         }
 
+        foreach (var claim in lootboxMetas.FindAll(meta => DateTimeStore.IsTooFar(meta.timeClaimed, GameEngine.Clock.UtcNow)))
+        {
+            MarkLootboxClaimed(claim.id);
+        }
+
         Refresh();
     }
 
@@ -172,9 +177,8 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
             return 0;
         }
 
-        var now = GameEngine.Clock.UtcNow;
-        return lootboxMetas.Find(meta => meta.id == lootboxId) is { } claim && !DateTimeStore.IsTooFar(claim.timeClaimed, now)
-            ? Math.Max((lootbox.GetCost(PlayerTier) * SecondsPerMinute) - (int)(now - claim.timeClaimed).TotalSeconds, 0)
+        return lootboxMetas.Find(meta => meta.id == lootboxId) is { } claim
+            ? Math.Max((lootbox.GetCost(PlayerTier) * SecondsPerMinute) - (int)(GameEngine.Clock.UtcNow - claim.timeClaimed).TotalSeconds, 0)
             : 0;
     }
 

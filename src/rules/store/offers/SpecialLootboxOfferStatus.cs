@@ -17,7 +17,7 @@ public sealed class SpecialLootboxOfferStatus
     /// <summary>Whether the time is up, or was given by a clock that was wrong.</summary>
     public bool IsOver() =>
         GetSecondsUntilEnd() < 0
-        || DateTimeStore.IsTooFar(endTime, GameEngine.Clock.LocalNow, TimeSpan.FromHours(GetData()?.durationHours ?? 0));
+        || DateTimeStore.IsTooFar(endTime, GameEngine.Clock.LocalNow.AddHours(GetData()?.durationHours ?? 0));
 
     /// <summary>Negative once the offer's time is over.</summary>
     public int GetSecondsUntilEnd() => DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.LocalNow, endTime);

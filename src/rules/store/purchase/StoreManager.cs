@@ -255,6 +255,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         {
             return false;
         }
+        Subscription.SetPremium();
         GameSessionInfo.iapsBought++;
         PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice);
         AddPurchaseCost(variant.referencePrice);
@@ -263,7 +264,6 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         ItemPurchasedEventNoRestore.Fire(product.id, 0);
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
-        Subscription.SetPremium();
         DistributedPrefs.Save();
         return true;
     }

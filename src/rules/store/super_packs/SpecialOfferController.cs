@@ -161,7 +161,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         var isFirstLaunch = preferences.GetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY) != 1 || preferences.GetInt(FIRST_TIME_LAUNCH_KEY) == 0;
         var isNew = isFirstLaunch
             || now >= offerPrefs.OfferEndDate
-            || DateTimeStore.IsTooFar(offerPrefs.OfferEndDate, now, TimeSpan.FromDays(DaysPerWeek));
+            || DateTimeStore.IsTooFar(offerPrefs.OfferEndDate, now.AddDays(DaysPerWeek));
         offerStartDate = isNew ? GetNearestFriday(now) : offerPrefs.OfferEndDate.AddDays(-DaysOpen);
         offerEndDate = offerStartDate.AddDays(DaysOpen);
         activeWeek = ((offerStartDate.Day - 1) / DaysPerWeek) + 1;

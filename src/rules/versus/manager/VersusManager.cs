@@ -179,9 +179,14 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     /// <summary>Starts a new day of the streak when the last one is over, and comes back when the present one ends.</summary>
     public void Refresh()
     {
-        if (DailyStreakRemainingSeconds < 0 || DateTimeStore.IsTooFar(dailyStreakEnd, DateTimeStore.Now, TimeSpan.FromDays(1)))
+        var isOver = DailyStreakRemainingSeconds < 0;
+        if (isOver || DateTimeStore.IsTooFar(dailyStreakEnd, DateTimeStore.Now.AddDays(1)))
         {
             DailyStreakRemainingSeconds = DateTimeUtils.GetSecondsUntilMidnight(GameEngine.Clock.LocalNow);
+            Save();
+        }
+        if (isOver)
+        {
             foreach (var progress in tierProgresses)
             {
                 progress.streakStep = 0;

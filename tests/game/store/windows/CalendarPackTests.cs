@@ -50,11 +50,24 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Window.ClaimAction();
         Assert.Equal("-------", Days);
         Assert.Contains("retention_iap_receive reward_id=6", Hosted.StandIns.EngineAnalytics.Journal);
+    }
 
-        PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true, firstUseDateTicks = Clock.UtcNow.AddDays(2).Ticks });
-        var gold = PlayerData.PremiumCurrency;
+    [Fact]
+    public void A_day_taken_under_a_wrong_clock_is_followed_by_the_next()
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        Menu.ShowIapRetWindow();
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddYears(4));
         Window.ClaimAction();
-        Assert.True(HasLogged(LogLevel.Error, "CHANGED BACKWARD"));
+        var gold = PlayerData.PremiumCurrency;
+
+        Clock.SetUtc(today);
+        Window.ClaimAction();
         Assert.Equal(gold, PlayerData.PremiumCurrency);
+        Clock.Advance(TimeSpan.FromDays(1.1));
+        Window.ClaimAction();
+        Assert.Equal("RR-----", Days);
     }
 }

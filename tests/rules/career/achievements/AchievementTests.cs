@@ -145,7 +145,7 @@ public class AchievementTests : CareerFixture
 
     [Theory]
     [InlineData("Achievs", "1.1")]
-    [InlineData("Achievs", "1.1.0;99.1.0")]
+    [InlineData("Achievs", "1.1.0;x.1.0")]
     [InlineData("AchievData", "idealShifts;x")]
     [InlineData("AchievData", "idealShifts;3")]
     public void Each_damaged_block_costs_only_itself(string key, string damaged)
@@ -157,6 +157,15 @@ public class AchievementTests : CareerFixture
         Assert.Equal(key != "Achievs", Unlocked().Length == 1);
         Achievements.AddPerfectRace();
         Assert.Contains(key == "Achievs" ? "perfectRaces;2;" : "perfectRaces;1;", Save.GetString("AchievData"));
+    }
+
+    [Fact]
+    public void Achievements_of_another_edition_stay_in_the_saved_game()
+    {
+        RestartWith("Achievs", "33.1.0;99.1.1");
+        Assert.Single(Unlocked());
+        Achievements.RizudureRaceWon();
+        Assert.EndsWith(";99.1.1", Save.GetString("Achievs"));
     }
 
     private static AchievID[] Unlocked() =>

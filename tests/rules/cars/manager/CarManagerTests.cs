@@ -10,6 +10,9 @@ public class CarManagerTests : CareerFixture
 {
     private readonly List<string> events = [];
 
+    /// <summary>A car that the game's content lacks from the next start on.</summary>
+    private string? missingCar;
+
     [Fact]
     public void Cars_arrive_one_after_the_other()
     {
@@ -82,6 +85,22 @@ public class CarManagerTests : CareerFixture
         Assert.Equal("21.11.999", Save.GetString("PlayerCars"));
     }
 
+    [Fact]
+    public void A_car_that_the_content_lacked_for_a_while_comes_back_as_it_was()
+    {
+        Garage.AwardCar("12");
+        Garage.GetPlayerCar("12")!.SetAllUpgrades(4);
+        missingCar = "12";
+        RestartGame();
+        Assert.False(Garage.IsCarOwned("12"));
+        Garage.BuyCar("21", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+
+        missingCar = null;
+        RestartGame();
+        Assert.Equal(4, Garage.GetPlayerCar("12")!.GetUpgradeLevel(UpgradeType.Turbo));
+        Assert.Equal("21", Garage.CurrentPlayerCarId);
+    }
+
     /// <summary>Of two equal cars the one that came first is the best.</summary>
     [Fact]
     public void A_current_car_that_is_not_owned_gives_way_to_the_best()
@@ -147,6 +166,13 @@ public class CarManagerTests : CareerFixture
         Assert.Equal(SubPartRarity.None, Garage.GetPlayerCar("11")!.GetSubPartRarity(UpgradeType.Turbo, 0));
         Assert.Equal(SubPartRarity.Epic, Garage.GetPlayerCar("21")!.GetSubPartRarity(UpgradeType.Turbo, 0));
         Assert.Equal((1, cash), (PlayerData.GetItemQuantity("sp_1_4"), PlayerData.Cash));
+    }
+
+    protected override GameData CreateContent()
+    {
+        var content = base.CreateContent();
+        content.cars = Array.FindAll(content.cars, car => car.id != missingCar);
+        return content;
     }
 
     private void Listen()

@@ -42,21 +42,33 @@ public sealed class WrongClockTests : CareerFixture
 
         Assert.False(Garage.Deliveries.AnyDeliveriesActive());
         Assert.True(Garage.GetPlayerCar(ImportedCar)!.isNew);
-        Assert.True(DailyManager.Instance.CanRace);
-        Assert.True(DailyRewardsManager.Instance.CanClaimForToday);
-        Assert.Equal(0, LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id));
         var (now, day) = (Clock.LocalNow, TimeSpan.FromDays(1));
+        Assert.InRange(DailyManager.Instance.CooldownSeconds, 1, day.TotalSeconds);
+        Assert.InRange(DailyRewardsManager.Instance.SecondsUntilNextClaim, 1, 2 * day.TotalSeconds);
+        Assert.InRange(LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id), 1, day.TotalSeconds);
         Assert.InRange(DateTimeStore.Now, now, now + day);
-        Assert.InRange(AdRewards.AdMechanicRacesReset, now - day, now + day);
-        Assert.True(AdRewards.LastFreeHardAdWatched < now);
+        Assert.InRange(AdRewards.AdMechanicRacesReset, now, now + (2 * day));
+        Assert.InRange(AdRewards.LastFreeHardAdWatched, now - day, now + day);
         Assert.InRange(DailyTasksManager.Instance.SecondsUntilReset, 0, day.TotalSeconds);
         Assert.InRange(VersusManager.Instance.DailyStreakRemainingSeconds, 0, day.TotalSeconds);
 
         // What is begun now takes as long as it should, and no longer.
         Garage.GetPlayerCar(OwnCar)!.SetOwnedUpgradeStage(UpgradeType.Turbo, 3, forceNoDelivery: false);
-        Win(DailyManager.Instance.GetCurrentRace());
         Assert.InRange(Garage.GetPlayerCar(OwnCar)!.UpgradeDeliverySeconds(UpgradeType.Turbo), 1, day.TotalSeconds);
-        Assert.InRange(DailyManager.Instance.CooldownSeconds, 1, day.TotalSeconds);
+        Clock.Advance(day);
+        Seconds(1);
+        Assert.True(DailyManager.Instance.CanRace);
+        Assert.True(DailyRewardsManager.Instance.CanClaimForToday);
+        Assert.Equal(0, LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id));
+    }
+
+    [Fact]
+    public void A_start_without_a_race_in_another_year_costs_no_daily_race()
+    {
+        SetClock(2030);
+        SetClock(2026);
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Assert.True(DailyManager.Instance.CanRace);
     }
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);

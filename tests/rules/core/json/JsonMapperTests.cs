@@ -57,7 +57,7 @@ public class JsonMapperTests
         "Can't assign value '3' (type System.Double) to type System.Int32")]
     [InlineData("""{"q":null}""", typeof(JsonException), "Can't assign null to an instance of type System.Int32")]
     [InlineData("""{"q":[1]}""", typeof(JsonException), "Type System.Int32 can't act as an array")]
-    [InlineData("""{"q":3000000000}""", typeof(OverflowException), null)]
+    [InlineData("""{"q":3000000000}""", typeof(JsonException), null)]
     public void Values_that_do_not_fit_are_refused(string text, Type error, string? message)
     {
         Exception thrown = Assert.Throws(error, () => JsonMapper.ToObject<Item>(text));

@@ -39,8 +39,7 @@ public class OfferTests : PlayerFixture
     public void A_boosted_race_earned_with_a_video_is_used_by_the_next_race()
     {
         AdRewards.AdMechanicRaceActive = true;
-        AdRewards.SpendMechanicRace();
-        Assert.True(AdRewards.AdMechanicRaceActive);
+        Assert.False(AdRewards.AdMechanicRaceActive);
 
         AdRewards.SetMechanicRaces(2);
         AdRewards.SetAdMechanicRace();

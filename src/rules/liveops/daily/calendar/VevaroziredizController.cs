@@ -63,7 +63,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     /// <summary>Goes on to the next day when today is over. However long the player was away, that is one day only.</summary>
     public void NextDay()
     {
-        if (SecondsUntilNextCycle <= 1 || DateTimeStore.IsTooFar(resetDate, Now, DayLength))
+        if (SecondsUntilNextCycle <= 1)
         {
             if (currentDay + 1 >= allRewards.Length)
             {
@@ -72,6 +72,11 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
             StartDay(currentDay + 1);
             Log.Info($"NextDay(), currentDay: {currentDay}");
             ChangedEvent.Fire();
+        }
+        else if (DateTimeStore.IsTooFar(resetDate, Now + DayLength))
+        {
+            resetDate = Now + DayLength;
+            Save();
         }
         Reinvoke(NextDay, SecondsUntilNextCycle);
     }

@@ -189,7 +189,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         }
         else if (DateTimeStore.IsTooFar(dailyChainStartDate, Now))
         {
-            Reset();
+            BringChainToToday();
         }
 
         Refresh();
@@ -230,6 +230,20 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     {
         cooldownEndDate = DateTimeStore.Now;
         ResetChain();
+        Save();
+    }
+
+    /// <summary>Ends a chain of another year, or lets one that has been raced in go on tomorrow.</summary>
+    private void BringChainToToday()
+    {
+        if (ClearedDay < 0)
+        {
+            Reset();
+            return;
+        }
+
+        dailyChainStartDate = Now.Date.AddDays(-ClearedDay);
+        cooldownEndDate = Now.AddSeconds(SecondsUntilDayEnd);
         Save();
     }
 

@@ -33,8 +33,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     public bool IsEnabled => TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
 
     /// <summary>Whether today's reward waits.</summary>
-    public bool CanClaimForToday =>
-        AnyRewardLeft && (Now > GetNextDailyResetDate() || DateTimeStore.IsTooFar(state.lastRedeemedDate, Now));
+    public bool CanClaimForToday => AnyRewardLeft && Now > GetNextDailyResetDate();
 
     public bool AnyRewardLeft => currentDay < currentRewards.Length;
 
@@ -93,6 +92,11 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     /// <summary>Begins the month's rewards when they are due.</summary>
     public void Refresh()
     {
+        if (DateTimeStore.IsTooFar(state.lastRedeemedDate, Now))
+        {
+            state.lastRedeemedDate = Now;
+            Save();
+        }
         if (IsMonthlyResetPending)
         {
             Log.Info("Resetting monthly");

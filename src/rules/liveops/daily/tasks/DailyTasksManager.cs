@@ -42,7 +42,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
     public int SecondsUntilReset => DateTimeUtils.GetSecondsBetweenDates(Now, GetNextDailyResetDate());
 
-    public bool IsResetPending => Now > GetNextDailyResetDate() || DateTimeStore.IsTooFar(timeStarted, Now);
+    public bool IsResetPending => Now > GetNextDailyResetDate();
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
@@ -71,6 +71,11 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
         if (IsResetPending)
         {
             ResetTasks();
+        }
+        else if (DateTimeStore.IsTooFar(timeStarted, Now))
+        {
+            timeStarted = Now;
+            Save();
         }
         Reinvoke(Refresh, SecondsUntilReset + 1);
         DailyNews.ChangedEvent.Fire();
