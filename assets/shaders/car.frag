@@ -16,6 +16,7 @@ uniform float sideStrength;
 uniform float sideScroll;
 uniform float isGlass;
 uniform float grayscale;
+uniform float carLight;
 uniform vec3 edgeLeft;
 uniform vec3 edgeRight;
 
@@ -106,12 +107,17 @@ void main()
     // Where no street lamps stand, what hangs over the road lights the cars.
     light += (1.0 - min(lampPlace.w, 1.0)) * (0.35 + 0.65 * dot(lampLeft + lampRight, vec3(0.17)))
         * max(dot(normal, normalize(view + vec3(0.0, 1.1, 0.0))), 0.0) * 0.75;
+    light += carLight * vec3(0.92, 0.97, 1.0) * max(dot(normal, normalize(view * 0.6 + vec3(0.35, 0.9, 0.0))), 0.0) * 0.34;
 #endif
     vec3 ray = reflect(-view, normal);
     vec3 seenRough;
     vec3 seen = surroundings(place, ray, 0.30, seenRough);
 #ifndef STUDIO
     seen += roadside(place, ray);
+    // A long soft box above and beside the car draws its lines.
+    vec3 box = vec3(0.85, 0.94, 1.0) * carLight * smoothstep(0.18, 0.34, ray.y) * smoothstep(0.86, 0.55, ray.y);
+    seen += box * 1.1;
+    seenRough += box * 0.16;
 #endif
     seenRough = mix(vec3(dot(seenRough, vec3(0.33))), seenRough, 0.35);
     float nearGround = smoothstep(0.05, 0.75, localPlace.y);

@@ -10,10 +10,17 @@ uniform sampler2D spilled;
 uniform sampler2D rushing;
 uniform vec2 texel;
 uniform float speed;
+uniform vec3 shades; // from the left, the right and below, as parts of the picture
 
 vec3 toneCurve(vec3 light)
 {
     return clamp((light * (2.64 * light + 0.03)) / (light * (2.55 * light + 0.59) + 0.14), 0.0, 1.0);
+}
+
+float shade(float fromEdge, float reach)
+{
+    float way = 1.0 - clamp(fromEdge / max(reach, 0.001), 0.0, 1.0);
+    return way * (1.5 - 0.55 * way);
 }
 
 float brightness(vec3 shown)
@@ -48,5 +55,10 @@ void main()
     vec2 fromMiddle = (uv - 0.5) * vec2(1.1, 1.0);
     light *= 1.0 - dot(fromMiddle, fromMiddle) * 0.75;
     light = sqrt(light) * (0.92 + 0.08 * light);
-    result = vec4(mix(light, light * light * (3.0 - 2.0 * light), 0.35), 1.0);
+    light = mix(light, light * light * (3.0 - 2.0 * light), 0.35);
+#ifndef SPEED
+    // Words stand at the edges; the cars, which alpha 0 marks, stay in the light.
+    light *= 1.0 - middle.a * (1.0 - (1.0 - shade(uv.x, shades.x)) * (1.0 - shade(1.0 - uv.x, shades.y)) * (1.0 - shade(uv.y, shades.z)));
+#endif
+    result = vec4(light, 1.0);
 }

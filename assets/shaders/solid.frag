@@ -4,6 +4,7 @@
 // uv.x is the gloss (0 rough, 1 mirror), uv.y light of the thing's own.
 uniform vec4 tint;
 uniform float grayscale;
+uniform float isOfCar;
 
 void main()
 {
@@ -20,5 +21,6 @@ void main()
         + mirrored * mix(vec3(0.03 + edge * 0.6), base, gloss) * gloss
         + base * uv.y;
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
-    result = vec4(storeLight(throughAir(shown, place)), 1.0);
+    // Alpha 0 keeps cars out of the blur of speed.
+    result = vec4(storeLight(throughAir(shown, place)), 1.0 - isOfCar);
 }

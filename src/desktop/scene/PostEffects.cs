@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using VortaRun.Engine;
 
 namespace VortaRun.Desktop;
 
@@ -41,13 +42,14 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
     }
 
     /// <summary>Draws the finished picture into the current viewport.</summary>
-    /// <param name="speed">Strength of the blur towards the sides, 0 to 1.</param>
-    public void Finish(SceneTargets targets, float speed)
+    public void Finish(SceneTargets targets, SceneEnvironment environment)
     {
+        float speed = environment.SpeedBlur;
         var finish = speed > 0.01f ? speeding : still;
         finish.Use();
         finish.Set("texel", new Vector2(1f / targets.Width, 1f / targets.Height));
         finish.Set("speed", speed);
+        finish.Set("shades", environment.Shades);
         finish.SetTexture("spilled", 1, targets.Spill.Texture);
         finish.SetTexture("rushing", 2, targets.Rush.Texture);
         quad.Draw(finish, targets.Light.Texture);

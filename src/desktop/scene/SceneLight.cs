@@ -19,6 +19,7 @@ internal readonly record struct SceneLight(SceneEnvironment Environment, Vector3
         shader.Set("lampPlace", new Vector4(
             Environment.LampSpacing, Environment.LampHeight, Environment.LampOffset, Environment.LampPower));
         shader.Set("fogDensity", Environment.Fog);
+        shader.Set("carLight", Environment.CarLight);
     }
 
     /// <summary>From a colour as screens show it to the amount of light.</summary>

@@ -41,6 +41,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         {
             shader.Set("tint", new Vector4(SceneLight.ToLight(values.Color("_Color")), 1));
             shader.Set("grayscale", MathF.Max(values.Number("_Grayscale"), values.Number("_GrayscaleFactor")));
+            shader.Set("isOfCar", values.Number("_IsOfCar"));
             shader.SetTexture("picture", 0, textures.Find(values.Slot("_MainTex").Texture));
         }
         meshes.Find(isCoarse ? coarseMesh : mesh).Draw();

@@ -61,7 +61,7 @@ internal sealed class SceneView : IDisposable
     /// <summary>Fills the current viewport with the scene that was prepared.</summary>
     public void Show(SceneEnvironment environment)
     {
-        effects.Finish(targets!, environment.SpeedBlur);
+        effects.Finish(targets!, environment);
         Rlgl.EnableColorBlend();
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VortaRun.Engine;
 
 /// <summary>Sky, lamps, road and air of a 3D scene; the first enabled one holds for cameras with perspective.</summary>
@@ -54,6 +56,12 @@ public sealed class SceneEnvironment : Component
 
     /// <summary>Blur towards the edges of the picture, 0 to 1, as at high speed.</summary>
     public float SpeedBlur { get; set; }
+
+    /// <summary>Soft light that falls on cars alone, as a photographer would bring it.</summary>
+    public float CarLight { get; set; }
+
+    /// <summary>How far darkness reaches in from the left, the right and below, as parts of the picture; cars stay lit.</summary>
+    public Vector3 Shades { get; set; }
 
     protected internal override void OnEnabled() => InUse.Value.Add(this);
 

@@ -6,7 +6,7 @@ namespace VortaRun.Game.RaceScene.Cars;
 /// <summary>A car put together from its design, standing on the ground with its middle at the origin and its nose towards z.</summary>
 public sealed class CarAssembly
 {
-    private static readonly Material Metal = new(Shader.Solid, "Car metal");
+    private static readonly Material Metal = MakeMetal();
 
     private readonly CarDesign design;
     private float wheelPlace;
@@ -54,13 +54,20 @@ public sealed class CarAssembly
     /// <summary>Turns the front wheels by degrees; a turned wheel needs more room, which it finds further in.</summary>
     public void Steer(float degrees)
     {
-        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.2f;
+        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.3f;
         foreach (var wheel in WheelGroups.Take(2))
         {
             var place = wheel.Transform.LocalPosition;
             wheel.Transform.LocalPosition = place with { X = MathF.CopySign(wheelPlace - depth, place.X) };
             wheel.Transform.LocalEulerAngles = new(0, degrees, 0);
         }
+    }
+
+    private static Material MakeMetal()
+    {
+        var metal = new Material(Shader.Solid, "Car metal");
+        metal.Set("_IsOfCar", 1);
+        return metal;
     }
 
     private static Material MakePaint(CarDesign design, CarBody body)

@@ -11,7 +11,7 @@ public sealed class CarModel : Component
 {
     private const string Folder = "Prefabs/";
     private const string PartGroupFolder = "PartGroups/";
-    private const float MenuSteering = 30;
+    private const float MenuSteering = 16;
     private const float FlashTime = 0.2f;
 
     private static readonly string[] FlashingColors = ["_Color", "_SpecColor", "_DecalColor"];

@@ -152,6 +152,8 @@ public sealed class ResultsCarAnim : Component
     {
         street = new TrackBuilder(MapLook.ForTier(race.mapTierOverride > 0 ? race.mapTierOverride : race.Tier)).Build(finish: 0, Transform);
         street.SetLayerInSubtree(Layers.Showcase);
+        var light = street.GetComponent<SceneEnvironment>()!;
+        (light.CarLight, light.Shades) = (1, Shade.Behind(left: 620, right: 400, below: 300));
     }
 
     private void SpawnCars(Race race)
@@ -164,6 +166,7 @@ public sealed class ResultsCarAnim : Component
         else
         {
             playerCarModel = SpawnCar(race.playerCarParams.GetDescriptor(), "player", playerBox);
+            playerCarModel?.ForceFlaresVisible();
             if (CarManager.Instance.CurrentPlayerCar is not { areNeonsBought: true })
             {
                 playerCarModel?.SetNeonColor(NoNeonColor);

@@ -30,11 +30,6 @@ public static class ResultsScreen
         var skip = new SceneObject("skip");
         var screen = Ui.Screen(
             "Results",
-            Shade.Left(800),
-            Shade.Bottom(330),
-            Shade.Right(560),
-            // Lit windows may stand behind the opponent's time.
-            Shade.Right(400),
             player.At(Anchor.UpperLeft, Margin, -BelowBar),
             versusPlayer.At(Anchor.UpperLeft, Margin, -BelowBar),
             opponent.At(Anchor.UpperRight, -Margin, -BelowBar),

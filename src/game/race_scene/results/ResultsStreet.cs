@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.RaceScene;
 
@@ -49,7 +50,8 @@ internal static class ResultsStreet
             Far = 400,
         });
         camera.Transform.LocalPosition = new Vector3(4.6f, 0.95f, Behind + 5.4f);
-        camera.Transform.LookAt(new Vector3(2.1f, 0.85f, Behind));
+        // On a narrow screen the car stands higher, above the buttons.
+        camera.Transform.LookAt(new Vector3(2.1f, ScreenLayout.IsWide ? 0.85f : 0.5f, Behind));
         return camera;
     }
 }

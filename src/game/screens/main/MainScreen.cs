@@ -48,9 +48,6 @@ internal static class MainScreen
         var bar = Ui.Over(items).Sized(SquaresInBar * (SquareSize + 8), SquareSize);
         var screen = Ui.Screen(
             "Main",
-            Shade.Left(680),
-            Shade.Right(500),
-            Shade.Bottom(264),
             Ui.Column(0, garage, upgrades, dealer, customize).At(Anchor.UpperLeft, Margin, -BelowBar),
             Ui.Column(
                 0,

@@ -17,6 +17,7 @@ public sealed class MenuBackdrop : Component
     private const float SignUnit = 0.085f;
 
     private static readonly Material NeonLight = new(Shader.Light, "Neon light");
+    private static readonly Material BoardMetal = new(Shader.Solid, "Board");
     private static readonly Vector3 SignPlace = new(-6.9f, 2.8f, 30);
     private static readonly Vector3 CarPlace = new(-1.2f, 0, 12);
     private static readonly Vector3 CarAngles = new(0, 112, 0);
@@ -65,6 +66,7 @@ public sealed class MenuBackdrop : Component
     {
         var sign = new SceneObject("Neon sign", root.Transform).Transform;
         (sign.LocalPosition, sign.LocalEulerAngles) = (SignPlace, new Vector3(0, CameraAngles.Y, 0));
+        AddBoard(sign);
         var (white, orange) = (new ByteColor(200, 226, 255), new ByteColor(255, 96, 16));
         var flasher = root.AddComponent(new MainPicFlasher
         {
@@ -82,6 +84,29 @@ public sealed class MenuBackdrop : Component
         return flasher;
     }
 
+    /// <summary>The tubes hang before a dark board that stands on two posts and has a line of light around it.</summary>
+    private static void AddBoard(Transform sign)
+    {
+        const float Left = -26, Right = 25, Low = -3, High = 41, Rim = 0.05f;
+        var (from, to) = (new Vector3(Left, Low, 0) * SignUnit, new Vector3(Right, High, 0) * SignUnit);
+        var board = new MeshBuilder { Color = new ByteColor(26, 32, 40), TexturePoint = new Vector2(0.3f, 0) };
+        board.AddBox(from + new Vector3(0, 0, 0.2f), to + new Vector3(0, 0, 0.45f));
+        foreach (var post in new[] { from.X * 0.6f, to.X * 0.6f })
+        {
+            board.AddBox(new Vector3(post - 0.09f, -SignPlace.Y, 0.25f), new Vector3(post + 0.09f, from.Y, 0.43f));
+        }
+        var rim = new MeshBuilder { Color = new ByteColor(120, 150, 180), TexturePoint = new Vector2(0.9f, 0) };
+        rim.AddBox(from + new Vector3(0, 0, 0.14f), new Vector3(to.X, from.Y + Rim, 0.2f));
+        rim.AddBox(new Vector3(from.X, to.Y - Rim, 0.14f), to + new Vector3(0, 0, 0.2f));
+        rim.AddBox(from + new Vector3(0, 0, 0.14f), new Vector3(from.X + Rim, to.Y, 0.2f));
+        rim.AddBox(new Vector3(to.X - Rim, from.Y, 0.14f), to + new Vector3(0, 0, 0.2f));
+        AddPart(sign, "Board", board, BoardMetal);
+        AddPart(sign, "Rim", rim, NeonLight);
+    }
+
+    private static MeshRenderer AddPart(Transform sign, string name, MeshBuilder builder, Material material) =>
+        new SceneObject(name, sign) { Layer = Layers.Showcase }.AddComponent(new MeshRenderer { Mesh = builder.Build(name), SharedMaterial = material });
+
     /// <summary>A tube between two points of the sign, in the units of its drawing.</summary>
     private static MeshRenderer AddTube(Transform sign, ByteColor color, Vector2 from, Vector2 to)
     {
@@ -89,11 +114,14 @@ public sealed class MenuBackdrop : Component
         var way = (to - from) * SignUnit;
         var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(1.6f, 0) };
         builder.AddBox(new Vector3(-Half, 0, -Half), new Vector3(Half, way.Length(), Half));
-        var tube = new SceneObject("Tube", sign) { Layer = Layers.Showcase };
+        var tube = AddPart(sign, "Tube", builder, NeonLight);
         tube.Transform.LocalPosition = new Vector3(from * SignUnit, 0);
         tube.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
-        return tube.AddComponent(new MeshRenderer { Mesh = builder.Build("Neon light"), SharedMaterial = NeonLight });
+        return tube;
     }
+
+    /// <summary>How far a street is moved, so that no sign or lit window stands behind the words.</summary>
+    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 34, _ => 0 };
 
     private void ShowStreet(int tier)
     {
@@ -104,8 +132,10 @@ public sealed class MenuBackdrop : Component
         street?.Destroy();
         streetTier = tier;
         street = new TrackBuilder(MapLook.ForTier(tier)).Build(Finish, Transform);
+        street.Transform.LocalPosition = new Vector3(0, 0, PieceOfStreet(tier));
         street.SetLayerInSubtree(Layers.Showcase);
         Picture.Light = street.GetComponent<SceneEnvironment>()!;
+        (Picture.Light.CarLight, Picture.Light.Shades) = (1, Shade.Behind(left: 560, right: 460, below: 300));
         Picture.Light.Enabled = false;
         Picture.Invalidate();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.Game.UI;
@@ -5,6 +6,10 @@ namespace VortaRun.Game.UI;
 /// <summary>Darkens the edges of a 3D picture so that texts over it can be read.</summary>
 public static class Shade
 {
+    /// <summary>The same for a 3D picture that darkens by itself, behind its cars.</summary>
+    public static Vector3 Behind(float left, float right, float below) =>
+        new(left / ScreenLayout.VisibleSize.X, right / ScreenLayout.VisibleSize.X, below / ScreenLayout.VisibleSize.Y);
+
     public static Surface Left(float width) => Side("left", 0, 1).Sized(width, Length.Fill).At(Anchor.Left);
 
     public static Surface Right(float width) => Side("right", 1, 0).Sized(width, Length.Fill).At(Anchor.Right);
