@@ -10,16 +10,18 @@ internal static class LessonScenario
     public static void Play(Robot robot)
     {
         Scenarios.Start(robot);
+        robot.Press("That's me");
         DriveAlone(robot);
         MeetOpponent(robot);
     }
 
     private static void DriveAlone(Robot robot)
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
-        TutorialGuide.StartSoloRace();
+        robot.Press("Okay");
         var control = WaitForLine(robot);
         robot.Picture("hold-the-throttle");
+        robot.Hold(Key.W, 1.5f);
+        robot.Picture("let-go");
         new Driver(robot).Launch(control);
         robot.WaitUntil("the race stands still for the first shift", () => GameEngine.Time.Scale == 0);
         robot.Wait(0.5f);
@@ -30,15 +32,19 @@ internal static class LessonScenario
         robot.WaitUntil("the race stands still after an early shift", () => GameEngine.Time.Scale == 0);
         robot.Wait(0.5f);
         robot.Picture("too-early");
-        SceneObject.FindFirst<RaceLessons>()!.TutorialEarlyNoticeHide();
+        robot.Hold(Key.Enter);
+        robot.WaitUntil("the next shift is overdue", () => SceneObject.FindFirst<RaceTutorialElements>()!.gearShiftReminder.Object.IsActive);
+        robot.Wait(0.3f);
+        robot.Picture("shift-due");
         new Driver(robot).Drive(control);
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == "Menu");
     }
 
     private static void MeetOpponent(Robot robot)
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
-        TutorialGuide.StartFirstRace();
+        robot.Press("Okay");
+        robot.Wait(0.5f);
+        robot.Picture("loading");
         var control = WaitForLine(robot);
         robot.Picture("a-perfect-start-matters");
         robot.Hold(Key.W, 0.3f);

@@ -31,8 +31,13 @@ public static class Input
     /// <summary>Whether the key went down in this frame.</summary>
     public static bool WasPressed(Key key) => Current.Value.Keys.PressedKeys.Contains(key);
 
+    /// <summary>Whether any key or the pointer went down in this frame.</summary>
+    public static bool WasAnythingPressed => Current.Value.Now.WasPointerPressed || Current.Value.Keys.PressedKeys != default;
+
     /// <summary>Lets keys press a place on the screen like a finger; while there is no such place they do nothing.</summary>
-    public static void MapKeys(int fingerId, KeySet keys, Func<Vector2?> place) => Current.Value.MapKeys(fingerId, keys, place);
+    /// <param name="countsWhenHeld">Keys that went down earlier press the place as soon as there is one.</param>
+    public static void MapKeys(int fingerId, KeySet keys, Func<Vector2?> place, bool countsWhenHeld = false) =>
+        Current.Value.MapKeys(fingerId, keys, place, countsWhenHeld);
 
     /// <summary>Takes the keys off a finger; what it holds is let go.</summary>
     public static void UnmapKeys(int fingerId) => Current.Value.UnmapKeys(fingerId);

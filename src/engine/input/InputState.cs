@@ -40,7 +40,7 @@ internal sealed class InputState
         foreach (var item in keyFingers)
         {
             var isDown = Keys.HeldKeys.Overlaps(item.Keys);
-            var wasPressed = Keys.PressedKeys.Overlaps(item.Keys);
+            var wasPressed = Keys.PressedKeys.Overlaps(item.Keys) || (item.CountsWhenHeld && isDown && !item.Finger.IsHeld);
             if (item.Finger.IsHeld)
             {
                 Move(item.Finger, item.Position, isDown, wasPressed, wasReleased: false);
@@ -61,10 +61,10 @@ internal sealed class InputState
         keyFingers.ForEach(static item => item.Finger.Cancel());
     }
 
-    public void MapKeys(int fingerId, KeySet keys, Func<Vector2?> place)
+    public void MapKeys(int fingerId, KeySet keys, Func<Vector2?> place, bool countsWhenHeld)
     {
         UnmapKeys(fingerId);
-        keyFingers.Add(new KeyFinger(new Finger(fingerId), keys, place));
+        keyFingers.Add(new KeyFinger(new Finger(fingerId), keys, place, countsWhenHeld));
     }
 
     public void UnmapKeys(int fingerId)
@@ -131,13 +131,15 @@ internal sealed class InputState
     }
 
     /// <summary>A finger moved by keys.</summary>
-    private sealed class KeyFinger(Finger finger, KeySet keys, Func<Vector2?> place)
+    private sealed class KeyFinger(Finger finger, KeySet keys, Func<Vector2?> place, bool countsWhenHeld)
     {
         public Finger Finger => finger;
 
         public KeySet Keys => keys;
 
         public Func<Vector2?> Place => place;
+
+        public bool CountsWhenHeld => countsWhenHeld;
 
         public Vector2 Position { get; set; }
 

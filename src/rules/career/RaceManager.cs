@@ -81,7 +81,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         lastRaceVariant = race.Variant;
         RaceWillCompleteEvent.Fire(race, hasWon);
         TutorialManager.Instance.RaceFinished(race.Variant, hasWon);
-        GameSessionInfo.RaceCompleted(race, hasWon);
+        GameSessionInfo.RaceCompleted(race, hasWon, isForfeited: !doesRaceCount);
         PlayerData.BossStatistics.AddRace();
         if (doesRaceCount)
         {

@@ -7,6 +7,9 @@ public sealed class MTouchSCamController : TouchDispatcher
 {
     private readonly Dictionary<int, MultiTouchable> touchedObjects = [];
 
+    /// <summary>What need not be pressed anew: a finger that already rests there counts from the moment at which it can reach it.</summary>
+    public MultiTouchable? pedal { get; set; }
+
     /// <summary>Lets touches in or keeps them out; what is held then is let go.</summary>
     public void Toggle(bool enable)
     {
@@ -45,11 +48,25 @@ public sealed class MTouchSCamController : TouchDispatcher
             {
                 Release(touch);
             }
+            else if (pedal != null && RestsOn(pedal, touch))
+            {
+                touchedObjects[touch.FingerId] = pedal;
+                pedal.OnTouchDown(touch.Position);
+            }
             else if (touch.Phase == TouchPhase.Moved)
             {
                 Drag(touch);
             }
         }
+    }
+
+    private bool RestsOn(MultiTouchable item, Touch touch)
+    {
+        var holdsSomething = touchedObjects.TryGetValue(touch.FingerId, out var held) && held.IsAlive() && held.Object.IsActiveInHierarchy;
+        return !holdsSomething
+            && cam.IsAlive()
+            && PhysicsWorld.RayCast(cam.ScreenToRay(touch.Position), distance, layerMask, out var hit)
+            && hit.Object == item.Object;
     }
 
     private void Press(Touch touch)

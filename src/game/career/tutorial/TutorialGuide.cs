@@ -204,7 +204,7 @@ public sealed class TutorialGuide : Component
                 break;
             case (UpgradeTutorialStep.Started, PaneType.RaceMap):
                 Tutorial.TutorialEventCompleted(TutorialEvent.UpgradesEntered);
-                ShowAgent("popup_okay", RefreshPointers, "tutorial_agent_upgrade_intro");
+                ShowAgent("ui_upgrades", LeadToUpgrades, "tutorial_agent_upgrade_intro");
                 break;
             case (UpgradeTutorialStep.Upgraded, _):
                 Lessons.UpgradeStep = UpgradeTutorialStep.Finished;
@@ -230,6 +230,12 @@ public sealed class TutorialGuide : Component
             Tutorial.Save();
             TutorialManager.StepChangedEvent.Fire();
         }
+    }
+
+    private static void LeadToUpgrades()
+    {
+        RefreshPointers();
+        MenuControl.instance!.ShowUpgrades();
     }
 
     private static void RefreshPointers() => MenuTutorialItems.instance?.Refresh();

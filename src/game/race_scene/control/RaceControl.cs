@@ -152,14 +152,13 @@ public sealed partial class RaceControl : Component
         state = State.Revving;
     }
 
-    /// <summary>Puts fresh cars with the same parameters on the line and lets them rev again.</summary>
-    public void RestartRevving()
+    /// <summary>Puts fresh cars with the same parameters on the line.</summary>
+    public void ReturnToLine()
     {
         cameraControl?.CancelInvoke();
         SetupSimulation();
         SetState(State.NotStarted);
         ui.SetCar(player.car);
-        StartRace();
     }
 
     /// <summary>Milliseconds since the engines began to rev.</summary>
@@ -193,6 +192,9 @@ public sealed partial class RaceControl : Component
         Log.Info("Unpausing");
         SetPaused(false);
     }
+
+    /// <summary>Time stands still while the race is paused, and while a lesson waits for the player.</summary>
+    public void RefreshTimeScale() => GameEngine.Time.Scale = isPaused || ui.lessons.isFrozen ? 0 : 1;
 
     public void QuitToMain()
     {
@@ -447,8 +449,8 @@ public sealed partial class RaceControl : Component
     private void SetPaused(bool paused)
     {
         PausedEvent.Fire(paused);
-        GameEngine.Time.Scale = paused ? 0 : 1;
         isPaused = paused;
+        RefreshTimeScale();
     }
 
     private void RaceFinished()

@@ -12,7 +12,7 @@ internal static class DrivingKeys
 
     public static void Map(RaceUI ui)
     {
-        Input.MapKeys(ThrottleFinger, new KeySet(Key.Up, Key.W), () => PlaceOf(ui.throttle, ui.throttle.pressable));
+        Input.MapKeys(ThrottleFinger, new KeySet(Key.Up, Key.W), () => PlaceOf(ui.throttle, ui.throttle.pressable), countsWhenHeld: true);
         Input.MapKeys(GearUpFinger, new KeySet(Key.Space), () => PlaceOf(ui.gearUp, ui.gearUp.pressable));
         Input.MapKeys(NitroFinger, new KeySet(Key.N, Key.LeftShift), () => PlaceOf(ui.nitroButton, ui.nitroButton.pressable));
 

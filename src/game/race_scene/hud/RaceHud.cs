@@ -96,6 +96,7 @@ internal static class RaceHud
             finishDisplay = finish,
             covers = new PictureCovers(flash, black),
         });
+        input.pedal = throttle;
         pauseWindow.control = ui;
         lessons.ui = ui;
         gearUp.SetAction(ui.GearUpAction);

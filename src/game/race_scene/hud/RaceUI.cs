@@ -144,6 +144,10 @@ public sealed class RaceUI : Component, IEscapeBackable
         throttle.SetActive(isWaiting);
         gearUpKey.SetActive(!isWaiting);
         gearUp.pressable = isRacing;
+        if (state == RaceControl.State.Finished)
+        {
+            lessons.RaceFinished();
+        }
         if (isRacing)
         {
             clock.RaceStarted();
@@ -164,6 +168,14 @@ public sealed class RaceUI : Component, IEscapeBackable
         }
     }
 
+    /// <summary>Begins anew with the cars on the line.</summary>
+    public void WaitForThrottle()
+    {
+        clock.shiftDisplay.Stop();
+        startedRevving = false;
+        control.ReturnToLine();
+    }
+
     public void StartCountdown()
     {
         if (!countdown.IsPlaying())
@@ -180,7 +192,8 @@ public sealed class RaceUI : Component, IEscapeBackable
         {
             return;
         }
-        var quality = focusedCar.CurrentPotentialShiftType;
+        // A gear that is asked for while the last one is still going in follows it at once, long before its time.
+        var quality = focusedCar.IsShifting ? Car.ShiftType.VeryEarly : focusedCar.CurrentPotentialShiftType;
         if (focusedCar.ShiftUp())
         {
             clock.UseArrowSpeed();
@@ -252,7 +265,7 @@ public sealed class RaceUI : Component, IEscapeBackable
         {
             ResumeAction();
         }
-        else
+        else if (!lessons.TryAnswer())
         {
             PauseAction();
         }

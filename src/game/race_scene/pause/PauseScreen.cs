@@ -9,6 +9,7 @@ namespace VortaRun.Game.RaceScene;
 internal static class PauseScreen
 {
     private const float ButtonWidth = 400;
+    private const float QuestionWidth = 560;
     private const float CoverSize = 4000;
 
     public static RacePauseWindow Create()
@@ -23,16 +24,18 @@ internal static class PauseScreen
         var price = Ui.Text("", TextStyles.Won.In(Palette.Gold));
         var (leave, stay) = (Button(ButtonColor.Orange, "ui_confirm"), Button(ButtonColor.Grey, "ui_cancel"));
         var (again, keep) = (Button(ButtonColor.Orange, "ui_restart"), Button(ButtonColor.Grey, "ui_cancel"));
+        var (giveUp, driveOn) = (Button(ButtonColor.Orange, "ui_quit"), Button(ButtonColor.Grey, "ui_cancel"));
         var understood = Button(ButtonColor.Green, "popup_ok");
 
         var main = Group("pause_title", resume, restart, quit);
         var fuel = Group("pause_refill", Ui.Row(8, Ui.Icon("gold", 40, Palette.Gold), price), refill, extend, freeFuel, back);
         var confirmShop = Group("pause_leave_for_shop", leave, stay);
-        var confirmRestart = Group("pause_restart_question", again, keep);
+        var (restartQuestion, quitQuestion) = (Question("pause_restart_question"), Question("pause_quit_question"));
+        var (confirmRestart, confirmQuit) = (Group(restartQuestion, again, keep), Group(quitQuestion, giveUp, driveOn));
         var noVideo = Group("no_video", understood);
         var shade = Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill);
         shade.Object.AddComponent(new BoxCollider { Size = new Vector3(CoverSize, CoverSize, 1) });
-        var screen = Ui.Over(shade, main, fuel, confirmShop, confirmRestart, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
+        var screen = Ui.Over(shade, main, fuel, confirmShop, confirmRestart, confirmQuit, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
         screen.Transform.LocalPosition = new Vector3(0, 0, -50);
         var window = screen.Object.AddComponent(new RacePauseWindow
         {
@@ -40,6 +43,9 @@ internal static class PauseScreen
             fuelGroup = fuel,
             confirmShopGroup = confirmShop,
             confirmRestartGroup = confirmRestart,
+            confirmQuitGroup = confirmQuit,
+            restartQuestion = restartQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
+            quitQuestion = quitQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             noVidGroup = noVideo,
             restartButton = restart,
             extendButton = extend,
@@ -57,6 +63,8 @@ internal static class PauseScreen
         Bind(stay, window.CancelShopAction);
         Bind(again, window.ConfirmRestartAction);
         Bind(keep, window.CancelRestartAction);
+        Bind(giveUp, window.ConfirmQuitAction);
+        Bind(driveOn, window.CancelQuitAction);
         Bind(understood, window.CloseNoVideo);
         return window;
     }
@@ -69,9 +77,14 @@ internal static class PauseScreen
         return button;
     }
 
-    private static Pile Group(string titleId, params ReadOnlySpan<Element> parts) => Ui.Over(
+    private static Label Question(string textId) =>
+        Ui.Text("", TextStyles.Title.Centered() with { Fit = TextFit.Wrap }).Localized(textId).Wide(QuestionWidth);
+
+    private static Pile Group(string titleId, params ReadOnlySpan<Element> parts) => Group(Ui.Text("", TextStyles.Title).Localized(titleId), parts);
+
+    private static Pile Group(Label title, params ReadOnlySpan<Element> parts) => Ui.Over(
         Ui.Surface(Ui.WindowSurface),
-        Ui.Column(18, [Ui.Text("", TextStyles.Title).Localized(titleId), .. parts]).Aligned(0.5f).Padded((48, 36)));
+        Ui.Column(18, [title, .. parts]).Aligned(0.5f).Padded((48, 36)));
 
     private static void Bind(ButtonElement button, Action action) => button.Object.AddComponent(new RaceUIButton()).SetAction(action);
 }

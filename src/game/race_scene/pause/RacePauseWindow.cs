@@ -4,6 +4,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 
@@ -24,6 +25,12 @@ public sealed class RacePauseWindow : Component
     public required Element confirmShopGroup { get; init; }
 
     public required Element confirmRestartGroup { get; init; }
+
+    public required Element confirmQuitGroup { get; init; }
+
+    public required TMProLocalizedLabel restartQuestion { get; init; }
+
+    public required TMProLocalizedLabel quitQuestion { get; init; }
 
     public required Element noVidGroup { get; init; }
 
@@ -53,7 +60,7 @@ public sealed class RacePauseWindow : Component
     /// <summary>Goes back one step; true when that closed the window.</summary>
     public bool TryClose()
     {
-        if (confirmRestartGroup.Object.IsActive || fuelGroup.Object.IsActive)
+        if (confirmRestartGroup.Object.IsActive || confirmQuitGroup.Object.IsActive || fuelGroup.Object.IsActive)
         {
             ShowGroup(mainGroup);
             return false;
@@ -69,7 +76,7 @@ public sealed class RacePauseWindow : Component
 
     public void ShowGroup(Element group)
     {
-        foreach (var item in new[] { mainGroup, fuelGroup, confirmShopGroup, confirmRestartGroup, noVidGroup })
+        foreach (var item in new[] { mainGroup, fuelGroup, confirmShopGroup, confirmRestartGroup, confirmQuitGroup, noVidGroup })
         {
             item.Object.SetActive(item == group);
         }
@@ -81,14 +88,22 @@ public sealed class RacePauseWindow : Component
 
     public void CloseAction() => control.ResumeAction();
 
-    public void QuitAction() => control.QuitAction();
+    public void QuitAction()
+    {
+        quitQuestion.Refresh(Race.current!.raceData.fuelCost > 0 ? "pause_quit_fuel_question" : "pause_quit_question");
+        ShowGroup(confirmQuitGroup);
+    }
+
+    public void ConfirmQuitAction() => control.QuitAction();
+
+    public void CancelQuitAction() => ShowGroup(mainGroup);
 
     public void RestartAction()
     {
         var cost = Race.current!.raceData.fuelCost;
         if (PlayerData.Fuel >= cost)
         {
-            ShowGroup(confirmRestartGroup);
+            AskToRestart();
             return;
         }
         freeFuelbutton.Object.SetActive(cost == 1 && AdManager.Instance.IsVideoReady(AdSlot.FUEL));
@@ -107,7 +122,7 @@ public sealed class RacePauseWindow : Component
             return;
         }
         PlayerData.RefillFuel();
-        ShowGroup(confirmRestartGroup);
+        AskToRestart();
         Analytics.ReportEvent("refill_fuel");
     }
 
@@ -129,6 +144,13 @@ public sealed class RacePauseWindow : Component
         video.Cancel();
     }
 
+    private void AskToRestart()
+    {
+        var cost = Race.current!.raceData.fuelCost;
+        restartQuestion.Refresh(cost > 0 ? "pause_restart_fuel_question" : "pause_restart_question", $"{cost}");
+        ShowGroup(confirmRestartGroup);
+    }
+
     private void Refresh()
     {
         extendButton.Object.SetActive(!FuelTank.FuelTankExtension);
@@ -138,7 +160,7 @@ public sealed class RacePauseWindow : Component
     private void TankExtended()
     {
         Refresh();
-        ShowGroup(confirmRestartGroup);
+        AskToRestart();
     }
 
     private void VideoPaid()

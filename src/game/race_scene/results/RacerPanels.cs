@@ -20,7 +20,7 @@ internal static class RacerPanels
     public static Pile BuildOpponent(out ResultsRacerInfo info) =>
         Build(isMirrored: true, TextStyles.Hero.Sized(84).In(Palette.Soft), hasFigures: false, out info);
 
-    /// <summary>The opponent is a player as well, whose figures count as much; the sign between the two leaves with the panel.</summary>
+    /// <summary>The opponent is a player as well, whose figures count as much; the sign between the two belongs to the panel.</summary>
     public static Pile BuildVersusOpponent(out ResultsRacerInfo info)
     {
         var panel = Build(isMirrored: true, TextStyles.Hero.Sized(ScreenLayout.IsWide ? 124 : 84).In(Palette.Soft), ScreenLayout.IsWide, out info);

@@ -345,7 +345,7 @@ public sealed class ResultsPane : Pane
         racers.Fill(race);
         // The panels animate their parts from where the layout has put them.
         GetComponent<ScreenLayout>()!.Refresh();
-        racers.Animate(race, currentTimingGroup.winnerStatusDelay, currentTimingGroup.loserStatusDelay, currentTimingGroup.opponentExitDelay);
+        racers.Animate(race, currentTimingGroup.winnerStatusDelay, currentTimingGroup.loserStatusDelay);
     }
 
     private void ShowRewards(Race race)

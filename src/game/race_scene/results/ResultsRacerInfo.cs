@@ -96,11 +96,6 @@ public sealed class ResultsRacerInfo : Component
         infoBadge.StartAnimation(delay);
     }
 
-    /// <summary>Makes room for the player's car.</summary>
-    public void Leave(float way, float seconds, float delay) =>
-        Tweens.Run(0, way, seconds, height => panel.Slide = new(0, height)).After(delay).OwnedBy(this)
-            .OnStart(static () => MenuAudio.instance?.PlaySwish()).OnComplete(() => SetActive(false));
-
     private static string Describe(int? time) => time is { } millis ? $"{FormatHelper.FormatTimeMillis(millis, leadingZero: false)} s" : NoTime;
 
     private void SetTime(int time) => totalTimeDisplay.Text = FormatHelper.FormatTimeMillis(time, leadingZero: true);

@@ -10,24 +10,19 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>The two racers of the results: who, in which car, how fast.</summary>
 internal sealed class ResultsRacers(ResultsRacerInfo player, ResultsRacerInfo opponent)
 {
-    private const float ExitWay = -800;
-    private const float ExitTime = 0.5f;
-
     public void Fill(Race race)
     {
         FillPlayerResult(race);
         FillOpponentResult(race);
     }
 
-    /// <summary>Tells who has won, and lets the opponent leave.</summary>
-    /// <param name="exitDelay">Seconds until the opponent leaves.</param>
-    public void Animate(Race race, float winnerDelay, float loserDelay, float exitDelay)
+    /// <summary>Tells who has won.</summary>
+    public void Animate(Race race, float winnerDelay, float loserDelay)
     {
         player.StartAnimation(race.HasPlayerWon() ? winnerDelay : loserDelay);
         if (race.opponent != null)
         {
             opponent.StartAnimation(race.HasPlayerWon() ? loserDelay : winnerDelay);
-            opponent.Leave(ExitWay, ExitTime, exitDelay);
         }
     }
 

@@ -4,24 +4,27 @@ using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Simulation;
-using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>The lessons that a new player gets while racing.</summary>
+/// <summary>The lessons that a new player gets while racing. The race may stand still for them; every press they wait for leads on.</summary>
 public sealed class RaceLessons : Component
 {
-    private const string PerfectStartText = "tutorial_perfect_start_try_again";
     private const string TooFastText = "tutorial_too_fast_popup";
     private const float EarlyNoticeDelay = 0.2f;
     private const float LateNoticeDelay = 1;
+    private const float ReminderTime = 1.5f;
     private const int AllowedFails = 2;
     private const int NitroGear = 3;
 
+    private readonly LaunchLesson launch;
     private TutorialStep tutorialStep;
     private int tutorialFails;
-    private bool hasShifted;
-    private Car.ShiftType lastShiftType;
+    private bool hasLearnedToShift;
+    private bool isShiftDue;
+    private Action? popupAction;
+
+    public RaceLessons() => launch = new LaunchLesson(this);
 
     public required RaceTutorialElements tutorialElements { get; init; }
 
@@ -34,23 +37,30 @@ public sealed class RaceLessons : Component
     /// <summary>First the nitro, then the next gear.</summary>
     public bool tutorialNitroShiftBlock { get; private set; }
 
+    /// <summary>The race stands still until the player has done what a lesson asks for.</summary>
+    public bool isFrozen { get; private set; }
+
     private RaceControl control => ui.control;
+
+    private bool isNoticeShown => IsShown(tutorialElements.tooFast) || IsShown(tutorialElements.tooFastTap);
 
     /// <summary>Stops the race and offers to drive it again.</summary>
     public void ShowTutorialPopup(string textId) => ShowTutorialPopup(textId, TutorialRestartAction);
 
     /// <summary>Stops the race and offers a button for one of the actions here.</summary>
-    public void ShowTutorialPopup(string textId, Action action)
+    public void ShowTutorialPopup(string textId, Action action, params string[] textParams)
     {
         SetFrozen(true);
-        tutorialElements.tutorialPopupText.Localized(textId);
+        tutorialElements.tutorialPopupText.Refresh(textId, textParams);
         tutorialElements.tutorialPopupButton.SetAction(action);
+        popupAction = action;
         Show(tutorialElements.tutorialRestartPopup);
         ui.SetInputActive(true);
     }
 
     public void TutorialRestartAction()
     {
+        popupAction = null;
         ui.SetInputActive(false);
         Race.SetRestart();
         RaceLoader.LoadMap();
@@ -60,17 +70,34 @@ public sealed class RaceLessons : Component
     /// <summary>Lets the player try the launch again.</summary>
     public void TutorialQuickRestartAction()
     {
+        popupAction = null;
         Hide(tutorialElements.tutorialRestartPopup);
-        control.RestartRevving();
-        ui.StartCountdown();
+        ui.WaitForThrottle();
+        launch.Begin();
         SetFrozen(false);
+    }
+
+    /// <summary>Takes the back key where the lesson has only one way on.</summary>
+    public bool TryAnswer()
+    {
+        if (popupAction is { } action)
+        {
+            action();
+            return true;
+        }
+        if (IsShown(tutorialElements.tooFastTap))
+        {
+            TutorialEarlyNoticeHide();
+            return true;
+        }
+        return false;
     }
 
     public void TutorialEarlyNoticeShow()
     {
         tutorialFails++;
         SetFrozen(true);
-        if (tutorialFails > AllowedFails)
+        if (tutorialFails > AllowedFails && TutorialManager.Instance.timesFailedShifting++ < GameVars.tutorialData.maxStreetRaceRetries)
         {
             TutorialManager.Instance.WillQuickRestartRace();
             ShowTutorialPopup(TooFastText);
@@ -92,6 +119,10 @@ public sealed class RaceLessons : Component
 
     public void TutorialEarlyNoticeHide()
     {
+        if (!isNoticeShown)
+        {
+            return;
+        }
         SetFrozen(false);
         ui.clock.TutorialNoticeEnded();
         Hide(tutorialElements.tooFast);
@@ -122,59 +153,48 @@ public sealed class RaceLessons : Component
         var tutorial = TutorialManager.Instance;
         tutorialStep = tutorial.Step;
         tutorialActive = !tutorial.IsDone && !tutorial.StepIsDone(TutorialStep.ZeroRacesAfterRanking) && Race.current!.RaceVariant != RaceVariant.Minigame;
-        if (!tutorialActive)
+        if (tutorialActive)
         {
-            return;
-        }
-        switch (tutorialStep)
-        {
-            case TutorialStep.SoloRace:
-                Show(tutorialElements.rev);
-                break;
-            case TutorialStep.InitialOpponentRace:
-                Show(tutorialElements.perfectEssential);
-                break;
-            default:
-                Show(tutorialElements.keepGreen);
-                break;
+            launch.Begin();
         }
     }
 
     /// <summary>Follows the player's car from picture to picture.</summary>
     public void Watch(CarHolder car)
     {
-        if (!tutorialActive)
+        if (!tutorialActive || control.state == RaceControl.State.Finished)
         {
             return;
         }
+        if (IsShown(tutorialElements.tooFastTap) && !control.isPaused && Input.WasAnythingPressed && !Input.WasPressed(Key.Escape))
+        {
+            TutorialEarlyNoticeHide();
+        }
         var point = ui.clock.perfectPoint.Position;
         tutorialElements.PointAtDial(new(point.X, point.Y));
-        if (IsLesson(TutorialStep.SoloRace))
+        launch.Watch(car.CurrentPotentialShiftType);
+        if (control.state == RaceControl.State.Started)
         {
-            CheckSoloRace(car);
+            WatchGears(car);
         }
-        else if (IsLesson(TutorialStep.InitialOpponentRace))
-        {
-            CheckOpponentRace(car);
-        }
-        lastShiftType = car.CurrentPotentialShiftType;
     }
 
     public void CountdownFinished()
     {
-        if (!tutorialActive)
+        if (tutorialActive)
         {
-            return;
+            launch.Judge();
         }
-        Hide(tutorialElements.keepGreen);
-        if (tutorialStep != TutorialStep.InitialOpponentRace || control.launchQuality == Car.ShiftType.Perfect)
+    }
+
+    /// <summary>Whatever was still to be said, the race is over.</summary>
+    public void RaceFinished()
+    {
+        CancelInvoke();
+        tutorialElements.HideAll();
+        if (isFrozen)
         {
-            return;
-        }
-        if (++TutorialManager.Instance.timesFailedPerfectStart < GameVars.tutorialData.maxPerfectRetries)
-        {
-            GameAnalytics.timesRestartedInitialOpponentRace++;
-            ShowTutorialPopup(PerfectStartText, TutorialQuickRestartAction);
+            SetFrozen(false);
         }
     }
 
@@ -184,11 +204,12 @@ public sealed class RaceLessons : Component
         {
             return;
         }
+        CancelInvoke(TutorialEarlyNoticeShow);
         var isEarly = quality is not (Car.ShiftType.Late or Car.ShiftType.Perfect);
         switch (tutorialStep)
         {
             case TutorialStep.SoloRace:
-                hasShifted = true;
+                hasLearnedToShift |= !isEarly;
                 SetFrozen(false);
                 Hide(tutorialElements.shift);
                 NoticeEarlyShift(isEarly);
@@ -201,8 +222,11 @@ public sealed class RaceLessons : Component
                 }
                 break;
             default:
-                Remind(tutorialElements.shortTooFast, isEarly);
-                Remind(tutorialElements.shortTooLate, quality == Car.ShiftType.Late);
+                HideReminders();
+                if (quality != Car.ShiftType.Perfect)
+                {
+                    ShowForAMoment(isEarly ? tutorialElements.shortTooFast : tutorialElements.shortTooLate);
+                }
                 break;
         }
     }
@@ -212,52 +236,73 @@ public sealed class RaceLessons : Component
         if (IsLesson(TutorialStep.InitialOpponentRace))
         {
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.NitroUsed);
+        }
+        if (tutorialNitroShiftBlock)
+        {
             SetFrozen(false);
             Hide(tutorialElements.nitro);
             tutorialNitroShiftBlock = false;
         }
     }
 
-    private static void SetFrozen(bool isFrozen) => GameEngine.Time.Scale = isFrozen ? 0 : 1;
+    /// <summary>Says what was wrong, without stopping the race for it.</summary>
+    internal void ShowForAMoment(Element reminder)
+    {
+        HideReminders();
+        Show(reminder);
+        Reinvoke(HideReminders, ReminderTime);
+    }
 
     private static void Show(Element prompt) => prompt.Object.SetActive(true);
 
     private static void Hide(Element prompt) => prompt.Object.SetActive(false);
 
-    private void CheckSoloRace(CarHolder car)
+    private static bool IsShown(Element prompt) => prompt.Object.IsActive;
+
+    private void SetFrozen(bool frozen)
     {
-        // The first shift is asked for once, also while the car is still taking it.
-        if (car.CurrentPotentialShiftType != Car.ShiftType.Perfect || hasShifted)
+        isFrozen = frozen;
+        control.RefreshTimeScale();
+    }
+
+    private void HideReminders()
+    {
+        foreach (var reminder in tutorialElements.reminders)
         {
-            return;
-        }
-        if (control.state == RaceControl.State.Revving)
-        {
-            ui.StartCountdown();
-            Hide(tutorialElements.rev);
-        }
-        else if (control.state == RaceControl.State.Started && car.GearNum == 1)
-        {
-            ui.clock.ForceRefreshArrow();
-            SetFrozen(true);
-            Show(tutorialElements.shift);
+            Hide(reminder);
         }
     }
 
-    private void CheckOpponentRace(CarHolder car)
+    private void WatchGears(CarHolder car)
     {
-        if (control.state == RaceControl.State.Started)
+        var canShift = car.GearNum > 0 && car.GearNum < car.MaxGear && !car.IsShifting;
+        var quality = car.CurrentPotentialShiftType;
+        if (canShift && quality == Car.ShiftType.Perfect)
         {
-            Hide(tutorialElements.perfectEssential);
+            HideReminders();
+            AskForFirstShift();
         }
-        var isLate = car.CurrentPotentialShiftType == Car.ShiftType.Late;
-        if (!isLate || control.state == RaceControl.State.Finished)
+        var wasShiftDue = isShiftDue;
+        isShiftDue = canShift && quality == Car.ShiftType.Late && tutorialStep is (TutorialStep.SoloRace or TutorialStep.InitialOpponentRace);
+        if (!isShiftDue)
         {
             TutorialLateNoticeHide();
         }
-        else if (lastShiftType != Car.ShiftType.Late && car.GearNum != 0)
+        else if (!wasShiftDue)
         {
-            Reinvoke(TutorialLateNoticeShow, LateNoticeDelay);
+            Invoke(TutorialLateNoticeShow, LateNoticeDelay);
+        }
+    }
+
+    /// <summary>The race waits for it, until the player has shifted in time once.</summary>
+    private void AskForFirstShift()
+    {
+        if (tutorialStep == TutorialStep.SoloRace && !hasLearnedToShift && !isFrozen)
+        {
+            CancelInvoke(TutorialEarlyNoticeShow);
+            ui.clock.ForceRefreshArrow();
+            SetFrozen(true);
+            Show(tutorialElements.shift);
         }
     }
 
@@ -265,19 +310,7 @@ public sealed class RaceLessons : Component
     {
         if (isEarly)
         {
-            Reinvoke(TutorialEarlyNoticeShow, EarlyNoticeDelay);
-        }
-    }
-
-    private static void Remind(Element reminder, bool isNeeded)
-    {
-        if (isNeeded)
-        {
-            Show(reminder);
-        }
-        else
-        {
-            Hide(reminder);
+            Invoke(TutorialEarlyNoticeShow, EarlyNoticeDelay);
         }
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 
@@ -8,6 +9,9 @@ namespace VortaRun.Game.RaceScene;
 public sealed class RaceTutorialElements : Component
 {
     public required Element rev { get; init; }
+
+    /// <summary>The revs are above the green.</summary>
+    public required Element release { get; init; }
 
     public required Element shift { get; init; }
 
@@ -26,16 +30,24 @@ public sealed class RaceTutorialElements : Component
 
     public required Element shortTooLate { get; init; }
 
+    /// <summary>What was wrong with the launch.</summary>
+    public required Element tooManyRevs { get; init; }
+
+    public required Element tooFewRevs { get; init; }
+
     public required Element nitro { get; init; }
 
     public required Element tutorialRestartPopup { get; init; }
 
-    public required Label tutorialPopupText { get; init; }
+    public required TMProLocalizedLabel tutorialPopupText { get; init; }
 
     public required MultiTouchButton tutorialPopupButton { get; init; }
 
     /// <summary>The prompts that point at the green zone.</summary>
     public required Element[] atDial { get; init; }
+
+    /// <summary>What stays for a moment only.</summary>
+    public Element[] reminders => [shortTooFast, shortTooLate, tooManyRevs, tooFewRevs];
 
     /// <summary>Lets them point at a place, counted from the middle of the screen.</summary>
     public void PointAtDial(Vector2 place)
@@ -50,14 +62,17 @@ public sealed class RaceTutorialElements : Component
         }
     }
 
-    protected override void OnCreated()
+    public void HideAll()
     {
-        foreach (var element in new[]
-        {
-            rev, shift, keepGreen, perfectEssential, tooFast, tooFastTap, gearShiftReminder, shortTooFast, shortTooLate, nitro, tutorialRestartPopup,
-        })
+        Element[] prompts =
+        [
+            rev, release, shift, keepGreen, perfectEssential, tooFast, tooFastTap, gearShiftReminder, nitro, tutorialRestartPopup, .. reminders,
+        ];
+        foreach (var element in prompts)
         {
             element.Object.SetActive(false);
         }
     }
+
+    protected override void OnCreated() => HideAll();
 }

@@ -19,22 +19,26 @@ internal static class TutorialScreen
 
     public static RaceTutorialElements Create()
     {
-        var (rev, shift, late) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_too_late"));
+        var (rev, release) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_release"));
+        var (shift, late) = (AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_shift"));
         var nitro = AtThumb(Prompt("race_prompt_nitro")).At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
         var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));
-        var (tooFast, tooFastTap) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_fast"));
+        var (tooFast, tooFastTap) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_fast_tap"));
         var (shortTooFast, shortTooLate) = (Prompt("race_prompt_too_fast"), Prompt("race_prompt_too_late"));
-        var words = Ui.Text("", TextStyles.Title.Centered() with { Fit = TextFit.Wrap }).Wide(520);
+        var (tooManyRevs, tooFewRevs) = (Prompt("race_prompt_too_many_revs"), Prompt("race_prompt_too_few_revs"));
+        var words = Ui.Text("", TextStyles.Title.Centered() with { Fit = TextFit.Wrap }).Localized("tutorial_too_fast_popup").Wide(520);
         var retry = Ui.Button(ButtonColor.Orange, "").Saying("ui_restart").Sized(320, 80);
         var popup = Ui.Over(Ui.Surface(Ui.WindowSurface), Ui.Column(28, words, retry).Aligned(0.5f).Padded((48, 40)));
         popup.Transform.LocalPosition = new Vector3(0, 0, -45);
         var button = retry.Object.AddComponent(new RaceUIButton());
         var screen = Ui.Over(
-            rev, shift, late, nitro, keepGreen, perfectEssential, tooFast, tooFastTap, shortTooFast, shortTooLate, popup)
+            rev, release, shift, late, nitro, keepGreen, perfectEssential,
+            tooFast, tooFastTap, shortTooFast, shortTooLate, tooManyRevs, tooFewRevs, popup)
             .Sized(Length.Fill, Length.Fill).Named("race tutorial");
         return screen.Object.AddComponent(new RaceTutorialElements
         {
             rev = rev,
+            release = release,
             shift = shift,
             gearShiftReminder = late,
             nitro = nitro,
@@ -44,10 +48,12 @@ internal static class TutorialScreen
             tooFastTap = tooFastTap,
             shortTooFast = shortTooFast,
             shortTooLate = shortTooLate,
+            tooManyRevs = tooManyRevs,
+            tooFewRevs = tooFewRevs,
             tutorialRestartPopup = popup,
-            tutorialPopupText = words,
+            tutorialPopupText = words.Object.GetComponent<TMProLocalizedLabel>()!,
             tutorialPopupButton = button,
-            atDial = [keepGreen, perfectEssential, tooFast, tooFastTap, shortTooFast, shortTooLate],
+            atDial = [keepGreen, perfectEssential, tooFast, tooFastTap, shortTooFast, shortTooLate, tooManyRevs, tooFewRevs],
         });
     }
 

@@ -56,13 +56,18 @@ public sealed class Race
     public BossRaceGroup? bossesBefore;
 
     public Race(RaceData raceData, CarParams playerCarParams)
+        : this(raceData, playerCarParams, ChooseOpponent(raceData))
     {
-        this.raceData = raceData;
-        this.playerCarParams = playerCarParams;
-        opponent = MultiplayerController.IsAgainstPlayer(raceData) ? raceData.opponent : raceData.GetOpponent();
         opponent?.RefreshColor();
         opponent?.RefreshName();
         opponent?.RefreshDecal();
+    }
+
+    private Race(RaceData raceData, CarParams playerCarParams, Opponent? opponent)
+    {
+        this.raceData = raceData;
+        this.playerCarParams = playerCarParams;
+        this.opponent = opponent;
     }
 
     /// <summary>The race in progress, or none. Its kind decides how shifts are graded.</summary>
@@ -88,8 +93,8 @@ public sealed class Race
     /// <summary>Lets the player drive a copy of the opponent's car.</summary>
     public static void SetNewDailyRace(RaceData raceData) => SetNew(raceData, raceData.opponent!.carParams!.Clone());
 
-    /// <summary>Starts the same race over with the very same car.</summary>
-    public static void SetRestart() => SetNew(current!.raceData, current.playerCarParams);
+    /// <summary>Starts the same race over with the very same cars.</summary>
+    public static void SetRestart() => current = new Race(current!.raceData, current.playerCarParams, current.opponent);
 
     public static void SetDebug(RaceData raceData, CarParams playerCarParams) =>
         current = new Race(raceData, playerCarParams) { isDebug = true };
@@ -167,6 +172,9 @@ public sealed class Race
         $"[Race:\nraceData={raceData},\nplayerCarParams={playerCarParams},\nplayerRatingOverride=,\nopponent={opponent},\n" +
         $"state={state},\nplayerResult={playerResult},\nopponentResult={opponentResult},\nisDebug={isDebug},\n" +
         $"forfeited={forfeited},\nUsePlayerCar={UsePlayerCar},\nRaceVariant={RaceVariant}]";
+
+    private static Opponent? ChooseOpponent(RaceData raceData) =>
+        MultiplayerController.IsAgainstPlayer(raceData) ? raceData.opponent : raceData.GetOpponent();
 
     private Reward WithRaceCurrency(int amount) =>
         Reward.WithCurrency(RaceVariant == RaceVariant.Versus ? CurrencyType.Versus : CurrencyType.Cash, amount);

@@ -28,6 +28,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     public int timesFailedOpponentRace;
 
+    /// <summary>Drives that were begun anew because of early shifts.</summary>
+    public int timesFailedShifting;
+
     private bool wasInfluenceRaceLost;
 
     public static GameEvent StepChangedEvent { get; } = new();

@@ -10,9 +10,10 @@ public static class TutorialRaces
     private const string RivalCarId = "11";
 
     /// <summary>Makes the first drive, alone on the road, the race to be loaded next.</summary>
-    public static void SetSoloRace() => SetRace(rival: null, new UpgradeVals());
+    public static void SetSoloRace() => SetRace("tutorial_race", rival: null, new UpgradeVals());
 
     public static void SetFirstRace() => SetRace(
+        "tutorial_first_race",
         new Opponent { baseEngineMultPercent = 70, carParams = new CarParams { id = RivalCarId, colorId = 10, neonColorId = 4 } },
         new UpgradeVals { nitro = 1 });
 
@@ -36,13 +37,13 @@ public static class TutorialRaces
         _ => null,
     };
 
-    private static void SetRace(Opponent? rival, UpgradeVals upgrades)
+    private static void SetRace(string textId, Opponent? rival, UpgradeVals upgrades)
     {
         var race = new TutorialRaceData
         {
             Tier = 4,
-            nameId = "tutorial_race_label",
-            descriptionId = "tutorial_race_desc",
+            nameId = textId + "_label",
+            descriptionId = textId + "_desc",
             opponent = rival,
         };
         Race.SetNew(race, new CarParams { id = PlayerCarId, colorId = 2, decalId = "4", neonColorId = 1, upgradeLevels = upgrades });

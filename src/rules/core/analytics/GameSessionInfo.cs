@@ -66,7 +66,8 @@ public static class GameSessionInfo
 
     public static bool IsFirst() => sessionNumber == 1;
 
-    public static void RaceCompleted(RaceData raceData, bool playerWon)
+    /// <summary>Counts a race. One that was left before its line counts as lost, but is no sign of bad luck.</summary>
+    public static void RaceCompleted(RaceData raceData, bool playerWon, bool isForfeited = false)
     {
         Facts facts = Session.Value;
         facts.LowFuelAskRaceCounter++;
@@ -82,7 +83,7 @@ public static class GameSessionInfo
         }
         else
         {
-            RaceLost(facts, raceData);
+            RaceLost(facts, raceData, isForfeited);
         }
     }
 
@@ -110,12 +111,16 @@ public static class GameSessionInfo
         ResetLostRaces();
     }
 
-    private static void RaceLost(Facts facts, RaceData race)
+    private static void RaceLost(Facts facts, RaceData race, bool isForfeited)
     {
         facts.Losses++;
         facts.WonInRow = 0;
-        facts.LostInRow++;
         facts.Balance = Math.Max(0, facts.Balance - 1);
+        if (isForfeited)
+        {
+            return;
+        }
+        facts.LostInRow++;
         facts.TimesLostLastRace = race == facts.LastLostRace ? facts.TimesLostLastRace + 1 : 1;
         facts.LastLostRace = race;
     }

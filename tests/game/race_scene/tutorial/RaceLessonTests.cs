@@ -1,14 +1,72 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Scenarios;
+using VortaRun.Simulation;
 
 namespace VortaRun.Game.Tests.Racing;
 
+/// <summary>The lessons as hands meet them: by keys or by mouse, and rarely at the right moment.</summary>
 public sealed class RaceLessonTests : RaceFixture
 {
+    private readonly Robot robot = new(new HeadlessStage());
+
+    /// <summary>When somebody shifts.</summary>
+    public enum Habit
+    {
+        Early,
+        Late,
+        Twice,
+        OnlyWhenAsked,
+    }
+
     private static RaceTutorialElements Prompts => SceneObject.FindFirst<RaceTutorialElements>()!;
 
     private static bool IsFrozen => GameEngine.Time.Scale == 0;
+
+    [Theory]
+    [InlineData(TutorialStep.SoloRace, Habit.Early, false)]
+    [InlineData(TutorialStep.SoloRace, Habit.Early, true)]
+    [InlineData(TutorialStep.SoloRace, Habit.Late, true)]
+    [InlineData(TutorialStep.SoloRace, Habit.Twice, false)]
+    [InlineData(TutorialStep.SoloRace, Habit.Twice, true)]
+    [InlineData(TutorialStep.SoloRace, Habit.OnlyWhenAsked, false)]
+    [InlineData(TutorialStep.InitialOpponentRace, Habit.Early, true)]
+    [InlineData(TutorialStep.InitialOpponentRace, Habit.Late, false)]
+    [InlineData(TutorialStep.InitialOpponentRace, Habit.Twice, false)]
+    public void However_somebody_drives_the_lesson_comes_to_its_end(TutorialStep step, Habit habit, bool byMouse)
+    {
+        TutorialManager.Instance.ChangeStep(step);
+        Open(new TutorialRaceData { Tier = 1, opponent = step == TutorialStep.SoloRace ? null : RaceAgainst<TutorialRaceData>("11").opponent });
+        for (var end = GameEngine.Clock.RealTime + 900; ActiveScene != SceneNames.Menu;)
+        {
+            Assert.True(GameEngine.Clock.RealTime < end, "The lesson never ends");
+            Drive(habit, byMouse);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_throttle_held_since_before_the_race_counts_once_it_can(bool byMouse)
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
+        Input.Feed(new InputSnapshot
+        {
+            // Where the button will lie.
+            Pointer = new Vector2(Screen.Width, 0) + (new Vector2(-122, 138) * Screen.Height / 720),
+            IsPointerDown = byMouse,
+            HeldKeys = byMouse ? default : new KeySet(Key.W),
+        });
+        Open(new TutorialRaceData { Tier = 1, opponent = null });
+
+        RunUntil(() => Control.state == RaceControl.State.Started);
+        Assert.Equal(Car.ShiftType.Late, Control.launchQuality);
+        Frames(2);
+        Assert.True(Prompts.tooManyRevs.Object.IsActive);
+    }
 
     [Fact]
     public void The_first_drive_stops_for_the_first_shift_and_after_three_early_ones()
@@ -31,11 +89,30 @@ public sealed class RaceLessonTests : RaceFixture
             if (fail < 2)
             {
                 Assert.True(Prompts.tooFastTap.Object.IsActive);
-                Control.ui.lessons.TutorialEarlyNoticeHide();
-                Frames(1);
+                robot.Hold(fail == 0 ? Key.Enter : Key.Escape);
             }
         }
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_back_key_leads_back_to_what_a_lesson_waits_for()
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
+        Open(new TutorialRaceData { Tier = 1, opponent = null });
+        Rev(() => IsFrozen);
+
+        robot.Hold(Key.Escape);
+        Assert.True(Control.isPaused);
+        robot.Hold(Key.Escape);
+        Assert.False(Control.isPaused);
+        Assert.True(IsFrozen);
+
+        robot.Hold(Key.Escape);
+        var window = SceneObject.FindFirst<RacePauseWindow>()!;
+        robot.Press(window.mainGroup.Object.GetComponentsInChildren<RaceUIButton>().Last());
+        robot.Press(window.confirmQuitGroup.Object.GetComponentInChildren<RaceUIButton>()!);
+        RunUntil(() => ActiveScene == SceneNames.Menu);
     }
 
     [Fact]
@@ -43,14 +120,14 @@ public sealed class RaceLessonTests : RaceFixture
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));
-        Keep(Key.W);
-        Frames(1);
-        Keep();
+        robot.Hold(Key.W);
         RunUntil(() => IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
 
-        Control.ui.lessons.TutorialQuickRestartAction();
-        Assert.Equal(0, Control.GetTotalRaceTime());
+        robot.Press(Prompts.tutorialPopupButton);
+        Seconds(1);
+        Assert.Equal(RaceControl.State.NotStarted, Control.state);
+        Assert.True(Prompts.perfectEssential.Object.IsActive);
         Rev(() => Control.state == RaceControl.State.Started);
         Seconds(1);
 
@@ -59,26 +136,82 @@ public sealed class RaceLessonTests : RaceFixture
     }
 
     [Fact]
-    public void A_lost_first_race_is_offered_again()
+    public void A_lost_first_race_is_offered_again_against_the_same_opponent()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));
+        var opponent = Race.current!.opponent!;
+        (opponent.name, opponent.CurrentName) = ("", "Ash");
 
         Control.ForceRaceLost();
         Seconds(3);
 
         Assert.True(IsFrozen);
-        Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
-        Control.ui.lessons.TutorialRestartAction();
+        robot.Press(Prompts.tutorialPopupButton);
         RunUntil(() => RaceLoader.instance != null);
+        Assert.Equal("Ash", Race.current.opponent!.Name);
     }
 
-    private static void Shift()
+    private void Shift()
     {
-        Keep(Key.Space);
+        robot.Hold(Key.Space);
         Frames(2);
-        Keep();
-        Frames(2);
+    }
+
+    /// <summary>Does the next thing that somebody of these habits would do.</summary>
+    private void Drive(Habit habit, bool byMouse)
+    {
+        if (RaceLoader.instance != null || SceneObject.FindFirst<RaceControl>() is not { race: not null } control)
+        {
+            Frames(10);
+            return;
+        }
+        if (Prompts.tutorialRestartPopup.Object.IsActive)
+        {
+            Seconds(1);
+            robot.Press(Prompts.tutorialPopupButton);
+        }
+        else if (control.state is RaceControl.State.NotStarted or RaceControl.State.Revving)
+        {
+            robot.Hold(Key.W, 0.5f);
+        }
+        else if (Prompts.nitro.Object.IsActive)
+        {
+            Press(control.ui.nitroButton, Key.N, byMouse);
+        }
+        else if (control.state == RaceControl.State.Started && WantsToShift(control.player.car, habit))
+        {
+            Press(control.ui.gearUp, Key.Space, byMouse);
+            if (habit == Habit.Twice)
+            {
+                Press(control.ui.gearUp, Key.Space, byMouse);
+            }
+            Seconds(0.5f);
+        }
+        else
+        {
+            Frames(1);
+        }
+    }
+
+    private static bool WantsToShift(CarHolder car, Habit habit) => IsFrozen || habit switch
+    {
+        Habit.Early => true,
+        Habit.Late => car.CurrentPotentialShiftType == Car.ShiftType.Late && Prompts.gearShiftReminder.Object.IsActive,
+        Habit.Twice => car.CurrentPotentialShiftType == Car.ShiftType.Perfect,
+        _ => false,
+    };
+
+    private void Press(Component button, Key key, bool byMouse)
+    {
+        if (byMouse)
+        {
+            robot.Press(button);
+        }
+        else
+        {
+            robot.Hold(key);
+        }
     }
 }
