@@ -57,7 +57,6 @@ internal static class RacerPanels
         info = panel.Object.AddComponent(new ResultsRacerInfo
         {
             infoBadge = badge,
-            panel = panel,
             totalTimeDisplay = time,
             gapDisplay = gap,
             figures = figures,

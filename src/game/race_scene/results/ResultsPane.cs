@@ -142,7 +142,6 @@ public sealed class ResultsPane : Pane
             return;
         }
         skippedAlready = true;
-        OpponentPanel.SetActive(false);
         carAnim.ForceFinish();
         Tweens.CompleteUnder(Object);
         rewardDisplays.ForceFinish();

@@ -21,9 +21,6 @@ public sealed class ResultsRacerInfo : Component
 
     public required RacerInfoBadge infoBadge { get; init; }
 
-    /// <summary>Carries the whole panel.</summary>
-    public required Element panel { get; init; }
-
     public required Label totalTimeDisplay { get; init; }
 
     /// <summary>By how much the race was lost.</summary>

@@ -9,7 +9,7 @@ namespace VortaRun.Game.RaceScene;
 public sealed class ResultsReward : Component
 {
     private const float CountDelay = 0.5f;
-    private const float SwollenScale = 1.5f;
+    private const float SwollenScale = 1.25f;
     private const float Turns = 1080;
 
     private float currentCount;
@@ -47,9 +47,16 @@ public sealed class ResultsReward : Component
         var countTime = animTime - CountDelay;
         Tweens.Run(0, reward, countTime, Set).After(delay + CountDelay).OwnedBy(this);
         Tweens.Sequence()
-            .Append(rewardDisplay.Transform.ScaleTo(SwollenScale, countTime * 0.75f))
-            .Append(rewardDisplay.Transform.ScaleTo(1, countTime * 0.25f))
-            .After(delay + CountDelay);
+            .Append(Tweens.Run(1, SwollenScale, countTime * 0.75f, Swell))
+            .Append(Tweens.Run(SwollenScale, 1, countTime * 0.25f, Swell))
+            .After(delay + CountDelay).OwnedBy(this);
+    }
+
+    /// <summary>The amount grows away from its sign.</summary>
+    private void Swell(float scale)
+    {
+        rewardDisplay.Transform.LocalScale = new Vector3(scale);
+        rewardDisplay.Slide = new Vector2((scale - 1) * rewardDisplay.Size.X / 2, 0);
     }
 
     private void Roll(float delay)
@@ -64,7 +71,8 @@ public sealed class ResultsReward : Component
     private void SlideSign(float way)
     {
         icon.Slide = new Vector2(way, 0);
-        Uncover(icon.Transform.Position.X);
+        // A turning sign reaches further than its edge.
+        Uncover(icon.Transform.Position.X + (icon.Size.X * 0.75f));
     }
 
     /// <summary>Shows of the words only what lies to the right.</summary>

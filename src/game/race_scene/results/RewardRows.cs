@@ -71,7 +71,7 @@ internal static class RewardRows
         var words = Ui.Text("", TextStyles.Least.In(color)).Localized(textId);
         var (sign, amount) = (Ui.Icon("cash", 18, color), Ui.Text("", TextStyles.Least.In(color).Running()));
         return Ui.Row(8, words, sign, amount)
-            .Paying(new ResultsReward { rewardDisplay = amount, icon = sign, posOffset = 120 }, out reward);
+            .Paying(new ResultsReward { rewardDisplay = amount, icon = sign, posOffset = 36 }, out reward);
     }
 
     private static Stack Paying(this Stack row, ResultsReward behaviour, out ResultsReward reward)

@@ -216,6 +216,8 @@ public sealed class ResultsTests : ResultsFixture
         Pane.versusPlayerDisplay.SetNewBest(false);
         return string.Join('|', Pane.Object.GetComponentsInChildren<Label>()
             .Where(label => label.Object.GetComponentInParent<ResultsButtonGroup>() == null)
+            // Each street race draws its opponent anew.
+            .Where(label => label.Object.GetComponentInParent<RacerInfoBadge>() == null)
             .Select(label => label.Text));
     }
 }
