@@ -174,9 +174,7 @@ public sealed class Newcomer(Robot robot)
         }
         else if (!isDriving)
         {
-            // Whoever holds and sees nothing happen lets go and tries again.
-            var tryAgain = control.state == RaceControl.State.NotStarted && frames % 60 == 0;
-            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + 100 && !tryAgain ? [Key.W] : []);
+            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + 100 ? [Key.W] : []);
             robot.Step();
         }
         else

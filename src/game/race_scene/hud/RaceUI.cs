@@ -188,12 +188,12 @@ public sealed class RaceUI : Component, IEscapeBackable
 
     public void GearUpAction()
     {
-        if (lessons.tutorialNitroShiftBlock || focusedCar == null)
+        // While a gear is still going in, a second press of hasty hands asks for nothing new.
+        if (lessons.tutorialNitroShiftBlock || focusedCar is null or { IsShifting: true })
         {
             return;
         }
-        // A gear that is asked for while the last one is still going in follows it at once, long before its time.
-        var quality = focusedCar.IsShifting ? Car.ShiftType.VeryEarly : focusedCar.CurrentPotentialShiftType;
+        var quality = focusedCar.CurrentPotentialShiftType;
         if (focusedCar.ShiftUp())
         {
             clock.UseArrowSpeed();
