@@ -155,6 +155,7 @@ public sealed class RaceLessonTests : RaceFixture
 
     private void Shift()
     {
+        RunUntil(() => !Control.player.car.IsShifting);
         robot.Hold(Key.Space);
         Frames(2);
     }
