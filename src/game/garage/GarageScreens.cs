@@ -18,6 +18,7 @@ public static class GarageScreens
         menu.upgradePane = UpgradeScreen.Build();
         menu.mechanicPane = MechanicScreen.Build();
         menu.deliveryWindow = DeliveryWindowBuilder.Build();
+        menu.newCarWindow = NewCarWindow.Build();
         menu.quickUpgradesWindow = UpgradeWindows.BuildQuick();
         menu.iAPUpgradeWindow = UpgradeWindows.BuildMax();
         menu.combiningLootboxWindow = CombiningScreen.Build();

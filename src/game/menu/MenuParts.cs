@@ -40,6 +40,7 @@ public abstract class MenuParts : Component
     public Pane? combiningLootboxWindow;
 
     public DeliveryWindow? deliveryWindow;
+    public NewCarWindow? newCarWindow;
     public Window? initialNameWindow;
     public QuickUpgradesWindow? quickUpgradesWindow;
     public RankingWindow? rankingWindow;

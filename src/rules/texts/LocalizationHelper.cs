@@ -29,6 +29,15 @@ public static class LocalizationHelper
     public static string GetOrdinalString(int number) =>
         LocalizationManager.CurrentLangId == WithoutOrdinals ? $"{number}" : FormatHelper.IntToOrdinal(number);
 
+    /// <summary>How long something still takes: a clock for today, days and hours beyond that.</summary>
+    public static string FormatWait(float seconds)
+    {
+        var time = TimeSpan.FromSeconds((int)seconds);
+        return time.Days > 0
+            ? LocalizationManager.GetText("time_days_hours", $"{time.Days}", $"{time.Hours}")
+            : FormatHelper.FormatSeconds(seconds);
+    }
+
     private static (string Title, string Description) GetEventTexts(string? eventId) => eventId switch
     {
         "subparts" => ("liveops_rarity_title", "liveops_rarity_description"),

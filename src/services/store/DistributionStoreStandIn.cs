@@ -15,6 +15,9 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     /// <summary>Leaves new purchases pending until they are confirmed.</summary>
     public bool PaysLater { get; set; }
 
+    /// <summary>Names a product with its price, as its seller has entered them.</summary>
+    public Func<string, string> Describe { get; set; } = static productId => productId;
+
     /// <summary>How long one payment of a subscription lasts, by product.</summary>
     public Dictionary<string, TimeSpan> SubscriptionPeriods { get; } = new()
     {
@@ -37,7 +40,7 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     public ServiceCall<PurchaseResult> Purchase(string productId, string? developerPayload) => AskPlayer(
         $"purchase {productId}",
         () => isInitialized
-            ? new ServiceScreen("Test store", $"Get {productId.Replace('_', ' ')}? This store takes no money.") { Accept = "Buy", Close = "Cancel" }
+            ? new ServiceScreen("Test store", $"Get {Describe(productId)}? This store takes no money.") { Accept = "Buy", Close = "Cancel" }
             : throw new ServiceException(NotInitialized, "The store is not initialized"),
         answer => answer.Accepted ? Record(productId, developerPayload) : throw new ServiceException(ServiceError.Refused));
 

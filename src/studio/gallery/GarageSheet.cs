@@ -79,6 +79,10 @@ internal static class GarageSheet
             window.SetSprite(MenuSprites.GetUpgradeSprite(UpgradeType.Turbo, 3));
             window.Show();
         })),
+        ("garage-new-car", () => Show(
+            menu => menu.dealerPane!,
+            menu => menu.dealerPane!.SetForSpecificCar(CarForSale),
+            menu => menu.newCarWindow!.ShowFor(CarManager.Instance.GetCar(CarForSale)!, static () => { }))),
         ("garage-quick-upgrades", () => Show(menu => menu.garagePane!, null, menu => menu.ShowQuickUpgrades(300, 14000, 2))),
         ("garage-max-upgrade", () => Show(menu => menu.garagePane!, null, menu => menu.garagePane!.ShowMaxUpgrade())),
         ("garage-part-pictures", ShowPictures),

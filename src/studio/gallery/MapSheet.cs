@@ -22,6 +22,13 @@ internal static class MapSheet
         ("map-tier-5", () => ShowMap(wonBossRaces: 9, MapItem.Type.RaceMaster, tier: 5, unlocked: 6)),
         ("map-locked", () => ShowMap(wonBossRaces: 2, MapItem.Type.RaceBoss, tier: 3)),
         ("map-special-races", () => ShowSpecialRaces(wonBossRaces: 4)),
+        ("map-sponsored-race", () => Prepare(9, 1, () =>
+        {
+            var special = MenuControl.instance!.specialRacesWindow!;
+            special.SetUp(RaceManager.Instance.GetTierData(1));
+            Show(special);
+            special.SponsoredAction();
+        })),
         ("map-wrong-car", () => Prepare(9, 1, () =>
         {
             var race = RaceManager.Instance.GetTierData(1).limitedRaceGroup.GetCurrentRace();

@@ -40,7 +40,7 @@ internal static class PopupSheet
         popup.SetBody("popup_skip_delivery");
         popup.SetButtons(
             new PopupButtonParams(PopupButtonVariant.Green, null, true, "popup_ok"),
-            new PopupButtonParams(PopupButtonVariant.Delivery, null, true, "120"),
+            new PopupButtonParams(PopupButtonVariant.Delivery, null, true, "[gold] 120"),
             new PopupButtonParams(PopupButtonVariant.ADS, null, true, "popup_sure"));
     }
 }

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Store;
 using VortaRun.Services;
 using ZLT.Localization;
 
@@ -12,6 +13,7 @@ public sealed class ServiceDialogs : IServiceScreens
     {
         var dialogs = new ServiceDialogs();
         Hosted.StandIns.Environment.Screens = dialogs;
+        Hosted.StandIns.Store.Describe = ProductNames.Describe;
         GameEngine.Pages.StandInPageOpened.Add(dialogs.ShowPage);
     }
 

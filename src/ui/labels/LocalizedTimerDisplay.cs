@@ -59,6 +59,6 @@ public sealed class LocalizedTimerDisplay : Component
             }
             OnFinished.Fire();
         }
-        display.RefreshParams(FormatHelper.FormatSeconds(SecondsRemaining));
+        display.RefreshParams(LocalizationHelper.FormatWait(SecondsRemaining));
     }
 }

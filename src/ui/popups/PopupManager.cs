@@ -173,24 +173,17 @@ public static partial class PopupManager
     public static void CreateBuyMechanicPopup(int premiumPrice, int races, Action? onBuyAction) =>
         AskToBuy("popup_pay_mech_label", onBuyAction).SetBody("popup_pay_mech", GetFormattedNumber(premiumPrice), $"{races}");
 
-    public static void CreateBuyUpgradePopup(CurrencyType currency, int amount, Action? onBuyAction)
-    {
-        var popup = AskToBuy("popup_pay_upgrade_label", onBuyAction);
-        if (amount <= 0)
-        {
-            popup.SetBody("popup_get_upgrade");
-        }
-        else
-        {
-            popup.SetBody("popup_pay_upgrade", GetCurrencyTag(currency), GetFormattedNumber(amount));
-        }
-    }
+    public static void CreateBuyUpgradePopup(CurrencyType currency, int amount, Action? onBuyAction) =>
+        AskToBuy("popup_pay_upgrade_label", onBuyAction).SetBody("popup_pay_upgrade", GetCurrencyTag(currency), GetFormattedNumber(amount));
 
     public static void CreateBuyCarPopup(CurrencyType currency, int amount, Action? onBuyAction) =>
         AskToBuy("popup_pay_car_label", onBuyAction).SetBody("popup_pay_car", GetCurrencyTag(currency), GetFormattedNumber(amount));
 
     public static void CreateBuyDecalPopup(Price price, Action? onBuyAction) =>
         AskToBuy("popup_are_you_sure", onBuyAction).SetBody("popup_pay_decal", Describe(price));
+
+    public static void CreateBuyBodyKitPopup(Price price, Action? onBuyAction) =>
+        AskToBuy("popup_are_you_sure", onBuyAction).SetBody("popup_pay_kit", Describe(price));
 
     public static void CreateBuyNeonsPopup(Price price, Action? onBuyAction) =>
         AskToBuy("popup_are_you_sure", onBuyAction).SetBody("popup_pay_neon", Describe(price));

@@ -51,6 +51,9 @@ public sealed class MapPane : Pane
     /// <inheritdoc cref="GameSessionInfo.lastChosenTier"/>
     public static ref int? lastChosenTier => ref GameSessionInfo.lastChosenTier;
 
+    /// <summary>The tier on which the map opens.</summary>
+    public static int OpeningTier => !TutorialManager.Instance.IsDone ? 1 : lastChosenTier ?? CarManager.Instance.CurrentPlayerCarTier;
+
     private MapTier CurrentPage => tiers[currentTierIndex];
 
     public override void WillShow()
@@ -100,14 +103,7 @@ public sealed class MapPane : Pane
         SetupDailyRefresh();
     }
 
-    public void ShowLastTier()
-    {
-        if (!TutorialManager.Instance.IsDone)
-        {
-            lastChosenTier = 1;
-        }
-        ShowTier(lastChosenTier ?? CarManager.Instance.CurrentPlayerCarTier);
-    }
+    public void ShowLastTier() => ShowTier(OpeningTier);
 
     public void ShowTier(int tier)
     {

@@ -11,6 +11,9 @@ public sealed class MinigamePane : Pane
 {
     private readonly VideoRequest video = new(AdSlot.MINIGAME, MinigameController.GoRace);
 
+    /// <summary>Says what the race is about, or why the last one has brought no prize.</summary>
+    public required LocalizedLabel hint { get; init; }
+
     /// <summary>Tells when the next charge comes back.</summary>
     public required LocalizedLabel timer { get; init; }
 
@@ -53,6 +56,14 @@ public sealed class MinigamePane : Pane
         var hasReward = MinigameController.IsRewardAvailable;
         raceButton.SetActive(charges > 0 && !hasReward);
         claimButton.SetActive(hasReward && !scoreWheel.animRunning);
+        if (!hasReward && MinigameController.Score > 0)
+        {
+            hint.Refresh("minigame_no_prize", $"{MinigameController.Score}", $"{MinigameController.currentRewards[0].scoreRequirement}");
+        }
+        else
+        {
+            hint.Refresh("map_description_minigame");
+        }
         chargesText.RefreshParams($"{charges}", $"{RemoteConfig.Instance.MinigameCharges}");
         SetChargeTimer(MinigameController.TimeUntilCharge);
     }

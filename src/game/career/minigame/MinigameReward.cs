@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Career;
 
@@ -24,7 +25,7 @@ public sealed class MinigameReward : Component
     public void Show(MinigameRewardTier tier)
     {
         SetAchieved(false);
-        rewardScoreRange.Text = $"{tier.scoreRequirement}";
+        rewardScoreRange.Text = LocalizationManager.GetText("minigame_points", $"{tier.scoreRequirement}");
         var car = tier.rewardType == MinigameRewardType.Car ? CarManager.Instance.GetCar($"{tier.rewardSubId}") : null;
         if (car == null)
         {
@@ -36,7 +37,8 @@ public sealed class MinigameReward : Component
         }
         else
         {
-            Show(tier.rewardType, car.displayName);
+            // The maker has no room.
+            Show(tier.rewardType, car.displayName.Split(' ', 2)[^1]);
         }
     }
 

@@ -27,6 +27,7 @@ public static class MinigameScreen
         var charges = Ui.Text("", TextStyles.Text);
         var timer = Ui.Text("", TextStyles.Text.Running());
         var timerRow = Ui.Row(10, Ui.Icon("clock", 30, Palette.Soft), timer);
+        var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(230);
         var race = RaceButton.Create("minigame_race");
         var claim = Ui.Action("").Saying("minigame_claim");
         var screen = Ui.Screen(
@@ -36,7 +37,7 @@ public static class MinigameScreen
             Ui.Column(
                 6,
                 Ui.Text("", TextStyles.Title.Sized(50)).Localized("ui_lucky_race"),
-                Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Localized("map_description_minigame").Wide(230)).At(Anchor.UpperLeft, 40, -92),
+                hint).At(Anchor.UpperLeft, 40, -92),
             dial.At(Anchor.Center, Middle.X, Middle.Y),
             Ui.Column(0, Ui.Text("", TextStyles.Label).Localized("minigame_score"), score).Aligned(0.5f).At(Anchor.Center, Middle.X, Middle.Y + 50));
         var prizes = new MinigameReward[PrizeCount];
@@ -54,6 +55,7 @@ public static class MinigameScreen
         var pane = new MinigamePane
         {
             type = PaneType.Minigame,
+            hint = Label(hint, "map_description_minigame"),
             timer = Label(timer, "minigame_charge_timer"),
             timerGroup = timerRow,
             chargesText = Label(charges, "minigame_charges"),

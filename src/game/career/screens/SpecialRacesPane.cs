@@ -18,6 +18,8 @@ public sealed class SpecialRacesPane : Pane
     /// <summary>The town of the tier from which the player came.</summary>
     public Picture? bgRenderer;
 
+    public required SponsoredRaceWindow sponsoredRace { get; init; }
+
     public int currentTier { get; private set; } = 1;
 
     private static MenuControl Menu => MenuControl.instance!;
@@ -49,6 +51,12 @@ public sealed class SpecialRacesPane : Pane
         NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWon);
     }
 
+    public override void ShowFinished()
+    {
+        base.ShowFinished();
+        sponsoredRace.Resume();
+    }
+
     public void VersusAction()
     {
         if (IsOpen(MapItem.Type.Versus))
@@ -59,19 +67,15 @@ public sealed class SpecialRacesPane : Pane
         }
     }
 
-    /// <summary>Starts the tier's next race for a sponsor.</summary>
+    /// <summary>Presents the tier's next race for a sponsor.</summary>
     public void SponsoredAction()
     {
         if (!IsOpen(MapItem.Type.RaceModified) || currentTierData!.limitedRaceGroup.IsCompleted)
         {
             return;
         }
-        var race = currentTierData.limitedRaceGroup.GetCurrentRace();
-        if (!MultiplayerController.CanUseMultiplayer() || !MultiplayerController.GoRaceMultiplayer(race))
-        {
-            NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID9);
-            Menu.GoRace(race);
-        }
+        NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.BossRaceWonID9);
+        sponsoredRace.ShowFor(currentTierData.limitedRaceGroup.GetCurrentRace());
     }
 
     public void DailyAction()

@@ -185,19 +185,21 @@ public sealed class BlueprintsPane : Pane
         }
         // Nobody waits for the first car.
         Cars.BuyCar(car.id, skipDelivery: Cars.GetPlayerCarCount() == 0, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
-        if (currentPlayerCar is { IsBeingDelivered: true } bought)
-        {
-            OfferDelivery(bought);
-        }
-        CarPurchase.Finish(car);
         Log.Info($"Bought {car.id} with blueprints");
         Refresh();
+        CarPurchase.Finish(car, () =>
+        {
+            if (currentPlayerCar is { IsBeingDelivered: true } bought)
+            {
+                OfferDelivery(bought);
+            }
+        });
     }
 
     private void OfferBlueprints(CarData car) =>
-        PopupManager.Ask(new Question("", "", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_go_shop", GoToLootboxShop))
+        PopupManager.Ask(new Question("", "blueprints_missing", PopupButtonParams.Refuse(), PopupButtonParams.Orange("popup_go_shop", GoToLootboxShop))
         {
-            BodyText = $"{LocalizationManager.GetText("blueprints_amount")} {Blueprints.GetOwnedBlueprintCount(car.id)}/{car.blueprintCount}",
+            BodyParameters = [$"{Blueprints.GetOwnedBlueprintCount(car.id)}", $"{car.blueprintCount}"],
         });
 
     private void OfferDelivery(PlayerCar car) => delivery.Offer(

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
@@ -18,9 +19,9 @@ public sealed class CombiningLootboxFilterAndOrder : Component
     {
         var row = Ui.Row(12);
         var built = bar = row.Object.AddComponent<CombiningLootboxFilterAndOrder>();
-        bar.order = DropDown.Create(buttonWidth, NamesOf<SubPartOrder>(built.ChangeOrder));
-        bar.rarity = DropDown.Create(buttonWidth, NamesOf<SubPartRarity>(built.ChangeRarity, except: SubPartRarity.None));
-        bar.type = DropDown.Create(buttonWidth, NamesOf<SubPartType>(built.ChangeType, except: SubPartType.Locked));
+        bar.order = DropDown.Create(buttonWidth, NamesOf<SubPartOrder>(GetName, built.ChangeOrder));
+        bar.rarity = DropDown.Create(buttonWidth, NamesOf<SubPartRarity>(GetName, built.ChangeRarity, except: SubPartRarity.None));
+        bar.type = DropDown.Create(buttonWidth, NamesOf<SubPartType>(GetName, built.ChangeType, except: SubPartType.Locked));
         bar.order.Button.Calls(bar.ClickOrder);
         bar.rarity.Button.Calls(bar.ClickFilterByRarity);
         bar.type.Button.Calls(bar.ClickFilterByType);
@@ -39,9 +40,9 @@ public sealed class CombiningLootboxFilterAndOrder : Component
     public void Refresh()
     {
         var slotted = pane.SlottedPart;
-        order.Caption = $"Order by {pane.subPartOrder}";
-        rarity.Caption = $"Filter by {slotted?.rarity ?? pane.filterRarity}";
-        type.Caption = $"Filter by {slotted?.type ?? pane.filterSubPartType}";
+        order.Caption = GetName(pane.subPartOrder);
+        rarity.Caption = GetName(slotted?.rarity ?? pane.filterRarity);
+        type.Caption = GetName(slotted?.type ?? pane.filterSubPartType);
         foreach (var list in All)
         {
             list.Button.State = slotted == null ? ButtonState.Normal : ButtonState.Disabled;
@@ -54,10 +55,19 @@ public sealed class CombiningLootboxFilterAndOrder : Component
 
     public void HideAllOptions() => Array.ForEach(All, list => list.Close());
 
-    private static IEnumerable<(string Name, Action Choose)> NamesOf<T>(Action<T> choose, T? except = null)
+    private static string GetName(SubPartOrder order) =>
+        LocalizationManager.GetText(order == SubPartOrder.type ? "subparts_by_type" : "subparts_by_rarity");
+
+    private static string GetName(SubPartRarity rarity) =>
+        rarity == SubPartRarity.All ? LocalizationManager.GetText("subparts_all_rarities") : LocalizationHelper.GetSubPartRarityName(rarity);
+
+    private static string GetName(SubPartType type) =>
+        type == SubPartType.All ? LocalizationManager.GetText("subparts_all_types") : LocalizationHelper.GetSubPartTypeName(type);
+
+    private static IEnumerable<(string Name, Action Choose)> NamesOf<T>(Func<T, string> getName, Action<T> choose, T? except = null)
         where T : struct, Enum => Enum.GetValues<T>()
             .Where(value => !value.Equals(except))
-            .Select(value => (value.ToString(), (Action)(() => choose(value))));
+            .Select(value => (getName(value), (Action)(() => choose(value))));
 
     private void Toggle(DropDown list)
     {

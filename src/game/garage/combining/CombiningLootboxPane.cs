@@ -147,9 +147,16 @@ public sealed class CombiningLootboxPane : Pane
         mergeText.Text = LocalizationManager.GetText("subparts_count", $"{shown}");
         nothingHint.SetActive(cards.Count == 0);
         mergeButton.State = CanMerge ? ButtonState.Normal : ButtonState.Disabled;
-        hint.Text = LocalizationManager.GetText(
-            SlottedPart?.rarity == SubPartRarity.Elite ? "subparts_merging_maxed_out" : "subparts_merge_hint");
+        hint.Text = GetHint(shown);
         combiningLootboxFilterAndOrder.Refresh();
+    }
+
+    private string GetHint(int matching)
+    {
+        var missing = slots.Count(slot => slot.isEmpty);
+        return SlottedPart?.rarity == SubPartRarity.Elite ? LocalizationManager.GetText("subparts_merging_maxed_out")
+            : HasSlottedPart && matching < missing ? LocalizationManager.GetText("subparts_missing", $"{missing - matching}")
+            : LocalizationManager.GetText("subparts_merge_hint");
     }
 
     protected override void OnDisabled()
@@ -195,7 +202,7 @@ public sealed class CombiningLootboxPane : Pane
     }
 }
 
-/// <summary>By what the list of loose parts is sorted; players read these names.</summary>
+/// <summary>By what the list of loose parts is sorted.</summary>
 public enum SubPartOrder
 {
     type = 0,

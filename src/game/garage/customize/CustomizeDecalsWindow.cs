@@ -282,7 +282,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     private void BuyCurrent()
     {
         var (id, price) = (ShownId, ShownPrice);
-        LookSale.Offer(price, PopupManager.CreateBuyDecalPopup, () => Bought(id, price));
+        LookSale.Offer(price, hasPartGroups ? PopupManager.CreateBuyBodyKitPopup : PopupManager.CreateBuyDecalPopup, () => Bought(id, price));
     }
 
     private void Bought(string id, Price price)

@@ -10,6 +10,7 @@ internal static class CustomizeScreen
 {
     private const float Margin = 40;
     private const float Bottom = 36;
+    private const float ControlsHeight = 132;
 
     public static CustomizeCarPane Build(CarShowcase showcase)
     {
@@ -26,13 +27,15 @@ internal static class CustomizeScreen
         var prices = PriceButtons.Create(PriceButtons.UsualWidths, out var priceGroup);
         var use = DealerScreen.UseButton("ui_use", "ui_in_use", out var useButton);
         var offer = Ui.Column(14, bonus, Ui.Over(prices, use)).Aligned(1).At(Anchor.LowerRight, -Margin, Bottom);
-        var buyNeons = NeonPrice(out var neonPrice).At(Anchor.LowerRight, -Margin, Bottom);
+        var buyNeons = NeonPrice(out var neonPrice, out var neonPriceGroup).At(Anchor.LowerRight, -Margin, Bottom);
         var next = Ui.Button(ButtonColor.Grey, "").Saying("ui_race").At(Anchor.UpperRight, -Margin, -88);
 
         var screen = Ui.Screen(
             "Customize",
             Shade.Bottom(330),
-            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), colors, decals, neons).At(Anchor.LowerLeft, Margin, Bottom),
+            // The tabs stay where they are, however much belongs to the chosen one.
+            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), Ui.Over(colors, decals, neons).Sized(Length.Hug, ControlsHeight))
+                .At(Anchor.LowerLeft, Margin, Bottom),
             offer,
             buyNeons,
             next);
@@ -41,6 +44,7 @@ internal static class CustomizeScreen
         {
             colorsBlend = colorTab,
             decalsBlend = decalTab,
+            decalsName = decalTab.Words.Object.GetComponent<TMProLocalizedLabel>()!,
             neonsBlend = neonTab,
             colorControls = colors.Object,
             decalControls = decals.Object,
@@ -51,6 +55,7 @@ internal static class CustomizeScreen
             neonBuyButton = buyNeons.Object,
             neonPrice = neonPrice,
             neonSwitchButton = neonSwitch.Object,
+            neonSwitchName = neonSwitch.Words.Object.GetComponent<TMProLocalizedLabel>()!,
         };
         var window = new CustomizeDecalsWindow
         {
@@ -61,7 +66,7 @@ internal static class CustomizeScreen
             decalCycler = decalPicker,
             partGroupCycler = kitPicker,
             decalCompactList = dots,
-            neons = new NeonChoice { neonColorPicker = neonPicker, neonColorSwatches = neonSwatches },
+            neons = new NeonChoice { neonColorPicker = neonPicker, neonColorSwatches = neonSwatches, buyButton = buyNeons, price = neonPriceGroup.Object },
             priceButtons = priceGroup,
             button = useButton,
             bonusDisplay = bonus.Object.AddComponent(
@@ -113,12 +118,11 @@ internal static class CustomizeScreen
         return Ui.Column(8, StageControls.Swatches(out cycler, out swatches), lights);
     }
 
-    private static ButtonElement NeonPrice(out Label amount)
+    private static ButtonElement NeonPrice(out Label amount, out Stack price)
     {
         amount = Ui.Text("", TextStyles.Action);
-        var button = Ui.Action("").Saying("menu_label_buy");
-        button.Content.Add(Ui.Icon(CurrencyType.Premium.Icon(), 44, Palette.Ink));
-        button.Content.Add(amount);
+        var button = Ui.Action("");
+        button.Content.Add(price = Ui.Row(12, Ui.Icon(CurrencyType.Premium.Icon(), 44, Palette.Ink), amount));
         return button;
     }
 }

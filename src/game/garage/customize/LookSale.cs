@@ -4,7 +4,7 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>Sells what a car wears: asks first, and takes the money before anything changes.</summary>
+/// <summary>Sells what a car wears: asks first unless it is free, and takes the money before anything changes.</summary>
 internal static class LookSale
 {
     /// <param name="ask">Names the price and runs its action when the player agrees.</param>
@@ -16,7 +16,16 @@ internal static class LookSale
             PopupManager.CreateInsufficientFundsPopup(price.GetDistinctCurrencyType(), null);
             return;
         }
-        ask(price, () =>
+        if (price.HasAnyPrice())
+        {
+            ask(price, Pay);
+        }
+        else
+        {
+            confirmed();
+        }
+
+        void Pay()
         {
             if (PlayerData.TrySpendingResources(price))
             {
@@ -26,6 +35,6 @@ internal static class LookSale
             {
                 PopupManager.CreateInsufficientFundsPopup(price.GetDistinctCurrencyType(), null);
             }
-        });
+        }
     }
 }

@@ -1,9 +1,11 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
@@ -18,6 +20,12 @@ public sealed class NeonChoice
 
     public required OptionCycler neonColorPicker;
     public required SwatchRow neonColorSwatches;
+
+    /// <summary>Can't be pressed while no neons are shown.</summary>
+    public required ButtonElement buyButton;
+
+    /// <summary>What the neons cost, on the button.</summary>
+    public required SceneObject price;
 
     private PlayerCar car = null!;
     private int currentNeonColorIndex;
@@ -47,7 +55,8 @@ public sealed class NeonChoice
         }
     }
 
-    public void NeonShowOn() => Preview(currentNeonColorIndex == NoNeonColor ? FirstNeonStep : 0);
+    /// <summary>Shows the car's own neons, or how some would look.</summary>
+    public void NeonShowOn() => Preview(currentNeonColorIndex == NoNeonColor && !car.areNeonsBought ? FirstNeonStep : 0);
 
     public void NeonShowOff()
     {
@@ -81,5 +90,12 @@ public sealed class NeonChoice
         }
     }
 
-    private void RefreshSwatches() => neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
+    private void RefreshSwatches()
+    {
+        neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
+        var isDark = currentNeonColorIndex == NoNeonColor;
+        price.SetActive(!isDark);
+        buyButton.State = isDark ? ButtonState.Disabled : ButtonState.Normal;
+        buyButton.Words.Text = LocalizationManager.GetText(isDark ? "ui_no_neons" : "menu_label_buy");
+    }
 }

@@ -4,6 +4,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
@@ -13,6 +14,10 @@ public sealed class PaneCarLowerBar : Component
     public required Tab colorsBlend;
     public required Tab decalsBlend;
     public required Tab neonsBlend;
+
+    /// <summary>Body kits take the place of decals on some cars.</summary>
+    public required TMProLocalizedLabel decalsName;
+
     public required SceneObject colorControls;
     public required SceneObject decalControls;
     public required SceneObject neonControls;
@@ -28,10 +33,14 @@ public sealed class PaneCarLowerBar : Component
     /// <summary>Lights the neons up and puts them out, to compare.</summary>
     public required SceneObject neonSwitchButton;
 
+    /// <summary>Says what the next press does.</summary>
+    public required TMProLocalizedLabel neonSwitchName;
+
     public CustomizeDecalsWindow decalsWindow = null!;
 
     private bool shouldNeonsBeActive = true;
     private bool areNeonsLit;
+    private bool canSwitchNeons;
     private string? carId;
 
     /// <summary>What is being changed.</summary>
@@ -96,7 +105,7 @@ public sealed class PaneCarLowerBar : Component
         SwitchBlends(optionChosen);
     }
 
-    public void SetSwitchNeonButtonActive(bool active) => neonSwitchButton.SetActive(active);
+    public void SetSwitchNeonButtonActive(bool active) => canSwitchNeons = active;
 
     protected override void OnEnabled() => optionChosen = Option.Colors;
 
@@ -108,10 +117,12 @@ public sealed class PaneCarLowerBar : Component
         colorControls.SetActive(option == Option.Colors);
         decalControls.SetActive(option == Option.Decals);
         decalOffer.SetActive(option == Option.Decals);
+        decalsName.Refresh(decalsWindow.hasPartGroups ? "ui_body_kits" : "ui_decals");
         decalsCycler.SetActive(!decalsWindow.hasPartGroups);
         partGroupCycler.SetActive(decalsWindow.hasPartGroups);
         neonControls.SetActive(option == Option.Neons);
         neonBuyButton.SetActive(option == Option.Neons && car is { areNeonsBought: false });
+        neonSwitchButton.SetActive(canSwitchNeons && car is { areNeonsBought: false });
         neonPrice.Text = FormatHelper.FormatAmount(car?.Data.neonPrice ?? 0);
         if (option == Option.Decals)
         {
@@ -125,6 +136,7 @@ public sealed class PaneCarLowerBar : Component
 
     private void ShowNeons(bool areLit)
     {
+        neonSwitchName.Refresh(areLit ? "ui_neons_off" : "ui_neons_on");
         if (areLit)
         {
             decalsWindow.neons.NeonShowOn();

@@ -32,7 +32,7 @@ internal sealed class CarDelivery
         List<PopupButtonParams> buttons =
         [
             PopupButtonParams.Grey("ui_wait"),
-            new(PopupButtonVariant.Delivery, () => Buy(car, price), closeOnPress: true, $"{price}"),
+            new(PopupButtonVariant.Delivery, () => Buy(car, price), closeOnPress: true, $"[gold] {FormatHelper.FormatAmount(price)}"),
         ];
         var config = RemoteConfig.Instance;
         if (config.IsCarWaitAdSkip)

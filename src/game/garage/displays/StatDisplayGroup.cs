@@ -1,16 +1,21 @@
 using VortaRun.Engine;
 using VortaRun.Game.Content;
 using VortaRun.Simulation;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>The four main stats of a car and its rating.</summary>
+/// <summary>The main stats of a car and its rating.</summary>
 public sealed class StatDisplayGroup : Component
 {
     public required StatDisplay power;
     public required StatDisplay weight;
     public required StatDisplay grip;
     public required StatDisplay gearbox;
+
+    /// <summary>What the nitro adds and how long it burns, where cars are improved.</summary>
+    public StatDisplay? nitro;
+
     public RatingDisplay? ratingDisplay;
 
     /// <summary>Scales the bars so that the cars of one tier spread over them.</summary>
@@ -26,6 +31,7 @@ public sealed class StatDisplayGroup : Component
         weight.SetBounds(bounds.min.weight, bounds.max.weight);
         grip.SetBounds(bounds.min.grip, bounds.max.grip);
         gearbox.SetBounds(bounds.min.gearbox, bounds.max.gearbox);
+        nitro?.SetBounds(bounds.min.nitroPower, bounds.max.nitroPower);
     }
 
     public void Set(StatGroup current)
@@ -34,6 +40,8 @@ public sealed class StatDisplayGroup : Component
         weight.Set(current.weight);
         grip.Set(current.grip);
         gearbox.Set(current.gearbox);
+        nitro?.Set(current.nitroPower);
+        ShowNitroTime(current.nitroTime);
     }
 
     /// <param name="change">What is added to the current stats.</param>
@@ -43,6 +51,8 @@ public sealed class StatDisplayGroup : Component
         weight.Set(current.weight, change.weight);
         grip.Set(current.grip, change.grip);
         gearbox.Set(current.gearbox, change.gearbox);
+        nitro?.Set(current.nitroPower, change.nitroPower);
+        ShowNitroTime(current.nitroTime + change.nitroTime);
     }
 
     public void SetLabelColor(Color color)
@@ -51,9 +61,9 @@ public sealed class StatDisplayGroup : Component
         {
             ratingDisplay.display.Color = color;
         }
-        foreach (var stat in new[] { power, weight, grip, gearbox })
+        foreach (var stat in new[] { power, weight, grip, gearbox, nitro })
         {
-            stat.SetLabelColor(color);
+            stat?.SetLabelColor(color);
         }
     }
 
@@ -67,4 +77,7 @@ public sealed class StatDisplayGroup : Component
         ratingDisplay?.SetAnimated(ratingFrom, ratingTo, ratingNew);
 
     public void SetActive(bool active) => Object.SetActive(active);
+
+    private void ShowNitroTime(int seconds) =>
+        nitro?.label.Object.GetComponent<TMProLocalizedLabel>()!.Refresh("ui_nitro_seconds", $"{seconds}");
 }

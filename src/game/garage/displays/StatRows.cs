@@ -7,11 +7,11 @@ namespace VortaRun.Game.Garage;
 /// <summary>Builds the rows in which a car's stats are shown.</summary>
 internal static class StatRows
 {
-    private static readonly string[] NameIds = ["ui_power", "ui_weight", "ui_grip", "ui_gearbox"];
-    private static readonly string[] Icons = ["part-power", "part-weight", "part-grip", "part-gearbox"];
+    private static readonly string[] NameIds = ["ui_power", "ui_weight", "ui_grip", "ui_gearbox", "ui_nitro_seconds"];
+    private static readonly string[] Icons = ["part-power", "part-weight", "part-grip", "part-gearbox", "nitro"];
 
     /// <summary>Pounds and the milliseconds of a shift are better when they are fewer.</summary>
-    private static readonly bool[] IsLowerBetter = [false, true, false, true];
+    private static readonly bool[] IsLowerBetter = [false, true, false, true, false];
 
     private static readonly TextStyle Name = TextStyles.Label.Sized(26).Cut();
     private static readonly TextStyle Value = TextStyles.Head.Sized(36).Right().Running();
@@ -31,11 +31,11 @@ internal static class StatRows
         return Join(Ui.Column(20, rows), stats, out group);
     }
 
-    /// <summary>One line for each stat, with room for what a change brings.</summary>
+    /// <summary>One line for each stat, nitro too, with room for what a change brings.</summary>
     public static Stack Changeable(float width, out StatDisplayGroup group)
     {
-        var rows = new Stack[4];
-        var stats = new StatDisplay[4];
+        var rows = new Stack[NameIds.Length];
+        var stats = new StatDisplay[NameIds.Length];
         for (var i = 0; i < stats.Length; i++)
         {
             var (name, value, bar) = (Ui.Text("", Name).Wide(116), Ui.Text("", Value.Sized(30)).Wide(76), CreateBar(out var parts));
@@ -72,7 +72,7 @@ internal static class StatRows
     private static Stack Join(Stack rows, StatDisplay[] stats, out StatDisplayGroup group)
     {
         group = rows.Object.AddComponent(
-            new StatDisplayGroup { power = stats[0], weight = stats[1], grip = stats[2], gearbox = stats[3] });
+            new StatDisplayGroup { power = stats[0], weight = stats[1], grip = stats[2], gearbox = stats[3], nitro = stats.ElementAtOrDefault(4) });
         return rows;
     }
 }

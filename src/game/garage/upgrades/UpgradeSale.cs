@@ -37,7 +37,11 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
             return;
         }
         var price = IsFree(type) ? 0 : upgrade.price.GetCurrency(currency);
-        if (PlayerData.CanSpendCurrency(currency, price))
+        if (price == 0)
+        {
+            Buy(car, type, upgrade, currency, price);
+        }
+        else if (PlayerData.CanSpendCurrency(currency, price))
         {
             PopupManager.CreateBuyUpgradePopup(currency, price, () => Buy(car, type, upgrade, currency, price));
         }

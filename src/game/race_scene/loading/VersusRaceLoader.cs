@@ -28,7 +28,7 @@ public sealed class VersusRaceLoader : RaceLoader
         var race = Race.current!;
         var versus = (VersusRaceData)race.raceData;
         tipDisplay.Localized(GetRandomHintId());
-        stakeDisplay.SetLabelText("[vers] " + versus.betValue);
+        stakeDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(versus.betValue)}");
         Fill(playerInfo, PlayerData.Name, race.playerCarParams);
         playerInfo.SetForMultiplayer(versus.playerAvatarSprite);
         Fill(opponentInfo, race.opponent!.Name ?? "", race.opponent.GetCarParams());

@@ -33,7 +33,7 @@ public sealed class DoubleRaceRewardButton : MenuButton
     /// <summary>The doubled sum is the player's.</summary>
     public void SetAdWatched(int total)
     {
-        SetRewardText($"{total}");
+        SetRewardText(FormatHelper.FormatAmount(total));
         Show(isActive: true);
     }
 

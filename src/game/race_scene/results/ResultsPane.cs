@@ -357,8 +357,8 @@ public sealed class ResultsPane : Pane
             race.GetIdealShiftReward().GetCurrency(currency),
             race.GetIdealStartReward().GetCurrency(currency),
             race.GetDecalReward().GetCurrency(currency),
-            race.GetBetReward().GetCurrency(currency),
-            race.GetTotalReward(),
+            (race.GetBetReward() + race.GetLostStake()).GetCurrency(currency),
+            race.GetTotalReward() + race.GetLostStake(),
             currentTimingGroup.detailedStatsDelay,
             race.RaceVariant);
     }

@@ -121,6 +121,6 @@ public sealed class ResultsRewards : Component
         ShowIf(isCompared, totalCashIfVipEnabledButNotBought, total.Cash, delay);
         ShowIf(isCompared, totalVipCashIfVipEnabledButNotBought, (int)((total.Cash * SubscriberBonus) + total.Cash), delay);
         ShowIf(total.PremiumCurrency >= 1, totalPremiumReward, total.PremiumCurrency, delay + 0.1f);
-        ShowIf(total.VersusCurrency >= 1, totalVersusReward, total.VersusCurrency, delay);
+        ShowIf(total.VersusCurrency != 0, totalVersusReward, total.VersusCurrency, delay);
     }
 }

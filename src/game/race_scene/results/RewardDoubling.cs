@@ -32,7 +32,7 @@ internal sealed class RewardDoubling
         }
         doubledReward = false;
         pane.raceRewardButton.SetRaceCompleted();
-        pane.raceRewardButton.SetRewardText($"{2 * Cash}");
+        pane.raceRewardButton.SetRewardText(FormatHelper.FormatAmount(2 * Cash));
     }
 
     public void Start()

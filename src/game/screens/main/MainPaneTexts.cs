@@ -16,7 +16,7 @@ public sealed class MainPaneTexts : Component
     public void Refresh()
     {
         var races = RaceManager.Instance;
-        var tier = races.ClampedUnlockedTier;
+        var tier = MapPane.OpeningTier;
         carCount.Text = LocalizationManager.GetText("ui_car_count", $"{CarManager.Instance.GetPlayerCarCount()}");
         nextRace.Text = $"{LocalizationManager.GetText($"tier_{tier}_label")} · {LocalizationManager.GetText("map_label_influence")} "
             + races.GetTierData(tier).GetPositionInRace(RaceVariant.Influence);

@@ -131,7 +131,7 @@ public sealed class StarterPackGroup : Component
     {
         var worth = (float)StoreManager.GetPriceFor(pack.id) / (1 - (pack.discountPercent / 100f));
         priceDisplay.Text = StoreManager.GetPriceStringFor(pack.id);
-        totalWorthDisplay.Text = worth.ToString("f2", CultureInfo.InvariantCulture) + StoreManager.GetCurrencyCodeFor(pack.id);
+        totalWorthDisplay.Text = $"{worth.ToString("f2", CultureInfo.InvariantCulture)} " + StoreManager.GetCurrencyCodeFor(pack.id);
         discountDisplay.Text = $"-{pack.discountPercent}%";
     }
 }

@@ -25,12 +25,13 @@ public sealed class PriceButton : MenuButton
     /// <summary>Whether the button says that there is nothing to pay.</summary>
     public bool isSetForFree { get; private set; }
 
-    /// <summary>Says that nothing is to be paid, in words of its own or in the usual ones.</summary>
+    /// <summary>Says that nothing is to be paid, in words of its own or in the usual ones; nothing is bought then.</summary>
     public void SetFree(string? textOverride)
     {
         isSetForFree = true;
         sprite.Object.SetActive(false);
-        display.Text = string.IsNullOrEmpty(textOverride) ? LocalizationManager.GetText("upgrades_free") : textOverride;
+        look.Words.Object.SetActive(false);
+        display.Text = string.IsNullOrEmpty(textOverride) ? LocalizationManager.GetText("price_free") : textOverride;
         Fit();
     }
 

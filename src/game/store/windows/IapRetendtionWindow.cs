@@ -94,7 +94,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     private void SetPrices()
     {
         var usual = (float)StoreManager.GetPriceFor(ShopData.IAP_RET) * NormalPriceFactor;
-        normalPrice.Text = usual.ToString("f2", CultureInfo.InvariantCulture) + StoreManager.GetCurrencyCodeFor(ShopData.IAP_RET);
+        normalPrice.Text = $"{usual.ToString("f2", CultureInfo.InvariantCulture)} " + StoreManager.GetCurrencyCodeFor(ShopData.IAP_RET);
         specialPrice.Text = LocalizationManager.GetText("iap_ret_price_special", StoreManager.GetPriceStringFor(ShopData.IAP_RET));
     }
 

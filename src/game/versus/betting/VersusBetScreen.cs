@@ -20,6 +20,7 @@ internal static class VersusBetScreen
         var bet = Ui.Text("", TextStyles.Won.Sized(124));
         var lastBet = Ui.Text("", TextStyles.Head);
         var (smallest, largest) = (Ui.Text("", TextStyles.Label), Ui.Text("", TextStyles.Label));
+        var chips = Ui.Text("", TextStyles.Label);
         var (less, more) = (Round("−"), Round("+"));
         var slider = Ui.Slider(StakeWidth - 176, out var stake);
         var accept = Ui.Action("").At(Anchor.LowerRight, -Margin, Bottom);
@@ -30,7 +31,7 @@ internal static class VersusBetScreen
         var controls = Ui.Column(
             0,
             Ui.Row(16, less, slider, more),
-            Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176).At(Anchor.Center)).Aligned(0.5f);
+            Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), chips, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176).At(Anchor.Center)).Aligned(0.5f);
         var proposed = Ui.Row(12, Ui.Text("", TextStyles.Label).Localized("versus_on_table"), lastBet);
         var table = Ui.Column(
             14,
@@ -50,6 +51,7 @@ internal static class VersusBetScreen
             lastBetGroup = proposed,
             betMinDisplay = smallest,
             betMaxDisplay = largest,
+            chipsDisplay = chips.Object.AddComponent<TMProFontLabel>(),
             betTimeDisplay = time,
             acceptBetButton = accept,
             acceptBetButtonLabel = accept.Words.Object.AddComponent<TMProLocalizedLabel>(),

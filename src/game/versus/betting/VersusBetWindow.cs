@@ -36,6 +36,9 @@ public sealed class VersusBetWindow : Window
 
     public required Label betMaxDisplay { get; init; }
 
+    /// <summary>What the player owns, which ends the range.</summary>
+    public required TMProFontLabel chipsDisplay { get; init; }
+
     public required Label betTimeDisplay { get; init; }
 
     public required TMProLocalizedLabel acceptBetButtonLabel { get; init; }
@@ -66,12 +69,12 @@ public sealed class VersusBetWindow : Window
 
     private bool CanAccept => betValue == lastProposedBetValue;
 
-    /// <summary>Opens the bargaining with an opponent, who makes the first proposal.</summary>
+    /// <summary>Opens the bargaining with an opponent, who makes the first proposal. Nobody can bet more than they have.</summary>
     public void Set(
         VersusReplay replay, IntRange betRange, IntRange aiBetRange, int buttonDelta, int maxAiBetChanges, IntRange allowedBetChange)
     {
         item.Set(replay, enabled: true);
-        this.betRange = betRange;
+        this.betRange = new IntRange(betRange.min, Math.Clamp(PlayerData.VersusCurrency, betRange.min, betRange.max));
         bidder = new VersusBidder(aiBetRange, maxAiBetChanges, allowedBetChange);
         (betValue, lastProposedBetValue, buttonChangeDelta) = (betRange.min, 0, buttonDelta);
         slider.Progress = 0;
@@ -80,10 +83,11 @@ public sealed class VersusBetWindow : Window
 
     public void Refresh()
     {
-        betDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(betValue)}");
+        betDisplay.SetLabelText(isPlayerBetting ? $"[vers] {FormatHelper.FormatAmount(betValue)}" : "…");
         lastBetDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(lastProposedBetValue)}");
         lastBetGroup.Object.SetActive(lastProposedBetValue > 0);
         (betMinDisplay.Text, betMaxDisplay.Text) = (FormatHelper.FormatAmount(betRange.min), FormatHelper.FormatAmount(betRange.max));
+        chipsDisplay.SetLabelText(LocalizationManager.GetText("versus_chips_owned", FormatHelper.FormatAmount(PlayerData.VersusCurrency)));
         acceptBetButton.State = PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue) ? ButtonState.Normal : ButtonState.Disabled;
         acceptBetButtonLabel.Refresh(CanAccept ? "race_vs" : "bet_vs");
         foreach (var part in playerBetGroup)
@@ -192,7 +196,7 @@ public sealed class VersusBetWindow : Window
 
     private void Propose(int value)
     {
-        (betValue, lastProposedBetValue) = (value, value);
+        (betValue, lastProposedBetValue) = (betRange.ClampValue(value), value);
         RefreshSlider();
         isPlayerBetting = true;
         Refresh();

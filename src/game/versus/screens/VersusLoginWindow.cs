@@ -15,7 +15,7 @@ public sealed class VersusLoginWindow : Window
     {
         var reward = PlayerData.ReceivedRewardForFacebook
             ? ""
-            : $"\n{MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 0)} {GameData.instance.facebookLoginReward}";
+            : $"\n+ {MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 0)} {GameData.instance.facebookLoginReward}";
         fbConnectLabel?.SetLabelText(LocalizationManager.GetText("connect_vs") + reward);
         Show();
     }

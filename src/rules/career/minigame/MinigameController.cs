@@ -126,7 +126,10 @@ public sealed class MinigameController : Component
 
         ClearShifts();
         activeRace = NextRace;
-        IMenu.Current.GoRace(GameData.instance.minigameRaces.races[activeRace]);
+        var races = GameData.instance.minigameRaces;
+        var race = races.races[activeRace];
+        race.SetDefaultStrings(races.DefaultNameId, races.DefaultDescriptionId);
+        IMenu.Current.GoRace(race);
         Analytics.ReportMinigameStart(activeRace + 1);
     }
 

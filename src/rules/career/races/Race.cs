@@ -165,6 +165,11 @@ public sealed class Race
         ? Reward.WithCurrency(CurrencyType.Versus, 2 * race.betValue)
         : default;
 
+    /// <summary>What left the player's purse at the start and doesn't come back, as a loss.</summary>
+    public Reward GetLostStake() => raceData is VersusRaceData race && !HasPlayerWon()
+        ? Reward.WithCurrency(CurrencyType.Versus, -race.betValue)
+        : default;
+
     public Reward GetTotalReward() =>
         GetBaseReward() + GetIdealShiftReward() + GetIdealStartReward() + GetDecalReward() + GetBetReward();
 

@@ -58,7 +58,7 @@ public class TimerDisplay : Component
         {
             End();
         }
-        var time = FormatHelper.FormatSeconds(SecondsRemaining);
+        var time = LocalizationHelper.FormatWait(SecondsRemaining);
         Show(format == "" ? time : string.Format(format, time));
     }
 

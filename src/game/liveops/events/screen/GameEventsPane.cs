@@ -10,6 +10,9 @@ public sealed class GameEventsPane : Pane
 {
     private readonly List<GameEventItem> eventItems = [];
 
+    /// <summary>Where the player left for a race or for a car; coming back leads there.</summary>
+    private (string EventId, int RaceSetId)? place;
+
     /// <summary>Holds the title and the cards.</summary>
     public required Element mainGroup { get; init; }
 
@@ -27,7 +30,12 @@ public sealed class GameEventsPane : Pane
     public override void WillShow()
     {
         base.WillShow();
+        var lastPlace = place;
         ShowCards();
+        if (lastPlace is { } left && Manager.GetActiveEvents().FirstOrDefault(held => held.eventId == left.EventId && held.data != null) is { } known)
+        {
+            ShowDetails(known, left.RaceSetId);
+        }
         if (Manager.IsDataValid)
         {
             ShowMain();
@@ -58,11 +66,15 @@ public sealed class GameEventsPane : Pane
 
     public override void PrepareToHide() => ShowCards();
 
-    public void ShowDetailsForEvent(ActiveGameEvent gameEvent)
+    public void ShowDetailsForEvent(ActiveGameEvent gameEvent) => ShowDetails(gameEvent, gameEvent.GetDefaultRaceSetId());
+
+    /// <summary>Lets the pane open on the event of a race.</summary>
+    public void ReturnFrom(EventRaceData race) => place = race.parent is { } set ? (set.id, set.raceSetId) : null;
+
+    public override void WillHide()
     {
-        mainGroup.Object.SetActive(false);
-        detailsGroup.SetActive(true);
-        detailsGroup.SetEvent(gameEvent, gameEvent.GetDefaultRaceSetId());
+        base.WillHide();
+        place = detailsGroup.IsActive ? (detailsGroup.currentEvent!.eventId, detailsGroup.currentRaceSetId) : null;
     }
 
     protected override void OnEnabled() => GameEventsManager.StatusChangedEvent.Add(Refresh);
@@ -72,6 +84,13 @@ public sealed class GameEventsPane : Pane
         GameEventsManager.StatusChangedEvent.Remove(Refresh);
         // The download goes on without the screen, which no longer hears of its end.
         workingGroup.Object.SetActive(false);
+    }
+
+    private void ShowDetails(ActiveGameEvent gameEvent, int raceSetId)
+    {
+        mainGroup.Object.SetActive(false);
+        detailsGroup.SetActive(true);
+        detailsGroup.SetEvent(gameEvent, raceSetId);
     }
 
     private IEnumerator DownloadEventData()
@@ -112,7 +131,7 @@ public sealed class GameEventsPane : Pane
         if (next != null)
         {
             var seconds = DateTimeUtils.GetSecondsBetweenDates(GameEngine.Clock.UtcNow, next.startDate);
-            question = question with { Body = "liveops_inactive", BodyParameters = [FormatHelper.FormatSeconds(seconds)] };
+            question = question with { Body = "liveops_inactive", BodyParameters = [LocalizationHelper.FormatWait(seconds)] };
         }
         PopupManager.Ask(question);
     }

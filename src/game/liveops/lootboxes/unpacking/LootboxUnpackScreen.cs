@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.LiveOps;
 
@@ -27,7 +28,8 @@ internal static class LootboxUnpackScreen
         exit.Words.Style = TextStyles.Action.Sized(46);
         var buttons = Ui.Row(20, group, exit).Aligned(0).At(Anchor.Bottom, 0, 44);
         var skip = Ui.Button(ButtonColor.Grey, "", "skip").Saying("ui_skip").Sized(200, 68).At(Anchor.LowerRight, -40, 36);
-        var rings = Ui.Rings().At(Anchor.Center, 0, -76).Hidden();
+        var rings = Ui.Over(Ui.Rings(), Ui.Text("", TextStyles.Head).Localized("lootbox_press").At(Anchor.Center, 0, -66))
+            .At(Anchor.Center, 0, -76).Hidden();
         var title = Ui.Column(4, name, count).Aligned(0.5f).At(Anchor.Top, 0, -52);
         var panel = Ui.Over(
             road,

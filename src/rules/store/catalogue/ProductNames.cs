@@ -1,0 +1,35 @@
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
+using ZLT.Localization;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>What players call the products that the store knows by their ids.</summary>
+public static class ProductNames
+{
+    /// <summary>The name with the price, as the store's own screen says it.</summary>
+    public static string Describe(string id) => $"{GetName(id)} ({StoreManager.GetPriceStringFor(id)})";
+
+    public static string GetName(string id)
+    {
+        var shop = GameData.instance.shopData;
+        if (CarManager.Instance.GetCar(shop.GetBossCar(id)?.carId) is { } car)
+        {
+            return car.displayName;
+        }
+        return LocalizationManager.GetText(
+            shop.GetNormalItem(id)?.titleId
+            ?? Array.Find(shop.oneTimeOffers, offer => offer.id == id)?.TitleId()
+            ?? id switch
+            {
+                ShopData.FuelExtensionId => "shop_ext_fuel",
+                ShopData.UnlimitedFuelId => "shop_unlimited_fuel",
+                ShopData.IAP_RET => "calendar_pack",
+                _ when shop.GetSpecialItem(id) != null => "special_pack",
+                _ when ShopData.vipOffersIds.Contains(id) => "ui_vip",
+                _ when shop.GetMonsterPack(id) is { } trucks => trucks.tier == 0 ? "monster_pack_all" : "monster_pack",
+                _ when id.StartsWith("super", StringComparison.Ordinal) => "super_pack",
+                _ => "starter_pack_label",
+            });
+    }
+}
