@@ -95,7 +95,7 @@ public abstract class MenuFixture : GameFixture
         menu.resultsPane = Add(PaneType.Results);
         menu.minigamePane = Add(PaneType.Minigame);
         menu.specialRacesWindow = new SceneObject("special races")
-            .AddComponent(new SpecialRacesPane { type = PaneType.SpecialRacesPane });
+            .AddComponent(new SpecialRacesPane { type = PaneType.SpecialRacesPane, sponsoredRace = SponsoredRaceWindow.Build() });
     }
 
     private TestPane Add(PaneType type)

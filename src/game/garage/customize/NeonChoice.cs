@@ -32,6 +32,8 @@ public sealed class NeonChoice
 
     private static CarManager Cars => CarManager.Instance;
 
+    private bool IsDark => currentNeonColorIndex == NoNeonColor;
+
     public void Init()
     {
         neonColorSwatches.onChange = ChangeNeonColor;
@@ -56,7 +58,7 @@ public sealed class NeonChoice
     }
 
     /// <summary>Shows the car's own neons, or how some would look.</summary>
-    public void NeonShowOn() => Preview(currentNeonColorIndex == NoNeonColor && !car.areNeonsBought ? FirstNeonStep : 0);
+    public void NeonShowOn() => Preview(IsDark && !car.areNeonsBought ? FirstNeonStep : 0);
 
     public void NeonShowOff()
     {
@@ -70,6 +72,10 @@ public sealed class NeonChoice
     /// <param name="bought">Runs as soon as the neons are the player's.</param>
     public void Buy(Action bought)
     {
+        if (IsDark)
+        {
+            return;
+        }
         var premiumBefore = PlayerData.PremiumCurrency;
         LookSale.Offer(new Price(0, car.Data.neonPrice, 0), PopupManager.CreateBuyNeonsPopup, () =>
         {
@@ -93,9 +99,8 @@ public sealed class NeonChoice
     private void RefreshSwatches()
     {
         neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
-        var isDark = currentNeonColorIndex == NoNeonColor;
-        price.SetActive(!isDark);
-        buyButton.State = isDark ? ButtonState.Disabled : ButtonState.Normal;
-        buyButton.Words.Text = LocalizationManager.GetText(isDark ? "ui_no_neons" : "menu_label_buy");
+        price.SetActive(!IsDark);
+        buyButton.State = IsDark ? ButtonState.Disabled : ButtonState.Normal;
+        buyButton.Words.Text = LocalizationManager.GetText(IsDark ? "ui_no_neons" : "menu_label_buy");
     }
 }

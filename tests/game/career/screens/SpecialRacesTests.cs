@@ -42,11 +42,35 @@ public sealed class SpecialRacesTests : CareerScreensFixture
 
         group.CurrentStep = 0;
         Special.SponsoredAction();
+        Seconds(0.5f);
+        Assert.Null(Race.current);
+        Tap(Special.sponsoredRace.actionName.Object.GetComponentInParent<ButtonElement>()!);
+        Frames(3);
         if (TopPopup != null)
         {
             Answer("popup_race_impossible_race_anyway");
         }
         Assert.Same(group.races[0], Race.current?.raceData);
+    }
+
+    [Fact]
+    public void Who_lacks_the_sponsors_car_comes_back_with_it_to_the_race()
+    {
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        var race = Tier(1).limitedRaceGroup.GetCurrentRace();
+        race.requiredCarId = "2";
+        Open(tier: 1);
+        Special.SponsoredAction();
+        Seconds(0.5f);
+        Tap(Special.sponsoredRace.actionName.Object.GetComponentInParent<ButtonElement>()!);
+        Seconds(0.5f);
+        Assert.Equal("Main SpecialRacesPane CarShop", Stack);
+
+        Garage.AwardCar("2");
+        Menu.GoBack();
+        Seconds(1);
+        Assert.True(Special.sponsoredRace.IsActive());
+        Assert.True(Special.sponsoredRace.costs.Object.IsActive);
     }
 
     [Fact]

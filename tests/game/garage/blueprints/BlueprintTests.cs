@@ -25,18 +25,18 @@ public sealed class BlueprintTests : GarageFixture
         PlayerData.AddItem(Blueprint, car.blueprintCount + 1);
         OpenFor(car);
         Tap(Screen.assemblyButton);
+        Assert.True(Menu.newCarWindow!.IsActive());
+        Assert.Null(TopPopup);
+        Seconds(3.2f);
+        CloseLevels();
         Answer("ui_wait");
         Assert.True(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);
         Assert.Equal(1, PlayerData.GetItemQuantity(Blueprint));
 
         Seconds(0.5f);
-        while (Menu.levelPopup!.Object.IsActive)
-        {
-            Menu.levelPopup.Close();
-        }
         Tap(Screen.assemblyButton);
         var (price, gold) = (DeliveryPrice.OfNew(car), PlayerData.PremiumCurrency);
-        Answer($"{price}");
+        Answer($"[gold] {price}");
         Assert.Equal(gold - price, PlayerData.PremiumCurrency);
         Assert.False(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);
 
@@ -53,7 +53,7 @@ public sealed class BlueprintTests : GarageFixture
         PlayerData.AddItem(Blueprint, car.blueprintCount - 1);
         OpenFor(car);
         Tap(Screen.assemblyButton);
-        Assert.Contains($"{car.blueprintCount - 1}/{car.blueprintCount}", TopPopup!.bodyDisplay!.text);
+        Assert.Equal([$"{car.blueprintCount - 1}", $"{car.blueprintCount}"], TopPopup!.bodyDisplay!.localizationParams);
         Answer("popup_no_thanks");
         Assert.False(Garage.IsCarOwned(car.id));
         Assert.Equal(car.blueprintCount - 1, PlayerData.GetItemQuantity(Blueprint));
@@ -91,6 +91,14 @@ public sealed class BlueprintTests : GarageFixture
         Answer("popup_yes");
         Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
         Assert.True(LootboxManager.isAnimationPlaying);
+    }
+
+    private static void CloseLevels()
+    {
+        while (Menu.levelPopup!.Object.IsActive)
+        {
+            Menu.levelPopup.Close();
+        }
     }
 
     private static void OpenFor(CarData car)

@@ -46,6 +46,20 @@ public sealed class CustomizeTests : GarageFixture
     }
 
     [Fact]
+    public void Darkness_is_not_for_sale()
+    {
+        Open(PaneType.Customize);
+        Tap(Tabs.neonsBlend);
+        for (var i = 0; i < 3; i++)
+        {
+            TapArrow(Look.neons.neonColorPicker.previousArrow);
+        }
+        Tap(Look.neons.buyButton);
+        Seconds(0.3f);
+        Assert.Equal((false, ButtonState.Disabled), (PopupManager.HasActivePopups(), Look.neons.buyButton.State));
+    }
+
+    [Fact]
     public void Trying_things_on_changes_nothing()
     {
         var before = Car.GetSaveString();

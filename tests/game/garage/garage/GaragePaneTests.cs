@@ -37,7 +37,7 @@ public sealed class GaragePaneTests : GarageFixture
         var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar("5")!), PlayerData.PremiumCurrency);
         Pane.DeliveryAction();
         StayAway(Garage.GetCar("5")!.deliveryTime);
-        Answer($"{price}");
+        Answer($"[gold] {price}");
         Assert.Equal(gold, PlayerData.PremiumCurrency);
     }
 

@@ -18,7 +18,7 @@ public sealed class PriceButtonTests : CareerScreensFixture
         .Select(button => button.sprite.Object.IsActive ? $"{button.currency} {button.display.Text}" : button.display.Text));
 
     [Theory]
-    [InlineData(0, 0, 0, true, "Free")]
+    [InlineData(0, 0, 0, true, "Take for free")]
     [InlineData(1000000, 0, 0, true, "Cash 1 000 000")]
     [InlineData(0, 5, 0, true, "Premium 5")]
     [InlineData(10, 0, 7, true, "Cash 10 | Versus 7")]

@@ -80,6 +80,19 @@ public sealed class VersusBettingTests : VersusFixture
     }
 
     [Fact]
+    public void Nobody_bets_more_than_they_have()
+    {
+        EnterVersus();
+        var least = Versus.GetBetData(1)!.betRange.min;
+        PlayerData.SetCurrencyAmount(CurrencyType.Versus, least + 1);
+        Challenge();
+        Assert.InRange(Betting.betValue, least, least + 1);
+        Assert.Equal(ButtonState.Normal, Betting.acceptBetButton.State);
+        Betting.slider.Progress = 1;
+        Assert.Equal(least + 1, Betting.betValue);
+    }
+
+    [Fact]
     public void A_turn_that_runs_out_brings_the_list_back()
     {
         EnterVersus();

@@ -39,10 +39,12 @@ public class LiveEventScreenTests : CareerScreensFixture
         }
         Assert.Equal(0, ((EventRaceData)Race.current!.raceData).step);
         FinishRace();
-        Menu.GoBackTo(PaneType.GameEvents);
+        Seconds(8);
+        Tap(Menu.resultsPane!.Object.GetComponentsInChildren<ButtonElement>().Single(static button => button.Words.Text == "Next"));
         Seconds(1);
 
-        Choose("tier_1");
+        // Back at the same event, the prize in view.
+        Assert.Equal("tier_1", Details.currentEvent!.eventId);
         var cash = PlayerData.Cash;
         Tap(Steps[0].button);
         Frames(3);
