@@ -35,6 +35,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         OpenBeside(name);
         if ((Menu.GetCurrentPaneType() switch
         {
+            PaneType.SpecialRacesPane => Menu.specialRacesWindow!.sponsoredRace.button,
             PaneType.Daily => ((DailyPane)Menu.dailyPane!).raceButton,
             PaneType.Minigame => ((MinigamePane)Menu.minigamePane!).raceButton,
             _ => null,

@@ -33,7 +33,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
 
     public required Label fuelCost { get; init; }
 
-    public required TMProLocalizedLabel actionName { get; init; }
+    public required RaceButton button { get; init; }
 
     private static CarManager Cars => CarManager.Instance;
 
@@ -71,7 +71,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
             note = note.Object.AddComponent<TMProFontLabel>(),
             costs = costs,
             fuelCost = fuelCost,
-            actionName = button.body.Words.Object.GetComponent<TMProLocalizedLabel>()!,
+            button = button,
         });
         button.SetAction(window.GoAction);
         cancel.Calls(window.Hide);
@@ -89,7 +89,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
         note.SetLabelText(GetNote(difficulty));
         fuelCost.Text = $"{race.fuelCost}";
         costs.Object.SetActive(CanRace);
-        actionName.Refresh(CanRace ? "ui_race" : "popup_car_buy");
+        button.body.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(CanRace ? "ui_race" : "popup_car_buy");
         Show();
     }
 

@@ -44,7 +44,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Special.SponsoredAction();
         Seconds(0.5f);
         Assert.Null(Race.current);
-        Tap(Special.sponsoredRace.actionName.Object.GetComponentInParent<ButtonElement>()!);
+        Tap(Special.sponsoredRace.button);
         Frames(3);
         if (TopPopup != null)
         {
@@ -62,7 +62,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Open(tier: 1);
         Special.SponsoredAction();
         Seconds(0.5f);
-        Tap(Special.sponsoredRace.actionName.Object.GetComponentInParent<ButtonElement>()!);
+        Tap(Special.sponsoredRace.button);
         Seconds(0.5f);
         Assert.Equal("Main SpecialRacesPane CarShop", Stack);
 
