@@ -13,9 +13,9 @@ public static class ProductNames
     public static string GetName(string id)
     {
         var shop = GameData.instance.shopData;
-        if (CarManager.Instance.GetCar(shop.GetBossCar(id)?.carId) is { } car)
+        if (shop.GetBossCar(id) is { } boss)
         {
-            return car.displayName;
+            return CarManager.Instance.GetCar(boss.carId)!.displayName;
         }
         return LocalizationManager.GetText(
             shop.GetNormalItem(id)?.titleId
