@@ -47,6 +47,10 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
 
     private void StackAfter(Race race)
     {
+        if (race.raceData is EventRaceData eventRace)
+        {
+            (menu.gameEventsPane as GameEventsPane)?.ReturnFrom(eventRace);
+        }
         if (race.RaceVariant == RaceVariant.Minigame)
         {
             walk.Push(PaneType.Minigame);

@@ -187,13 +187,8 @@ public sealed class BlueprintsPane : Pane
         Cars.BuyCar(car.id, skipDelivery: Cars.GetPlayerCarCount() == 0, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
         Log.Info($"Bought {car.id} with blueprints");
         Refresh();
-        CarPurchase.Finish(car, () =>
-        {
-            if (currentPlayerCar is { IsBeingDelivered: true } bought)
-            {
-                OfferDelivery(bought);
-            }
-        });
+        CarPurchase.Finish(car);
+        MenuControl.instance?.Offers.Add(OfferCurrentDelivery, PaneType.Blueprints);
     }
 
     private void OfferBlueprints(CarData car) =>
@@ -201,6 +196,14 @@ public sealed class BlueprintsPane : Pane
         {
             BodyParameters = [$"{Blueprints.GetOwnedBlueprintCount(car.id)}", $"{car.blueprintCount}"],
         });
+
+    private void OfferCurrentDelivery()
+    {
+        if (currentPlayerCar is { IsBeingDelivered: true } car)
+        {
+            OfferDelivery(car);
+        }
+    }
 
     private void OfferDelivery(PlayerCar car) => delivery.Offer(
         car, "blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car));

@@ -11,30 +11,19 @@ namespace VortaRun.Game.Garage;
 internal static class CarPurchase
 {
     /// <param name="car">Stands on the stage.</param>
-    /// <param name="then">Follows when the player has seen the car and what came with it.</param>
-    public static void Finish(CarData car, Action? then = null)
+    public static void Finish(CarData car)
     {
         PlayerData.AddExp(car.xpForBuying);
+        var menu = MenuControl.instance;
         // The first car, and one that took long to collect for, are looked at before anything else is said.
-        if (MenuControl.instance?.newCarWindow is { } moment && (CarManager.Instance.GetPlayerCarCount() == 1 || car.HasBlueprintPrice()))
+        if (menu?.newCarWindow is { } moment && (CarManager.Instance.GetPlayerCarCount() == 1 || car.HasBlueprintPrice()))
         {
-            moment.ShowFor(car, GoOn);
+            moment.ShowFor(car, menu.AwardPendingLevels);
         }
         else
         {
-            GoOn();
+            menu?.AwardPendingLevels();
         }
-        LeadOn(car);
-
-        void GoOn()
-        {
-            MenuControl.instance?.AwardPendingLevels();
-            then?.Invoke();
-        }
-    }
-
-    private static void LeadOn(CarData car)
-    {
         var tutorial = TutorialManager.Instance;
         if (tutorial.IsDone)
         {
@@ -42,10 +31,7 @@ internal static class CarPurchase
         }
         if (tutorial.ShouldBuyCar && RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.BUY_CAR)
         {
-            if (MenuControl.instance is { } menu)
-            {
-                menu.Offers.Add(menu.ShowStartingOffer);
-            }
+            menu?.Offers.Add(menu.ShowStartingOffer);
             Analytics.ReportEvent("first_car_buy", "car_id_first_buy", car.id + "_s");
         }
         tutorial.TutorialEventCompleted(TutorialEvent.CarBought);

@@ -29,6 +29,7 @@ public sealed class BlueprintTests : GarageFixture
         Assert.Null(TopPopup);
         Seconds(3.2f);
         CloseLevels();
+        Seconds(1);
         Answer("ui_wait");
         Assert.True(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);
         Assert.Equal(1, PlayerData.GetItemQuantity(Blueprint));
