@@ -16,6 +16,7 @@ public static class Scenarios
         new("boss", BossScenario.Play),
         new("shop", ShopScenario.Play),
         new("offers", OfferScenario.Play),
+        new("ads", AdScenario.Play),
         new("versus", VersusScenario.Play),
         new("ladder", LadderScenario.Play),
         new("daily", DailyScenario.Play),

@@ -9,6 +9,7 @@ namespace VortaRun.Game.Ads;
 public static class AgeWindowBuilder
 {
     private const float AboveLoadingTexts = 50;
+    private const float Depth = 180;
     private const float WheelWidth = 170;
     private const float WheelHeight = 214;
 
@@ -46,6 +47,8 @@ public static class AgeWindowBuilder
             Ui.Over(error).Sized(640, 34),
             accept).Aligned(0.5f);
         PopupFrame.AddPanel(parent, content, 780, 540, AboveLoadingTexts);
+        // The question may come anywhere, in a race too.
+        ScreenCamera.Add(root.Transform, CameraBackground.DepthOnly).Depth = Depth;
         return root;
     }
 

@@ -1,8 +1,11 @@
+using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceSim;
+using ZLT.Ads;
 
 namespace VortaRun.Studio;
 
@@ -15,9 +18,13 @@ internal static class SamplePlayer
     public static void Create(int tier = 3)
     {
         StartupChain.Register();
+        // The mediation has videos for all places at once.
+        GameEngine.Preferences.SetText("AdConfig", """{"mediationSwitch":"ironsource","countryGroups":[{}]}""");
+        AgeTagManager.SetAge(30);
         for (var steps = Global.InitCoroutine(); steps.MoveNext();)
         {
         }
+        AdManager.Instance.SetConfigUrl("");
         SaveManager.Instance.SetString(TutorialManager.PrefsKey, EveryLessonLearned);
         TutorialManager.Instance.Load();
         var cars = CarManager.Instance;

@@ -88,6 +88,6 @@ public sealed class AdDialog : Component, IEscapeBackable
         }
 
         Element shot = Shots[number];
-        Tweens.Run(-60, 0, SecondsToSettle, way => shot.Slide = new(way, 0)).With(Ease.OutCubic).OwnedBy(shot);
+        Tweens.Run(-60, 0, SecondsToSettle, way => shot.Slide = new(way, 0)).With(Ease.OutCubic).Unscaled().OwnedBy(shot);
     }
 }

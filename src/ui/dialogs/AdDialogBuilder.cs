@@ -16,6 +16,8 @@ internal static class AdDialogBuilder
     /// <summary>Away from all scenes and other dialogs, so that only the advertisement's own camera sees it.</summary>
     private static readonly Vector3 Place = new(0, 30000, 0);
 
+    private static readonly Vector2 WholeScreen = new(4000, 1000);
+
     private static readonly Campaign[] Campaigns =
     [
         new("Brammock", "tires", Palette.TierLight(1)),
@@ -29,7 +31,8 @@ internal static class AdDialogBuilder
         var root = new SceneObject("AdDialog");
         root.Transform.Position = Place;
         var ground = new SceneObject("ground", root.Transform);
-        ground.AddComponent(new SpriteRenderer(Art.White) { Size = new Vector2(4000, 1000), Color = Palette.Night });
+        ground.AddComponent(new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night });
+        ground.AddComponent(new BoxCollider { Size = new Vector3(WholeScreen, 1) });
         ground.AddComponent<PointerTarget>();
 
         // An advertisement says its last word at once, a video works up to it.

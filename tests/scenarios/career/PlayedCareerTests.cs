@@ -12,6 +12,7 @@ public sealed class PlayedCareerTests : GameFixture
     [Theory]
     [InlineData("lesson")]
     [InlineData("offers")]
+    [InlineData("ads")]
     [InlineData("boxes")]
     [InlineData("career")]
     [InlineData("versus")]

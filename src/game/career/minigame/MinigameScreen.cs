@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -29,6 +30,7 @@ public static class MinigameScreen
         var timerRow = Ui.Row(10, Ui.Icon("clock", 30, Palette.Soft), timer);
         var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(230);
         var race = RaceButton.Create("minigame_race");
+        race.body.PaidByVideo(AdSlot.MINIGAME);
         var claim = Ui.Action("").Saying("minigame_claim");
         var screen = Ui.Screen(
             "Minigame",

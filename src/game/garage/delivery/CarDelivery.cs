@@ -35,7 +35,7 @@ internal sealed class CarDelivery
             new(PopupButtonVariant.Delivery, () => Buy(car, price), closeOnPress: true, $"[gold] {FormatHelper.FormatAmount(price)}"),
         ];
         var config = RemoteConfig.Instance;
-        if (config.IsCarWaitAdSkip)
+        if (config.IsCarWaitAdSkip && AdManager.Instance.IsVideoReady(AdSlot.SKIP))
         {
             buttons.Insert(1, new(PopupButtonVariant.ADS, WatchVideo, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
         }

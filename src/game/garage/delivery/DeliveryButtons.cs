@@ -1,3 +1,4 @@
+using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 
@@ -13,7 +14,7 @@ internal static class DeliveryButtons
     {
         var time = Ui.Text("", TextStyles.Won.Sized(height * 0.84f).Running());
         var sign = Ui.Row(16, Ui.Icon("delivery", 44, Palette.Soft), time);
-        var video = Ui.Button(ButtonColor.Ads, "", "video").Saying("delivery_skip_ad").Sized(Length.Fill, height);
+        var video = Ui.Button(ButtonColor.Ads, "", "video").Saying("delivery_skip_ad").PaidByVideo(AdSlot.SKIP).Sized(Length.Fill, height);
         var skip = Ui.Button(ButtonColor.Delivery, "").Saying("ui_skip").Sized(Length.Fill, height);
         var price = Ui.Text("", TextStyles.Head.In(Palette.Gold));
         skip.Content.Add(Ui.Icon(CurrencyType.Premium.Icon(), 30, Palette.Gold));

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -96,7 +97,7 @@ public static class MechanicScreen
     {
         var state = Ui.Text("", TextStyles.Head).Hidden();
         var (used, time) = (Ui.Text("", TextStyles.Text), Ui.Text("", TextStyles.Label.Running()));
-        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("upgrades_free").Sized(260, 72);
+        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("upgrades_free").PaidByVideo(AdSlot.DAILY).Sized(260, 72);
         button.Content.Add(state);
         behaviour = button.Flashing().Object.AddComponent(new MechanicAdButton
         {
@@ -140,7 +141,7 @@ public static class MechanicScreen
 
     private static Stack BuildFreeFuel(out ButtonElement watch)
     {
-        watch = Ui.Button(ButtonColor.Ads, "", "video").Saying("popup_get_fuel").Sized(320, 84);
+        watch = Ui.Button(ButtonColor.Ads, "", "video").Saying("popup_get_fuel").PaidByVideo(AdSlot.FUEL).Sized(320, 84);
         var question = Ui.Text("", TextStyles.Body.Sized(32)).Localized("popup_watch_movie").Wide(Length.Fill);
         return Ui.Column(24, Title("ui_free_fuel"), question, watch).Wide(ColumnWidth);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -70,7 +71,7 @@ public static class ResultsScreen
         var (total, used, time) = (Ui.Text("", TextStyles.Head.Sized(28).In(Palette.Ink)), Ui.Text("", small), Ui.Text("", TextStyles.Head.Sized(28).Running()));
         var active = Ui.Row(8, Ui.Icon("cash", 28, Palette.Ink), total, used);
         var inactive = Ui.Row(8, Ui.Icon("clock", 24), time).Hidden();
-        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("ui_double").Sized(Length.Hug, 56);
+        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("ui_double").PaidByVideo(AdSlot.DAILY).Sized(Length.Hug, 56);
         button.Content.Add(active);
         button.Content.Add(inactive);
         behaviour = button.Flashing().Object.AddComponent(new DoubleRaceRewardButton

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -45,7 +46,7 @@ public static class ShopScreen
         var countdown = Ui.Text("", TextStyles.Least.Running());
         boxTab.Content.Insert(1, Ui.Column(-4, boxTab.Words, countdown).Wide(Length.Fill));
 
-        var video = Ui.Button(ButtonColor.Ads, "", "video").Sized(TabWidth, FootHeight).At(Anchor.LowerLeft, Margin, Bottom);
+        var video = Ui.Button(ButtonColor.Ads, "", "video").PaidByVideo(AdSlot.DAILY).Sized(TabWidth, FootHeight).At(Anchor.LowerLeft, Margin, Bottom);
         var (fuel, vip) = (Offer("infinity", "shop_unlimited_fuel"), Offer("vip", "ui_vip"));
         var screen = Ui.Screen(
             "Shop",

@@ -23,8 +23,8 @@ public static class AgeGate
     private const int WhileLoading = 1;
     private const int BeforeVideos = 2;
 
-    /// <summary>In front of the loader and the menu.</summary>
-    private static readonly Vector3 Place = new(0, 0, -400);
+    /// <summary>Away from all scenes, as the window has a camera of its own, and nearer than the loader, which its frosted glass shows.</summary>
+    private static readonly Vector3 Place = new(0, 40000, -400);
 
     /// <summary>Whether the loader still has to ask.</summary>
     public static bool AsksWhileLoading => IsAgeUnknown && RemoteConfig.Instance.AgeTageValue == WhileLoading;

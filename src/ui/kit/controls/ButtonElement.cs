@@ -16,6 +16,7 @@ public sealed class ButtonElement : Pressable
     private readonly List<(ITinted Part, Color Own)> dimmed = [];
     private ButtonColor color;
     private ButtonState state;
+    private bool isOutOfReach;
 
     public required ButtonColor Color
     {
@@ -41,6 +42,13 @@ public sealed class ButtonElement : Pressable
     {
         get => state;
         set => ChangeState(ref state, value);
+    }
+
+    /// <summary>Looks as if it couldn't be pressed, whatever its state.</summary>
+    public bool IsOutOfReach
+    {
+        get => isOutOfReach;
+        set => ChangeState(ref isOutOfReach, value);
     }
 
     /// <summary>A dot at the corner: there is something new behind the button.</summary>
@@ -71,7 +79,8 @@ public sealed class ButtonElement : Pressable
 
     protected override void ShowState(float seconds)
     {
-        Surface.Art = state != ButtonState.Normal ? (Color == ButtonColor.Orange ? DisabledLeaning : Disabled) : Color switch
+        var isGrey = state != ButtonState.Normal || isOutOfReach;
+        Surface.Art = isGrey ? (Color == ButtonColor.Orange ? DisabledLeaning : Disabled) : Color switch
         {
             ButtonColor.Green => Green,
             ButtonColor.Orange => Orange,
@@ -80,13 +89,13 @@ public sealed class ButtonElement : Pressable
             _ => Grey,
         };
         Padlock.Object.SetActive(state == ButtonState.Locked);
-        PoolOfLight?.Object.SetActive(state == ButtonState.Normal && Color == ButtonColor.Orange);
+        PoolOfLight?.Object.SetActive(!isGrey && Color == ButtonColor.Orange);
         foreach (var (part, own) in dimmed)
         {
             part.Color = own;
         }
         dimmed.Clear();
-        if (state != ButtonState.Normal)
+        if (isGrey)
         {
             foreach (var part in Content.Object.GetComponentsInChildren<Element>(includeInactive: true).OfType<ITinted>())
             {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using VortaRun.Engine;
+using VortaRun.Game.Ads;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -38,7 +39,7 @@ public sealed class VevaroziredizItem : Pile
         var words = Ui.Text("", TextStyles.Head).Wide(Length.Fill);
         var slot = Ui.Over().Sized(Length.Fill, Length.Fill);
         var (check, padlock) = (Ui.Icon("check", 48, Palette.Fine), Ui.Icon("lock", 34, Palette.Steel));
-        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("upgrades_free").Sized(Length.Fill, 72);
+        var button = Ui.Button(ButtonColor.Ads, "", "video").Saying("upgrades_free").PaidByVideo(AdSlot.FREE_REWARD).Sized(Length.Fill, 72);
         button.Content.Padding = (6, 0);
         var item = new SceneObject("free reward").AddComponent(new VevaroziredizItem
         {
