@@ -37,6 +37,7 @@ public static class AgeWindowBuilder
             yearDropdown = year,
         };
         root.AddComponent(window);
+        parent.AddComponent(new DateKeys(day, month, year));
         accept.Clicks(window.SetAge);
 
         var content = Ui.Column(
@@ -55,14 +56,15 @@ public static class AgeWindowBuilder
     private static (DateWheel Wheel, Element Part) BuildWheel(string labelId)
     {
         var display = Ui.Text("00", Number);
-        var wheel = new DateWheel { Display = display };
+        var background = Ui.Round(10, Palette.Raised);
+        var wheel = new DateWheel { Display = display, Background = background };
         var column = Ui.Column(
             0,
             Ui.Text("", TextStyles.Label.Centered()).Localized(labelId),
-            Ui.IconButton("up").Clicks(wheel.Next),
+            Ui.IconButton("up").Clicks(wheel.Next, repeats: true),
             display.Wide(WheelWidth),
-            Ui.IconButton("down").Clicks(wheel.Previous)).Aligned(0.5f);
-        var part = Ui.Over(Ui.Round(10, Palette.Raised), column).Sized(WheelWidth, WheelHeight);
+            Ui.IconButton("down").Clicks(wheel.Previous, repeats: true)).Aligned(0.5f);
+        var part = Ui.Over(background, column).Sized(WheelWidth, WheelHeight);
         part.Object.AddComponent(wheel);
         part.Object.AddComponent(new PointerTarget
         {

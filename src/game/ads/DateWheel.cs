@@ -3,16 +3,20 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Ads;
 
-/// <summary>One number of a date, turned by its arrows or by a drag.</summary>
-public sealed class DateWheel : Component, IDragHandler
+/// <summary>One number of a date, turned by its arrows, the mouse wheel or a drag, or typed.</summary>
+public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler
 {
     private const float PixelsPerStep = 18;
 
     private int first;
     private int last;
     private float drag;
+    private bool isUnderPointer;
+    private string typed = "";
 
     public required Label Display { get; init; }
+
+    public required Surface Background { get; init; }
 
     /// <summary>Runs after the player has turned the wheel.</summary>
     public Action Turned { get; set; } = static () => { };
@@ -36,6 +40,36 @@ public sealed class DateWheel : Component, IDragHandler
 
     public void Previous() => Turn(-1);
 
+    /// <summary>Shows whether the keys write into this number; what was begun and not finished is forgotten.</summary>
+    public void SetCurrent(bool isCurrent)
+    {
+        typed = "";
+        Background.Color = isCurrent ? Palette.Line : Palette.Raised;
+        Select(Number);
+    }
+
+    /// <summary>Adds a digit; true when no other can follow.</summary>
+    public bool Type(int digit)
+    {
+        typed += digit;
+        var number = int.Parse(typed);
+        var isComplete = typed.Length == $"{last}".Length || number * 10 > last;
+        if (isComplete || number >= first)
+        {
+            Select(number);
+            Turned();
+        }
+        else
+        {
+            Display.Text = typed;
+        }
+        return isComplete;
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => isUnderPointer = true;
+
+    public void OnPointerExit(PointerEvent pointer) => isUnderPointer = false;
+
     public void OnBeginDrag(PointerEvent pointer) => drag = 0;
 
     public void OnDrag(PointerEvent pointer)
@@ -53,8 +87,17 @@ public sealed class DateWheel : Component, IDragHandler
     {
     }
 
+    protected override void OnFrame()
+    {
+        if (isUnderPointer && Input.Wheel != 0)
+        {
+            Turn(Math.Sign(Input.Wheel) * (int)MathF.Ceiling(MathF.Abs(Input.Wheel)));
+        }
+    }
+
     private void Turn(int steps)
     {
+        typed = "";
         Select(Number + steps);
         Turned();
     }

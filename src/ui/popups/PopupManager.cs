@@ -170,6 +170,19 @@ public static partial class PopupManager
     /// <summary>Opens in front of other popups, at a depth of its own.</summary>
     public static void CreateNoNetPopup(float zPos, Action? onExit) => OpenNoNetPopup(onExit).Transform.SetLocalPositionZ(zPos);
 
+    /// <summary>Asks before anything costs gold. Whoever hasn't enough is not asked: the purchase itself says what is missing.</summary>
+    public static void AskBeforeSpendingGold(int amount, Action buy)
+    {
+        if (amount > 0 && PlayerData.CanSpendCurrency(CurrencyType.Premium, amount))
+        {
+            AskToBuy("popup_are_you_sure", buy).SetBody("popup_pay_gold", GetCurrencyTag(CurrencyType.Premium), GetFormattedNumber(amount));
+        }
+        else
+        {
+            buy();
+        }
+    }
+
     public static void CreateBuyMechanicPopup(int premiumPrice, int races, Action? onBuyAction) =>
         AskToBuy("popup_pay_mech_label", onBuyAction).SetBody("popup_pay_mech", GetFormattedNumber(premiumPrice), $"{races}");
 

@@ -29,10 +29,11 @@ public static class ButtonActions
     }
 
     /// <summary>Lets a click run an action even while the menu takes no touches.</summary>
-    public static T Clicks<T>(this T part, Action action)
+    /// <param name="repeats">Whether it runs again and again while the part is held.</param>
+    public static T Clicks<T>(this T part, Action action, bool repeats = false)
         where T : Pressable
     {
-        part.Object.AddComponent(new CanvasButton(action));
+        part.Object.AddComponent(new CanvasButton(action, repeats));
         return part;
     }
 

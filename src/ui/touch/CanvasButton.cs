@@ -1,24 +1,52 @@
+using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.Game.UI;
 
 /// <summary>Makes a part act on a click also where the menu takes no touches, as while the game is loading.</summary>
-public sealed class CanvasButton(Action action) : Component, IPointerPressHandler, IPointerClickHandler
+/// <param name="repeats">Whether the action runs again and again while the part is held.</param>
+public sealed class CanvasButton(Action action, bool repeats = false) : Component, IPointerPressHandler, IPointerClickHandler
 {
+    private const double BeforeRepetition = 0.4;
+    private const double BetweenRepetitions = 0.06;
+
     private readonly PointerTarget target = new();
+    private double nextRepetition = double.PositiveInfinity;
+    private bool hasRepeated;
 
-    public void OnPointerDown(PointerEvent pointer) => GetComponent<Pressable>()?.ShowPressed(true);
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        GetComponent<Pressable>()?.ShowPressed(true);
+        hasRepeated = false;
+        nextRepetition = repeats ? GameEngine.Time.UnscaledNow + BeforeRepetition : double.PositiveInfinity;
+    }
 
-    public void OnPointerUp(PointerEvent pointer) => GetComponent<Pressable>()?.ShowPressed(false);
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        GetComponent<Pressable>()?.ShowPressed(false);
+        nextRepetition = double.PositiveInfinity;
+    }
 
-    public void OnPointerClick(PointerEvent pointer) => action();
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!hasRepeated)
+        {
+            action();
+        }
+    }
 
     protected override void OnCreated() => Object.AddComponent(target);
 
-    // The layout may give the part another size at any time.
     protected override void OnFrame()
     {
+        // The layout may give the part another size at any time.
         var size = GetComponent<Element>()!.Size;
         target.Area = new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y);
+        if (GameEngine.Time.UnscaledNow >= nextRepetition)
+        {
+            nextRepetition += BetweenRepetitions;
+            hasRepeated = true;
+            action();
+        }
     }
 }

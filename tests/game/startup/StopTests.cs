@@ -64,6 +64,26 @@ public class StopTests : StartupFixture
         Assert.DoesNotContain(LogLines, line => line.Text.Contains("2016"));
     }
 
+    [Fact]
+    public void A_birthday_can_be_typed_and_confirmed_with_the_keys()
+    {
+        GameEngine.Preferences.Delete("UserAge");
+        GameEngine.Scenes.Load(0);
+        Seconds(60);
+        var window = Assert.Single(SceneObject.FindAll<AgeTagWindowExample>());
+
+        foreach (var key in new[] { Key.Digit7, Key.Digit0, Key.Digit3, Key.Digit1, Key.Digit9, Key.Digit8, Key.Digit0, Key.Up, Key.Enter })
+        {
+            Input.Feed(new InputSnapshot { HeldKeys = new KeySet(key) });
+            Frames(2);
+            Input.Feed(new InputSnapshot());
+            Frames(2);
+        }
+
+        Assert.False(window.isShown);
+        Assert.Equal(45, AgeTagManager.GetAge());
+    }
+
     [Theory]
     [InlineData("ja-JP", false, true, false)]
     [InlineData("ko-KR", true, false, false)]

@@ -168,7 +168,9 @@ public sealed class MechanicPane : Pane
         }
     }
 
-    public void FullRefillAction()
+    public void FullRefillAction() => PopupManager.AskBeforeSpendingGold(mechanicData.fullRefillCost, BuyRefill);
+
+    private void BuyRefill()
     {
         if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, mechanicData.fullRefillCost))
         {

@@ -139,6 +139,12 @@ public sealed class SubPartSockets
             return;
         }
         var cost = RemotePrices.GetSubpartRemovalCost(part.rarity);
+        var gold = cost?.currencyType == CurrencyType.Premium ? cost.cost : 0;
+        PopupManager.AskBeforeSpendingGold(gold, () => Remove(part, socket, cost));
+    }
+
+    private void Remove(SubPart part, int socket, SubpartsRemovalCost? cost)
+    {
         if (cost != null && !PlayerData.TrySpendingCurrency(cost.currencyType, cost.cost))
         {
             Log.Warning("Not enough premium");

@@ -57,7 +57,9 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
 
     public void OnGoToShop() => Hide();
 
-    public void ButtonAccept()
+    public void ButtonAccept() => PopupManager.AskBeforeSpendingGold(newHard, Buy);
+
+    private void Buy()
     {
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, newHard))
         {

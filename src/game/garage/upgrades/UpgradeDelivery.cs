@@ -59,6 +59,16 @@ internal sealed class UpgradeDelivery
     public void Buy()
     {
         var price = RemoteConfig.Instance.IsAdSkipAvailable ? control.deliveryButtonGroup.GetNewHardCost() : Upgrade.deliverySkipCost;
+        PopupManager.AskBeforeSpendingGold(price, () => Buy(price));
+    }
+
+    /// <summary>Sells the level's arrival, unless it has arrived while the player was thinking.</summary>
+    private void Buy(int price)
+    {
+        if (!Car.IsUpgradeBeingDelivered(Type))
+        {
+            return;
+        }
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
         {
             Skip();

@@ -222,6 +222,11 @@ public sealed class ResultsPane : Pane
     public void RefillAction()
     {
         GameSessionInfo.resultsOfferClicks++;
+        PopupManager.AskBeforeSpendingGold(GameData.instance.mechanic.fullRefillCost, BuyRefill);
+    }
+
+    private void BuyRefill()
+    {
         Log.Info("Fuel refill");
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
         {

@@ -187,9 +187,17 @@ public sealed class ShopPane : Pane
         {
             return;
         }
+        var isForGold = lootbox.reqCurrencyType == LootboxPurchaseCurrency.CurrencyPremium;
+        var price = isSpecialOffer ? PromotionManager.Instance.LootboxOffer.Price : isForGold ? boxes.GetPrice(lootbox) : 0;
+        PopupManager.AskBeforeSpendingGold(price, () => BuyLootbox(lootbox, isSpecialOffer));
+    }
+
+    private void BuyLootbox(LootboxData lootbox, bool isSpecialOffer)
+    {
+        var boxes = LootboxManager.Instance;
         if (!(isSpecialOffer ? PromotionManager.Instance.LootboxOffer.TryPay(out var missing) : boxes.TryPay(lootbox, out missing)))
         {
-            Log.Warning($"Lootbox {id} couldnt be bought");
+            Log.Warning($"Lootbox {lootbox.id} couldnt be bought");
             RefreshLootboxes();
             if (missing is { } currency)
             {

@@ -13,6 +13,9 @@ public sealed class SpecialLootboxOffer(Action save)
     /// <summary>Whether the shop sells the box; also past the end, until the shop is left.</summary>
     public bool IsSpecialLootboxOfferActive => activeSpecialLootboxOffer?.IsValid() == true;
 
+    /// <summary>What the box on offer costs in gold.</summary>
+    public int Price => activeSpecialLootboxOffer?.GetData()?.Price ?? 0;
+
     public void StartSpecialLootboxOffer(SpecialLootboxOfferData offer)
     {
         activeSpecialLootboxOffer = new SpecialLootboxOfferStatus { id = offer.id, endTime = GameEngine.Clock.LocalNow.AddHours(offer.durationHours) };

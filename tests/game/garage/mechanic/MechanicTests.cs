@@ -83,6 +83,8 @@ public sealed class MechanicTests : ResultsFixture
         (PlayerData.PremiumCurrency, PlayerData.Fuel) = (100, 0);
         Visit(MechanicPane.Mode.Fuel);
         PressButton(nameof(MechanicPane.FullRefillAction));
+        Assert.Equal(100, PlayerData.PremiumCurrency);
+        Answer("popup_buy");
         Seconds(0.5f);
         Assert.Equal(100 - GameData.instance.mechanic.fullRefillCost, PlayerData.PremiumCurrency);
         Assert.True(FuelTank.IsFuelFull());

@@ -34,6 +34,7 @@ public sealed class SocketTests : GarageFixture
 
         Upgrades.SubPartSocketSelected(0);
         Upgrades.RemoveSubPart();
+        Answer("popup_buy");
         Assert.Equal((SubPartRarity.None, true), (Fitted, PlayerData.HasItem(rare, 1)));
         Assert.True(PlayerData.Cash + PlayerData.PremiumCurrency < 2 * Plenty);
         Assert.Equal(rating, Car.GetRating());

@@ -108,6 +108,7 @@ public sealed class UpgradeTests : GarageFixture
 
         price = window.newHard;
         window.ButtonAccept();
+        Answer("popup_buy");
         Assert.Equal(Plenty - price, PlayerData.PremiumCurrency);
         Assert.Equal("5555555", Car.GetUsedUpgrades().ToShortString());
         Assert.Empty(Car.GetPendingDeliveries());

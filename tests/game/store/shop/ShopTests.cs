@@ -112,6 +112,8 @@ public sealed class ShopTests : StandingScreensFixture
 
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 60);
         Shop.BuyLootbox(PremiumBox, isSpecialOffer: false);
+        Assert.Equal(60, PlayerData.PremiumCurrency);
+        Answer("popup_buy");
         Assert.True(Menu.lootboxUnpackWindow!.IsActive());
         Assert.Contains(Reports, line => line.StartsWith("entry_shop_lootbox_buy", StringComparison.Ordinal));
     }
@@ -136,6 +138,7 @@ public sealed class ShopTests : StandingScreensFixture
         Open(PaneType.Shop);
         Assert.InRange(Shop.lootboxSpecialOfferTimer.SecondsRemaining, (offer.durationHours * 3600) - 5, offer.durationHours * 3600);
         Shop.BuyLootbox(offer.lootboxId, isSpecialOffer: true);
+        Answer("popup_buy");
         Assert.False(Shop.lootboxSpecialOfferTimer.Object.IsActive);
         Shop.BuyLootbox(offer.lootboxId, isSpecialOffer: true);
         Assert.True(HasLogged(LogLevel.Error, "there is none active"));

@@ -34,6 +34,10 @@ public sealed class LootboxShopTests : CareerScreensFixture
         {
             var before = Money();
             item.PressedAction();
+            if (item.costCurrency == LootboxPurchaseCurrency.CurrencyPremium)
+            {
+                Answer("popup_buy");
+            }
             // What the box held is in the wallet by now.
             var spent = before - Money() + Won();
             Assert.Equal(item.costQuantity, spent);
@@ -81,6 +85,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         var offer = Assert.IsType<SpecialOfferLootboxShopItem>(Page.Items[0]);
         Assert.Equal(3, Page.shelf.Roller.pageCount);
         offer.PressedAction();
+        Answer("popup_buy");
         Assert.Equal(6, Page.Items.Count);
         Assert.True(LootboxManager.isAnimationPlaying);
     }
