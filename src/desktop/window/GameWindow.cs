@@ -25,6 +25,8 @@ internal sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(640, 360);
     }
 
+    public MousePresses Presses { get; } = new();
+
     public bool IsMinimized => Raylib.IsWindowMinimized();
 
     public bool HasFocus => Raylib.IsWindowFocused();
@@ -50,5 +52,9 @@ internal sealed class GameWindow : IDisposable
 
     public static void Show() => Raylib.SwapScreenBuffer();
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        Presses.Dispose();
+        Raylib.CloseWindow();
+    }
 }

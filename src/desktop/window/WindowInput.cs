@@ -10,17 +10,22 @@ internal static class WindowInput
     private static readonly (KeyboardKey Window, Key Core)[] Keys = [.. NamedKeys()];
 
     /// <summary>What has happened since the last reading.</summary>
-    public static InputSnapshot Read(GameWindow window) => new()
+    public static InputSnapshot Read(GameWindow window)
     {
-        Pointer = PointerIn(window),
-        IsPointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
-        WasPointerPressed = Raylib.IsMouseButtonPressed(MouseButton.Left),
-        WasPointerReleased = Raylib.IsMouseButtonReleased(MouseButton.Left),
-        Wheel = Raylib.GetMouseWheelMove(),
-        HeldKeys = HeldKeys(),
-        PressedKeys = PressedKeys(),
-        Text = TypedText(),
-    };
+        bool wasPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        bool wasTapped = window.Presses.HasLostOne(wasPressed, isOurs: window.HasFocus && Raylib.IsCursorOnScreen());
+        return new()
+        {
+            Pointer = PointerIn(window),
+            IsPointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
+            WasPointerPressed = wasPressed || wasTapped,
+            WasPointerReleased = wasTapped || Raylib.IsMouseButtonReleased(MouseButton.Left),
+            Wheel = Raylib.GetMouseWheelMove(),
+            HeldKeys = HeldKeys(),
+            PressedKeys = PressedKeys(),
+            Text = TypedText(),
+        };
+    }
 
     private static Vector2 PointerIn(GameWindow window)
     {
@@ -85,6 +90,11 @@ internal static class WindowInput
                 _ => key.ToString(),
             };
             yield return (Enum.Parse<KeyboardKey>(name), key);
+        }
+        yield return (KeyboardKey.KpEnter, Key.Enter);
+        for (int digit = 0; digit <= 9; digit++)
+        {
+            yield return (KeyboardKey.Kp0 + digit, Key.Digit0 + digit);
         }
     }
 }

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
@@ -31,6 +32,7 @@ public sealed class InfoBar : NamespacedComponent
     public int currentRaceTier = 1;
 
     private bool shopOfferIndicatorSuppressed;
+    private bool isWayBackOpen = true;
 
     /// <summary>The bar in use.</summary>
     public static InfoBar? instance => Live.Value.IsAlive() ? Live.Value : null;
@@ -133,6 +135,17 @@ public sealed class InfoBar : NamespacedComponent
             default:
                 menu.GoBack();
                 break;
+        }
+    }
+
+    /// <summary>Where a lesson forbids the way back, its arrow looks so.</summary>
+    protected override void OnFrame()
+    {
+        var isOpen = !TutorialManager.Instance.IsActionRestricted(backButton.GetComponent<MenuButton>()!.actionName);
+        if (isOpen != isWayBackOpen)
+        {
+            isWayBackOpen = isOpen;
+            backButton.GetComponent<IconButton>()!.Icon.Color = isOpen ? Palette.Headlight : Palette.Steel;
         }
     }
 

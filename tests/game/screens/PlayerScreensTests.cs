@@ -16,14 +16,23 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     [InlineData("", "Player")]
     public void A_new_player_chooses_a_name(string typed, string name)
     {
+        GameServices.LogOut();
         NameWindow.Show();
         Frames(2);
-        Tap(NameWindow, nameof(InitialNameWindow.NameAction));
         Type(typed);
-        Tap(NameWindow, nameof(InitialNameWindow.ConfirmAction));
 
         Assert.Equal(name, PlayerData.Name);
         Assert.False(NameWindow.IsActive());
+    }
+
+    [Fact]
+    public void A_typed_name_replaces_the_one_from_the_games_service()
+    {
+        NameWindow.Show();
+        Frames(2);
+        Assert.NotEqual("", NameWindow.nameField.text);
+        Type("Juno");
+        Assert.Equal("Juno", PlayerData.Name);
     }
 
     [Fact]

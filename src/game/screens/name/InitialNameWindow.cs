@@ -17,12 +17,12 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
 
     public required OnScreenKeyboardField nameField;
     public required ButtonElement gpgsButton;
+    public required ButtonElement networkButton;
 
     /// <summary>What signing in to the social network pays.</summary>
     public required TMProFontLabel fbLoginBonusLabel;
 
     private string initialName = "";
-    private bool cleared;
     private bool fbNameIsSet;
 
     public override void Show()
@@ -38,11 +38,6 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
 
     public void NameAction()
     {
-        if (!cleared)
-        {
-            cleared = true;
-            nameField.SetText("");
-        }
         nameField.ToggleKeyboard(true);
         Analytics.ReportEvent("choose_name");
     }
@@ -78,10 +73,14 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     public void PrivacyPolicy() => GameEngine.Pages.Open(PrivacyAddress);
 
     /// <summary>Offers to sign in to the games service, or says that this is done.</summary>
-    public void RefreshGPGSButton(bool active)
+    public void RefreshGPGSButton(bool active) => Refresh(gpgsButton, active);
+
+    /// <summary>The same for the social network, with what signing in for the first time pays.</summary>
+    public void RefreshNetworkButton(bool active)
     {
-        gpgsButton.State = active ? ButtonState.Normal : ButtonState.Disabled;
-        gpgsButton.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(active ? "name_choose_login_with" : "logged_in_new");
+        Refresh(networkButton, active);
+        fbLoginBonusLabel.SetLabelText(
+            active && !PlayerData.ReceivedRewardForFacebook ? $"+ [gold] {GameData.instance.facebookLoginReward}" : "");
     }
 
     public void PlayerAuthenticated()
@@ -100,6 +99,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     public void FBLoginSuccess()
     {
         fbNameIsSet = true;
+        RefreshNetworkButton(active: false);
         StartCoroutine(ShowFBName);
     }
 
@@ -131,8 +131,20 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         {
             RefreshGPGSButton(active: true);
         }
-        fbLoginBonusLabel.SetLabelText(
-            PlayerData.ReceivedRewardForFacebook ? "" : $"+ [gold] {GameData.instance.facebookLoginReward}");
+        RefreshNetworkButton(active: !SocialMedia.FBIsLoggedIn);
+        // The keys write the name at once.
+        if (nameField.text == initialName)
+        {
+            nameField.SetText("");
+        }
+        nameField.AddDoneCallback(ConfirmAction);
+        nameField.SuggestText();
+    }
+
+    private static void Refresh(ButtonElement button, bool isSignInOffered)
+    {
+        button.State = isSignInOffered ? ButtonState.Normal : ButtonState.Disabled;
+        button.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(isSignInOffered ? "name_choose_login_with" : "logged_in_new");
     }
 
     private void Finish(string name)

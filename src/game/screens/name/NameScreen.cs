@@ -31,6 +31,7 @@ internal static class NameScreen
         {
             nameField = name,
             gpgsButton = games,
+            networkButton = network,
             fbLoginBonusLabel = bonus.Object.AddComponent<TMProFontLabel>(),
         });
         field.Calls(window.NameAction);

@@ -18,6 +18,9 @@ public sealed class OnScreenKeyboardField : Component
     private readonly List<Action> onDoneCallback = [];
     private TypedLine? tsk;
 
+    /// <summary>The text is a suggestion, which the first letter replaces.</summary>
+    private bool isSuggestion;
+
     /// <summary>Builds a field as a lit row with a pen at its end.</summary>
     public static Pressable Build(float width, int maxLength, TextStyle style, out OnScreenKeyboardField field)
     {
@@ -40,6 +43,17 @@ public sealed class OnScreenKeyboardField : Component
     {
         this.text = text;
         display.SetText(text);
+        if (tsk != null && !isSuggestion)
+        {
+            tsk.Text = text;
+        }
+    }
+
+    /// <summary>Lets the keyboard type a text in place of the one that stands there.</summary>
+    public void SuggestText()
+    {
+        isSuggestion = true;
+        ToggleKeyboard(true);
     }
 
     /// <summary>Lets the keyboard type into the line, or ends that; what was typed stays.</summary>
@@ -48,7 +62,7 @@ public sealed class OnScreenKeyboardField : Component
         Log.Info($"TSK is: {tsk?.Text}");
         if (active)
         {
-            tsk = Input.OpenLine(text);
+            tsk = Input.OpenLine(isSuggestion ? "" : text);
             TrimInputAndDisplay();
         }
         else
@@ -62,10 +76,11 @@ public sealed class OnScreenKeyboardField : Component
 
     public void TrimInputAndDisplay()
     {
-        if (tsk == null)
+        if (tsk == null || (isSuggestion && tsk.Text == ""))
         {
             return;
         }
+        isSuggestion = false;
         if (maxLength > 0 && tsk.Text.Length > maxLength)
         {
             tsk.Text = CutTo(tsk.Text, maxLength);
@@ -103,7 +118,8 @@ public sealed class OnScreenKeyboardField : Component
         {
             InputDone();
         }
-        if (!tsk.IsActive || tsk.IsCancelled)
+        // Whoever heard of the end may have closed the field.
+        if (tsk is { IsActive: false } or { IsCancelled: true })
         {
             ToggleKeyboard(false);
         }
