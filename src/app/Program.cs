@@ -5,13 +5,14 @@ using VortaRun.Engine;
 try
 {
     var options = SessionOptions.Parse(args);
+    using var profile = new ProfileLock(options.Folders.Data);
     using var log = new LogFile(options.Folders.Logs);
     using var session = new GameSession(options);
     session.Host.Run();
     return 0;
 }
-catch (Exception exception) when (exception is NoDisplayException or ArgumentException)
+catch (CannotStartException exception)
 {
-    Console.Error.WriteLine(exception.Message);
+    SystemMessage.Show(exception.Message);
     return 1;
 }

@@ -24,7 +24,8 @@ public sealed record SessionOptions
 
     public int? Seed { get; init; }
 
-    /// <summary>Reads the command line; an unknown word throws <see cref="ArgumentException"/>.</summary>
+    /// <summary>Reads the command line; what can't be meant ends the start.</summary>
+    /// <exception cref="CannotStartException">A word is unknown, or the folder for data is none.</exception>
     public static SessionOptions Parse(ReadOnlySpan<string> arguments)
     {
         var options = new SessionOptions();
@@ -32,13 +33,17 @@ public sealed record SessionOptions
         {
             options = arguments[i] switch
             {
-                "--data" when i + 1 < arguments.Length => options with { Folders = DataFolders.Under(arguments[++i]) },
+                "--data" when i + 1 < arguments.Length => options with { Folders = FoldersIn(arguments[++i]) },
                 "--scene" when i + 1 < arguments.Length => options with { FirstScene = arguments[++i] },
                 "--no-sound" => options with { HasSound = false },
                 "--development" => options with { IsDevelopment = true },
-                _ => throw new ArgumentException($"Unknown option {arguments[i]}"),
+                _ => throw new CannotStartException($"Vorta Run knows no option {arguments[i]}."),
             };
         }
         return options;
     }
+
+    private static DataFolders FoldersIn(string root) => File.Exists(root)
+        ? throw new CannotStartException($"Vorta Run can't keep its files in {root}, because that is no folder.")
+        : DataFolders.Under(root);
 }

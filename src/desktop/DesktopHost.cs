@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using VortaRun.Engine;
 using VortaRun.Vector;
@@ -9,6 +10,7 @@ namespace VortaRun.Desktop;
 public sealed class DesktopHost : IDisposable
 {
     private static readonly TimeSpan MinimizedPause = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(4);
 
     private readonly GameWindow window;
     private readonly DesktopBackEnd backEnd;
@@ -40,8 +42,27 @@ public sealed class DesktopHost : IDisposable
     /// <summary>Puts a text on the system's clipboard.</summary>
     public static void Copy(string text) => Raylib.SetClipboardText(text);
 
-    /// <summary>Runs the started engine until the game or the player ends it.</summary>
+    /// <summary>Runs the started engine until the game, the player or the system ends it.</summary>
     public void Run()
+    {
+        var end = new TaskCompletionSource();
+        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var logOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        RunUntilAskedToEnd();
+        GameEngine.Quit();
+        end.SetResult();
+
+        // Some systems end the process as soon as this returns.
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            GameEngine.RequestQuit();
+            end.Task.Wait(LongestEnd);
+        }
+    }
+
+    private void RunUntilAskedToEnd()
     {
         long last = Stopwatch.GetTimestamp();
         while (!GameEngine.QuitRequested && !window.IsClosed)
@@ -67,7 +88,6 @@ public sealed class DesktopHost : IDisposable
             }
             RunFrames(frames, 1f / rate);
         }
-        GameEngine.Quit();
     }
 
     /// <summary>Lets the engine live through frames of which only the last one is shown, or none.</summary>

@@ -13,10 +13,9 @@ internal sealed class GameWindow : IDisposable
         {
             throw new NoDisplayException();
         }
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         // Without the last flag the library stops the program while the window is minimised, requests included.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(width, height, title);
+        DriverCheck.OpenWindow(width, height, title);
         if (!Raylib.IsWindowReady())
         {
             throw new NoDisplayException();

@@ -1,25 +1,62 @@
+using System.Text;
+
 namespace VortaRun.Engine;
 
-/// <summary>Writes the log of this run into a file, and keeps that of the run before.</summary>
+/// <summary>Writes the log of this run into a file, and keeps the one before. Whatever the disk refuses is not logged.</summary>
 public sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter writer;
+    private readonly string folder;
+    private readonly long limit;
+    private FileStream? file;
 
-    public LogFile(string folder)
+    /// <param name="folder">The folder for logs.</param>
+    /// <param name="limit">The bytes after which a new file is begun.</param>
+    public LogFile(string folder, long limit = 16 << 20)
     {
+        this.folder = folder;
+        this.limit = limit;
+        Try(Begin);
+        Log.SetSink(line => Try(() => Write(line)));
+    }
+
+    public void Dispose()
+    {
+        Log.SetSink(null);
+        file?.Dispose();
+    }
+
+    private void Begin()
+    {
+        file?.Dispose();
+        file = null;
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "game.log");
         if (File.Exists(path))
         {
             File.Move(path, Path.Combine(folder, "previous.log"), overwrite: true);
         }
-        writer = new StreamWriter(path) { AutoFlush = true };
-        Log.SetSink(line => writer.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} {line.Level,-11} {line.Text}"));
+        // Unbuffered: a line is there even if the next moment is the last one.
+        file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
     }
 
-    public void Dispose()
+    private void Write(LogLine line)
     {
-        Log.SetSink(null);
-        writer.Dispose();
+        if (file?.Length >= limit)
+        {
+            Begin();
+        }
+        file?.Write(Encoding.UTF8.GetBytes($"{DateTime.UtcNow:HH:mm:ss.fff} {line.Level,-11} {line.Text}{Environment.NewLine}"));
+    }
+
+    private static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // There is nowhere left to report it.
+        }
     }
 }

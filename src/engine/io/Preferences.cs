@@ -3,9 +3,14 @@ using System.Text.Json.Serialization;
 
 namespace VortaRun.Engine;
 
-/// <summary>The program's named numbers and texts, kept from one run to the next.</summary>
+/// <summary>
+/// The program's named numbers and texts, kept from one run to the next. All changes reach the disk together, between two
+/// frames and soon after the first: whoever changes things that belong together in one frame need do nothing else.
+/// </summary>
 public sealed class Preferences
 {
+    private const double LongestWait = 2;
+
     private static readonly JsonSerializerOptions Format = new()
     {
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
@@ -15,7 +20,7 @@ public sealed class Preferences
     private readonly SafeFile file;
     private readonly Dictionary<string, object> entries = [];
     private bool changed;
-    private bool isHeld;
+    private double? untilWrite;
 
     /// <summary>Reads the entries stored in the folder.</summary>
     public Preferences(string folder)
@@ -26,8 +31,17 @@ public sealed class Preferences
         stored?.AddTo(entries);
     }
 
+    /// <summary>Raised before each write: what waits elsewhere goes along.</summary>
+    public GameEvent Writing { get; } = new();
+
     /// <summary>Tells whether stored entries had to be recovered or were lost, so that the player can be told.</summary>
     public FileRecovery Recovery { get; }
+
+    /// <summary>Whether the disk refused the latest write.</summary>
+    public bool IsRefused { get; private set; }
+
+    /// <summary>While set, nothing is written just because time passes.</summary>
+    public bool IsHeld { get; set; }
 
     /// <summary>The whole number under the name; the default when there is none.</summary>
     public int GetInt(string name, int missing = 0) => Get(name, missing);
@@ -51,48 +65,66 @@ public sealed class Preferences
     public bool Has(string name) => entries.ContainsKey(name);
 
     /// <summary>Removes the entry.</summary>
-    public void Delete(string name) => changed |= entries.Remove(name);
+    public void Delete(string name)
+    {
+        if (entries.Remove(name))
+        {
+            NoteChange();
+        }
+    }
 
     /// <summary>Removes every entry.</summary>
     public void DeleteAll()
     {
-        changed |= entries.Count > 0;
         entries.Clear();
+        NoteChange();
     }
 
-    /// <summary>Makes all changes durable; false when the disk refused them, and the next flush tries again.</summary>
+    /// <summary>Something has changed here, or where <see cref="Writing"/> fetches it: it is written soon.</summary>
+    public void NoteChange()
+    {
+        changed = true;
+        untilWrite ??= LongestWait;
+    }
+
+    /// <summary>
+    /// Writes all changes now, for whoever is about to tell the world outside that they are safe; false when the disk refused
+    /// them, and they are tried again.
+    /// </summary>
     public bool Flush()
     {
-        if (!changed || isHeld)
+        Writing.Fire();
+        if (!changed)
         {
             return true;
         }
         try
         {
             file.Write(JsonSerializer.SerializeToUtf8Bytes(StoredEntries.From(entries), Format));
-            changed = false;
-            return true;
+            changed = IsRefused = false;
+            untilWrite = null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Exception(error, "saving the preferences");
-            return false;
+            IsRefused = true;
+            untilWrite = LongestWait;
         }
+        return !IsRefused;
     }
 
-    /// <summary>Makes changes that belong together durable in one step; what is flushed on the way waits for the end.</summary>
-    public bool FlushTogether(Action change)
+    /// <summary>Lets time pass between two frames, and writes what has waited long enough.</summary>
+    internal void Advance(double seconds)
     {
-        isHeld = true;
-        try
+        if (untilWrite is null || IsHeld)
         {
-            change();
+            return;
         }
-        finally
+        untilWrite -= seconds;
+        if (untilWrite <= GameTime.Tolerance)
         {
-            isHeld = false;
+            Flush();
         }
-        return Flush();
     }
 
     private static StoredEntries Parse(byte[] content) =>
@@ -107,7 +139,7 @@ public sealed class Preferences
             return;
         }
         entries[name] = value;
-        changed = true;
+        NoteChange();
     }
 
     private sealed record StoredEntries(

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace VortaRun.Engine;
 
 /// <summary>What reading a <see cref="SafeFile"/> came to.</summary>
@@ -13,9 +16,15 @@ public enum FileRecovery
     NothingReadable,
 }
 
-/// <summary>A small file that survives a crash at any moment: replaced whole, with its last good copy kept beside it.</summary>
+/// <summary>
+/// A small file that survives a crash at any moment: replaced whole, with its last good copy kept beside it. Its last line
+/// is a checksum, so that a single wrong bit is noticed; files from before there was one are taken as they are.
+/// </summary>
 public sealed class SafeFile(string path)
 {
+    private const string ChecksumMark = "\n//";
+    private static readonly int ChecksumLength = ChecksumMark.Length + (2 * SHA256.HashSizeInBytes);
+
     private readonly string backup = path + ".backup";
 
     /// <summary>Replaces the content; the old content becomes the backup.</summary>
@@ -26,6 +35,7 @@ public sealed class SafeFile(string path)
         using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             stream.Write(content);
+            stream.Write(ChecksumOf(content));
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(path))
@@ -53,7 +63,7 @@ public sealed class SafeFile(string path)
         SetAside(path);
         if (TryRead(backup, parse) is { } previous)
         {
-            File.Copy(backup, path);
+            Try(() => File.Copy(backup, path));
             recovery = FileRecovery.BackupLoaded;
             return previous;
         }
@@ -70,12 +80,26 @@ public sealed class SafeFile(string path)
         }
         try
         {
-            return parse(File.ReadAllBytes(file));
+            return parse(WithoutChecksum(File.ReadAllBytes(file)));
         }
         catch (Exception)
         {
             return null;
         }
+    }
+
+    private static byte[] ChecksumOf(ReadOnlySpan<byte> content) =>
+        Encoding.ASCII.GetBytes(ChecksumMark + Convert.ToHexStringLower(SHA256.HashData(content)));
+
+    private static byte[] WithoutChecksum(byte[] file)
+    {
+        var length = Math.Max(file.Length - ChecksumLength, 0);
+        if (!file.AsSpan(length).StartsWith(Encoding.ASCII.GetBytes(ChecksumMark)))
+        {
+            return file;
+        }
+        var content = file[..length];
+        return file.AsSpan(length).SequenceEqual(ChecksumOf(content)) ? content : throw new InvalidDataException("The checksum is wrong.");
     }
 
     private static void SetAside(string file)
@@ -89,6 +113,19 @@ public sealed class SafeFile(string path)
         {
             number++;
         }
-        File.Move(file, $"{file}.unreadable-{number}");
+        Try(() => File.Move(file, $"{file}.unreadable-{number}"));
+    }
+
+    /// <summary>On a disk that takes nothing the content read is still worth having.</summary>
+    private static void Try(Action change)
+    {
+        try
+        {
+            change();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "putting a damaged file aside");
+        }
     }
 }

@@ -11,7 +11,7 @@ public static class GameEngine
 
     public static WallClock Clock => Options.Clock;
 
-    /// <summary>Small values that outlive the process; durable after a flush, a pause and a quit.</summary>
+    /// <summary>Small values that outlive the process.</summary>
     public static Preferences Preferences { get; private set; } = null!;
 
     /// <summary>The one switch that says whether the game reaches the world outside.</summary>
@@ -96,6 +96,7 @@ public static class GameEngine
         World.RunStarts();
         Draw();
         Audible.HandOnAll();
+        Preferences.Advance(seconds);
     }
 
     /// <summary>Shows the game as it stands.</summary>
@@ -105,6 +106,7 @@ public static class GameEngine
     {
         Input.Cancel();
         World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
+        Preferences.Flush();
     }
 
     public static void RegainFocus() => World.Tell(static component => component.OnFocus(true), nameof(Component.OnFocus));
@@ -132,6 +134,7 @@ public static class GameEngine
     public static void Quit()
     {
         World.Tell(static component => component.OnQuit(), nameof(Component.OnQuit));
+        Preferences.Flush();
         World.Clear(includePersistent: true);
         Preferences.Flush();
     }

@@ -20,6 +20,7 @@ public readonly record struct LogLine(LogLevel Level, string Text);
 public static class Log
 {
     private static readonly Lock Gate = new();
+    private static readonly PerRun<HashSet<(string Where, string Fault)>> Reported = new(() => []);
     private static Action<LogLine>? sink;
 
     /// <summary>Sends all further lines to one receiver, or nowhere; lines may come from any thread, one at a time.</summary>
@@ -37,8 +38,18 @@ public static class Log
 
     public static void Error(string text, [CallerFilePath] string file = "") => Write(LogLevel.Error, text, file);
 
-    /// <summary>Reports a failure that ended only the named item.</summary>
-    public static void Exception(Exception exception, string where) => Write(LogLevel.Error, $"{where}: {exception}", "");
+    /// <summary>Reports a failure that ended only the named item; one that comes again and again is reported once.</summary>
+    public static void Exception(Exception exception, string where)
+    {
+        lock (Gate)
+        {
+            if (!Reported.Value.Add((where, exception.StackTrace ?? exception.Message)))
+            {
+                return;
+            }
+        }
+        Write(LogLevel.Error, $"{where}: {exception}", "");
+    }
 
     private static void Write(LogLevel level, string text, string file)
     {

@@ -196,7 +196,9 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         ResetProgress();
         if (SaveManager.Instance.HasValue(PrefsKey) && !SaveManager.Instance.TryLoadBlock(PrefsKey, LoadFromString))
         {
+            // The counters alone would make a good copy in the player's account look older.
             ResetProgress();
+            return;
         }
 
         TotalRacesCompleted = LoadCounter(TotalRacesPrefsKey);
@@ -232,7 +234,6 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         save.SetString(TotalStreetRacesPrefsKey, TotalStreetRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalModifiedRacesPrefsKey, TotalModifiedRacesCompleted.ToString(CultureInfo.InvariantCulture));
         GameEngine.Preferences.SetText(DistributedPrefs.ProgressKey, totalRaces);
-        DistributedPrefs.Save();
         Log.Info("Saved!");
     }
 
@@ -278,6 +279,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     private void ResetProgress()
     {
         UnlockedTier = 1;
+        TotalRacesCompleted = TotalStreetRacesCompleted = TotalModifiedRacesCompleted = 0;
         unknownTiers = [];
         pendingTierDemos.Clear();
         foreach (var tier in tiers)

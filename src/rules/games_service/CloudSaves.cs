@@ -39,7 +39,6 @@ internal static class CloudSaves
         SaveManager.isForcedDelayedSave = false;
         var now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
         GameEngine.Preferences.SetText(UploadDateKey, now.ToString(CultureInfo.InvariantCulture));
-        GameEngine.Preferences.Flush();
         Hosted.Games.OpenSavedGame(MainSaveName).Then(opened =>
         {
             if (!opened.IsSuccess)

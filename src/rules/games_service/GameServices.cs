@@ -44,7 +44,6 @@ public static class GameServices
         set
         {
             GameEngine.Preferences.SetInt(AutoLogPrefsKey, value.ToBit());
-            GameEngine.Preferences.Flush();
         }
     }
 

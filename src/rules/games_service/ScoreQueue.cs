@@ -75,6 +75,5 @@ internal static class ScoreQueue
     {
         var entries = saved.Select(entry => $"{entry.Key}{ScoreSeparator}{entry.Value}{ScoreSeparator}");
         GameEngine.Preferences.SetText(SavedScoresKey, string.Concat(entries));
-        GameEngine.Preferences.Flush();
     }
 }

@@ -136,11 +136,7 @@ public static class LocalizationManager
         Save();
     }
 
-    public static void Save()
-    {
-        GameEngine.Preferences.SetInt(ForcedPrefsKey, ForceEnglish ? 1 : 0);
-        GameEngine.Preferences.Flush();
-    }
+    public static void Save() => GameEngine.Preferences.SetInt(ForcedPrefsKey, ForceEnglish ? 1 : 0);
 
     private static void Init(State state)
     {

@@ -132,11 +132,8 @@ public sealed class SpecialRacesPane : Pane
         return !item.IsGrayedOut();
     }
 
-    private void SaveCurrentTier()
-    {
+    private void SaveCurrentTier() =>
         GameEngine.Preferences.SetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, currentTier);
-        GameEngine.Preferences.Flush();
-    }
 
     private void RefreshItems()
     {

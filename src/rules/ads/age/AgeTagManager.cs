@@ -36,11 +36,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
 
     public static int GetAge() => GameEngine.Preferences.GetInt(AgePrefsKey, UnknownAge);
 
-    public static void SetAge(int age)
-    {
-        GameEngine.Preferences.SetInt(AgePrefsKey, age);
-        GameEngine.Preferences.Flush();
-    }
+    public static void SetAge(int age) => GameEngine.Preferences.SetInt(AgePrefsKey, age);
 
     /// <summary>Fetches the rules when there is a connection; without an answer the last ones hold.</summary>
     public void DownloadAndSetConfig(bool isConnected)

@@ -168,18 +168,13 @@ public sealed class MinigameController : Component
 
         var reward = GetRewardId();
         Reward money = default;
-        // Whenever the program may be killed, the reward either still waits or is in the saved game.
-        Prefs.FlushTogether(() =>
+        IsRewardAvailable = false;
+        if (reward >= 0)
         {
-            IsRewardAvailable = false;
-            if (reward >= 0)
-            {
-                money = Grant(currentRewards[reward]);
-                ClearShifts();
-            }
+            money = Grant(currentRewards[reward]);
+            ClearShifts();
+        }
 
-            SaveManager.Instance.Save(force: false);
-        });
         PrizesChangedEvent.Fire();
         return money;
     }

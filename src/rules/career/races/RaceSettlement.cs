@@ -18,11 +18,8 @@ public static class RaceSettlement
             return;
         }
         race.isApplied = true;
-        GameEngine.Preferences.FlushTogether(() =>
-        {
-            Settle(race);
-            SaveManager.Instance.Save(force: false);
-        });
+        Settle(race);
+        GameEngine.Preferences.Flush();
     }
 
     private static void Settle(Race race)

@@ -258,11 +258,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         ParseFetchedValues();
     }
 
-    private static void SavePreference(string key, string value)
-    {
-        GameEngine.Preferences.SetText(key, value);
-        GameEngine.Preferences.Flush();
-    }
+    private static void SavePreference(string key, string value) => GameEngine.Preferences.SetText(key, value);
 
     private IEnumerator Fetch(float timeLimit)
     {

@@ -17,9 +17,5 @@ public static class AdditionalAnalyticsData
         set => Store("AADShopVisits", value);
     }
 
-    private static void Store(string key, int value)
-    {
-        GameEngine.Preferences.SetInt(key, value);
-        GameEngine.Preferences.Flush();
-    }
+    private static void Store(string key, int value) => GameEngine.Preferences.SetInt(key, value);
 }

@@ -24,7 +24,6 @@ public static class DateTimeStore
             if (now > LastTime.Value || IsTooFar(LastTime.Value, now))
             {
                 LastTime.Value = now;
-                Save();
             }
 
             return LastTime.Value;

@@ -102,7 +102,6 @@ public sealed class Notifications : MonoSingleton<Notifications>
     {
         var flags = string.Join('.', askedAt.Prepend(Allowed).Select(flag => flag.ToBitString()));
         GameEngine.Preferences.SetText(PrefsKey, flags);
-        GameEngine.Preferences.Flush();
     }
 
     protected override void Init()

@@ -29,11 +29,7 @@ internal sealed class DevicePlayer
 
     public static int GetFuel(int missing) => Prefs.GetInt(FuelKey, missing);
 
-    public static void SetFuel(int amount)
-    {
-        Prefs.SetInt(FuelKey, amount);
-        Prefs.Flush();
-    }
+    public static void SetFuel(int amount) => Prefs.SetInt(FuelKey, amount);
 
     public void Load()
     {

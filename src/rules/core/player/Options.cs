@@ -93,7 +93,6 @@ public static class Options
         prefs.SetFloat(MusicVolumePrefsKey, Values.Value.Music);
         prefs.SetFloat(SoundVolumePrefsKey, Values.Value.Sound);
         prefs.SetInt(NotificationPrefsKey, NotificationsEnabled.ToBit());
-        prefs.Flush();
     }
 
     private static void SetVolume(ref float volume, float value, GameEvent changed)

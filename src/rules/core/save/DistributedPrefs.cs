@@ -56,13 +56,6 @@ public static class DistributedPrefs
         return isBetter ? Restore(snapshot) : local;
     }
 
-    /// <summary>Writes a saved game here and to the account; the answer tells whether the account has it.</summary>
-    public static void SetString(string key, string value, Action<bool>? uploaded = null)
-    {
-        GameServices.SaveSnapshot(value, uploaded);
-        SetLocalString(key, value);
-    }
-
     /// <summary>Writes the text on this device only.</summary>
     public static void SetLocalString(string key, string value)
     {
@@ -70,9 +63,6 @@ public static class DistributedPrefs
         var now = GetUnixTime(GameEngine.Clock.LocalNow);
         GameEngine.Preferences.SetText(DateKey, now.ToString(CultureInfo.InvariantCulture));
     }
-
-    /// <summary>Makes all changes durable; false when the disk refused them.</summary>
-    public static bool Save() => GameEngine.Preferences.Flush();
 
     /// <summary>Whole seconds since 1970 as the clock shows them, without regard to its zone.</summary>
     public static long GetUnixTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
@@ -88,9 +78,11 @@ public static class DistributedPrefs
 
         Log.Info(GetTag() + "Conflict valid");
         GameEngine.Preferences.SetText(ConflictPrefsKey, icloudjson);
-        Save();
         SaveConflictEvent.Fire();
     }
+
+    /// <summary>Part of the saved game was lost: any copy in the player's account is further now.</summary>
+    public static void ForgetProgress() => GameEngine.Preferences.Delete(ProgressKey);
 
     public static void ClearSaveConflict() => GameEngine.Preferences.Delete(ConflictPrefsKey);
 
@@ -126,7 +118,6 @@ public static class DistributedPrefs
         Log.Info(GetTag() + "Returning gps snapshot data.");
         GameEngine.Preferences.SetText(ProgressKey, GameServices.snapProgress ?? "0");
         SetLocalString(SaveManager.PrefsKey, snapshot);
-        Save();
         return snapshot;
     }
 

@@ -1,23 +1,21 @@
 using VortaRun.Engine;
+using VortaRun.Game.GamesService;
 using ZLT.Json;
 
 namespace VortaRun.Game.Core;
 
-/// <summary>The saved game: one named text block for each manager, written together shortly after the first change.</summary>
+/// <summary>The saved game: one named text block for each manager. They travel together, and reach the disk with all other preferences.</summary>
 public sealed class SaveManager : Component
 {
     /// <summary>The preference that holds the saved game.</summary>
     public const string PrefsKey = "Main";
 
     private const string SaveVersion = "1";
-    private const float SaveTime = 2;
 
     private static readonly PerRun<SaveManager?> Live = new(() => null);
-    private static readonly PerRun<bool> Suppressed = new(() => false);
     private static readonly PerRun<bool> ForcedDelayed = new(() => false);
 
     private Dictionary<string, string> save = [];
-    private double timeUntilSave;
     private bool hasChanges;
 
     public static SaveManager Instance
@@ -36,8 +34,8 @@ public sealed class SaveManager : Component
     /// <summary>While set, a pending save waits: the game is still starting.</summary>
     public static bool SuppressSaves
     {
-        get => Suppressed.Value;
-        set => Suppressed.Value = value;
+        get => GameEngine.Preferences.IsHeld;
+        set => GameEngine.Preferences.IsHeld = value;
     }
 
     /// <summary>Lets the next upload happen while the game is starting.</summary>
@@ -60,8 +58,6 @@ public sealed class SaveManager : Component
         Live.Value.Init();
     }
 
-    public bool IsSaving() => timeUntilSave > 0;
-
     public bool HasValue(string key) => save.ContainsKey(key);
 
     public string? GetString(string key)
@@ -78,11 +74,7 @@ public sealed class SaveManager : Component
     {
         save[key] = data;
         hasChanges = true;
-        if (!IsSaving())
-        {
-            timeUntilSave = SaveTime;
-            Enabled = true;
-        }
+        GameEngine.Preferences.NoteChange();
     }
 
     /// <summary>
@@ -106,6 +98,7 @@ public sealed class SaveManager : Component
             // The message may quote the block, which holds what only the player should see.
             Log.Error($"The block {key} doesn't read ({error.GetType().Name}); it is kept as {key}_bad");
             SetString(key + "_bad", data);
+            DistributedPrefs.ForgetProgress();
             return false;
         }
     }
@@ -113,6 +106,7 @@ public sealed class SaveManager : Component
     /// <summary>Reads the saved game again.</summary>
     public void Load()
     {
+        HandOver();
         var text = DistributedPrefs.GetString(PrefsKey);
         if (text == "")
         {
@@ -127,25 +121,16 @@ public sealed class SaveManager : Component
         {
             Log.Error($"The saved game doesn't read; it is kept as {PrefsKey}_bad and a new game starts");
             GameEngine.Preferences.SetText(PrefsKey + "_bad", text);
-            DistributedPrefs.Save();
+            DistributedPrefs.ForgetProgress();
             save = [];
         }
     }
 
-    /// <summary>Writes the saved game if it has changed, or in any case when forced.</summary>
-    public void Save(bool force)
+    /// <summary>Writes the saved game now, even if nothing has changed.</summary>
+    public void ForceSave()
     {
-        if (!hasChanges && !force)
-        {
-            Log.Info("Nothing new to save, ignoring");
-            return;
-        }
-
-        Log.Info("Saving");
-        DistributedPrefs.SetLocalString(PrefsKey, GetText());
-        timeUntilSave = 0;
-        Enabled = false;
-        Flush();
+        hasChanges = true;
+        GameEngine.Preferences.Flush();
     }
 
     /// <summary>Writes the saved game here and to the player's account; the answer tells whether the account has it.</summary>
@@ -153,8 +138,8 @@ public sealed class SaveManager : Component
     {
         if (hasChanges || force)
         {
-            DistributedPrefs.SetString(PrefsKey, GetText(), uploaded);
-            Flush();
+            GameServices.SaveSnapshot(GetText(), uploaded);
+            ForceSave();
             Log.Warning("Saved to google drive");
         }
     }
@@ -166,8 +151,6 @@ public sealed class SaveManager : Component
         isForcedDelayedSave = true;
         Invoke(UploadAfterAll, 0);
     }
-
-    public void ForceSave() => Save(force: true);
 
     /// <summary>Replaces the whole saved game and writes it; false when the text is no saved game, which changes nothing.</summary>
     public bool ForceLoadFromString(string forcedLoad)
@@ -186,46 +169,11 @@ public sealed class SaveManager : Component
 
         GameEngine.Preferences.SetText(PrefsKey + "_backup", GetText());
         save = loaded;
-        Save(force: true);
+        ForceSave();
         return true;
     }
 
-    protected override void OnFrame()
-    {
-        if (SuppressSaves || !IsSaving())
-        {
-            return;
-        }
-
-        timeUntilSave -= GameEngine.Time.FrameTime;
-        if (timeUntilSave <= GameTime.Tolerance)
-        {
-            Save(force: false);
-        }
-    }
-
-    protected override void OnPause(bool isPaused)
-    {
-        if (isPaused && !Global.PauseEventSuppressed)
-        {
-            SavePending();
-            Flush();
-        }
-    }
-
-    protected override void OnFocus(bool hasFocus)
-    {
-        if (!hasFocus)
-        {
-            SavePending();
-        }
-    }
-
-    protected override void OnQuit()
-    {
-        SavePending();
-        Flush();
-    }
+    protected override void OnDestroyed() => GameEngine.Preferences.Writing.Remove(HandOver);
 
     /// <summary>The blocks of a saved game's text; none when it is no saved game.</summary>
     internal static Dictionary<string, string>? TryParse(string text)
@@ -241,14 +189,6 @@ public sealed class SaveManager : Component
         }
     }
 
-    private static void Flush()
-    {
-        if (!DistributedPrefs.Save())
-        {
-            Log.Error("The disk refused the saved game; the next save tries again");
-        }
-    }
-
     private string GetText()
     {
         save["version"] = SaveVersion;
@@ -261,15 +201,18 @@ public sealed class SaveManager : Component
 
     private void Init()
     {
-        Enabled = false;
+        GameEngine.Preferences.Writing.Add(HandOver);
         Load();
     }
 
-    private void SavePending()
+    /// <summary>Puts the blocks among the preferences that are about to be written.</summary>
+    private void HandOver()
     {
-        if (IsSaving())
+        if (hasChanges)
         {
-            Save(force: false);
+            Log.Info("Saving");
+            hasChanges = false;
+            DistributedPrefs.SetLocalString(PrefsKey, GetText());
         }
     }
 }

@@ -55,7 +55,6 @@ public sealed class LeaderboardsUsers
             }
         }
         GameEngine.Preferences.SetText(PrefsKey, JsonMapper.ToJson(this));
-        GameEngine.Preferences.Flush();
     }
 
     /// <summary>The player's best time in milliseconds; 0 without one.</summary>

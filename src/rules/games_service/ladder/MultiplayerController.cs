@@ -228,7 +228,6 @@ public sealed class MultiplayerController : Component
         {
             Log.Info($"{logTag}MP status: {isEnabled}");
             GameEngine.Preferences.SetInt(SwitchKey, isEnabled.ToBit());
-            GameEngine.Preferences.Flush();
         }
     }
 

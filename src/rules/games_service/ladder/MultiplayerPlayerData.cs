@@ -110,11 +110,7 @@ public static class MultiplayerPlayerData
     private static void SaveCurrentPlayerData(LeaderboardID board, GameServicesScore score) =>
         Write(OwnLinePrefix + board, Describe(score));
 
-    private static void Write(string key, string text)
-    {
-        GameEngine.Preferences.SetText(key, text);
-        GameEngine.Preferences.Flush();
-    }
+    private static void Write(string key, string text) => GameEngine.Preferences.SetText(key, text);
 
     private static string Describe(GameServicesScore score)
     {

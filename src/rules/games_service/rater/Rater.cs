@@ -78,7 +78,6 @@ public sealed class Rater : MonoSingleton<Rater>
         if (config is { MaxSkips: > 0 })
         {
             skips = skips + 1 >= config.MaxSkips ? DisabledBySkipsValue : skips + 1;
-            GameEngine.Preferences.Flush();
         }
     }
 
@@ -93,11 +92,7 @@ public sealed class Rater : MonoSingleton<Rater>
         }
     }
 
-    private static void MarkRated()
-    {
-        GameEngine.Preferences.SetInt(PrefsKey, 1);
-        GameEngine.Preferences.Flush();
-    }
+    private static void MarkRated() => GameEngine.Preferences.SetInt(PrefsKey, 1);
 
     /// <summary>Lets the operators' latest word replace what the game came with, if it is complete.</summary>
     private IEnumerator DownloadConfig()

@@ -264,7 +264,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         ItemPurchasedEventNoRestore.Fire(product.id, 0);
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
-        DistributedPrefs.Save();
+        GameEngine.Preferences.Flush();
         return true;
     }
 

@@ -170,7 +170,6 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
             offerPrefs.Reset(offerEndDate, GetActiveOfferSet(), GetPricepoint());
             preferences.SetInt(FIRST_TIME_LAUNCH_KEY, 1);
             preferences.SetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY, 1);
-            preferences.Flush();
         }
         Log.Info($"active week #{activeWeek} (1-5), from {offerStartDate:u} to {offerEndDate:u}, pricepoint: {GetPricepoint()}");
     }

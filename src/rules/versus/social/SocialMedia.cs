@@ -249,7 +249,6 @@ public static class SocialMedia
                 Requesters.Remove(id);
             }
         }
-        GameEngine.Preferences.Flush();
     }
 
     private static void LoginSuccess()

@@ -147,7 +147,6 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         if (SocialPromotion.CheckIfRewardAlreadyOwned() && GameEngine.Preferences.GetInt(OwnerToldKey) == 0)
         {
             GameEngine.Preferences.SetInt(OwnerToldKey, 1);
-            GameEngine.Preferences.Flush();
             PopupManager.Ask(new Question("", "update_car_already_own", PopupButtonParams.Green("popup_ok")));
         }
     }

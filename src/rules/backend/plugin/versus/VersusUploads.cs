@@ -141,11 +141,7 @@ internal static class VersusUploads
 
     private static void SaveGames() => Save(gameDataToSendKey, Live.Value.Games);
 
-    private static void Save(string key, object queue)
-    {
-        GameEngine.Preferences.SetText(key, JsonMapper.ToJson(queue));
-        GameEngine.Preferences.Flush();
-    }
+    private static void Save(string key, object queue) => GameEngine.Preferences.SetText(key, JsonMapper.ToJson(queue));
 
     private static T Load<T>(string key)
         where T : class, new() => Parse<T>(GameEngine.Preferences.GetText(key)) ?? new T();

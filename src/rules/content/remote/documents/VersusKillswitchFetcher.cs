@@ -49,7 +49,6 @@ public sealed class VersusKillswitchFetcher : Component
         }
 
         DeviceDecision = versusEnabled;
-        GameEngine.Preferences.Flush();
     }
 
     private static bool GetFallback()

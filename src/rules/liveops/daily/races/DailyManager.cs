@@ -263,7 +263,6 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         var cooldownEnd = cooldownEndDate < Now ? 0 : cooldownEndDate.Ticks;
         GameEngine.Preferences.SetText(
             PrefsKey, string.Create(CultureInfo.InvariantCulture, $"{dailyChainStartDate.Ticks};{days};{cooldownEnd}"));
-        DistributedPrefs.Save();
     }
 
     /// <summary>Reads the ticks of a date; 0 stands for now.</summary>

@@ -45,7 +45,6 @@ public static class DailySends
             FriendRequests.ForgetDay();
         }
         preferences.SetText(DayKey, GetUnixTime(now).ToString(CultureInfo.InvariantCulture));
-        preferences.Flush();
     }
 
     /// <summary>Counts a friend who was sent to; the third one pays.</summary>
@@ -62,7 +61,6 @@ public static class DailySends
             GameEngine.Preferences.SetInt(StateKey, 1);
         }
         GameEngine.Preferences.SetInt(SendersKey, sends);
-        GameEngine.Preferences.Flush();
     }
 
     /// <summary>The seconds that the wall clock shows since 1970.</summary>

@@ -51,11 +51,7 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
         return found.Count > usable;
     }
 
-    private void Keep(int count)
-    {
-        GameEngine.Preferences.SetInt(countKey, count);
-        GameEngine.Preferences.Flush();
-    }
+    private void Keep(int count) => GameEngine.Preferences.SetInt(countKey, count);
 
     private string SentKey(string friendId, bool isRequester) => (isRequester ? answerKey : favourKey) + friendId;
 }

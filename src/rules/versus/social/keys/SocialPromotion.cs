@@ -28,6 +28,5 @@ public static class SocialPromotion
     {
         CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: false);
         GameEngine.Preferences.SetInt(ClaimedKey, 1);
-        GameEngine.Preferences.Flush();
     }
 }

@@ -27,9 +27,5 @@ public sealed class IdList(string key)
 
     public void Clear() => Set([]);
 
-    public void Set(IEnumerable<string> ids)
-    {
-        GameEngine.Preferences.SetText(key, string.Concat(ids.Select(id => id + End)));
-        GameEngine.Preferences.Flush();
-    }
+    public void Set(IEnumerable<string> ids) => GameEngine.Preferences.SetText(key, string.Concat(ids.Select(id => id + End)));
 }

@@ -71,7 +71,6 @@ public sealed class SocialMediaRewardChecker : Component
             seen[gift.Sender] = gift.CreatedAt;
             GameEngine.Preferences.SetText(LastGiftKey + gift.Sender, gift.CreatedAt.ToString("G", CultureInfo.InvariantCulture));
         }
-        GameEngine.Preferences.Flush();
         return hasDoubles;
     }
 
