@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Desktop;
 using VortaRun.Studio;
 
@@ -20,6 +21,10 @@ try
         case StartBench.FirstPictureCommand:
             StartBench.ShowFirstPicture();
             return 0;
+        case "stress":
+            return StressCommand.Run(double.Parse(args.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+        case StressPlayer.Command:
+            return StressPlayer.Run(args[1], int.Parse(args[2], CultureInfo.InvariantCulture), args.Contains(StressPlayer.Settle));
         case "sounds":
             return SoundsCommand.Run(args.ElementAtOrDefault(1) ?? "artifacts/sounds", args.ElementAtOrDefault(2) ?? "");
         default:
@@ -28,6 +33,7 @@ try
                   gallery [folder] [--only name] [--size 1280x720] [--language ja]   draws every registered screen into PNG files
                   play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
                   bench [race|start|menu]                                            measures speed, start and memory
+                  stress [minutes]                                                   kills the game at random moments, damages what it saved, lets services fail
                   sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
                 """);
             return command == "" ? 0 : 2;

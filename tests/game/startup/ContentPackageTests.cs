@@ -92,6 +92,21 @@ public class ContentPackageTests : StartupFixture
         Assert.Equal(BuiltInLogin, LoginReward);
     }
 
+    [Fact]
+    public void Content_that_was_withdrawn_leaves_at_the_next_start()
+    {
+        PublishPackage(Name, Sound);
+        Publish("remote_configuration.json", $$"""{"content_name":"{{Name}}"}""");
+        Restart();
+        StartGame();
+        Assert.Equal(PublishedLogin, LoginReward);
+
+        Publish("remote_configuration.json", "{}");
+        Restart();
+        StartGame();
+        Assert.Equal(BuiltInLogin, LoginReward);
+    }
+
     private static byte[] Pack(string name, object record) =>
         AssetPackage.Write(new Dictionary<string, object> { [name] = record }, ContentRecords.Types);
 

@@ -128,7 +128,7 @@ public class RaceManagerTests : CareerFixture
         RestartWith("RM", damaged);
         Assert.Equal(Fresh, Races.GetSaveString());
         Assert.Equal(damaged, Save.GetString("RM_bad"));
-        Assert.Equal((1, 1), (Races.TotalRacesCompleted, Garage.GetPlayerCarCount()));
+        Assert.Equal((0, 1), (Races.TotalRacesCompleted, Garage.GetPlayerCarCount()));
     }
 
     [Fact]

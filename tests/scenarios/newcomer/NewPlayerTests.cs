@@ -57,18 +57,10 @@ public sealed class NewPlayerTests : StartupFixture
 
     private void PressAnything(Random chance, int times)
     {
+        var fiddler = new Fiddler(robot, chance);
         for (var press = 0; press < times; press++)
         {
-            var sights = Eyes.FindButtons();
-            if (sights.Count > 0 && chance.Next(8) > 0)
-            {
-                robot.PressAt(sights[chance.Next(sights.Count)].Point);
-            }
-            else
-            {
-                robot.Hold(Key.Escape);
-            }
-            robot.Wait(chance.NextSingle());
+            fiddler.Press();
             if (GameEngine.QuitRequested)
             {
                 StartAgain();

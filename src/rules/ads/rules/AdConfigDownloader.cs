@@ -46,7 +46,6 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
         else if (configDownloadTimedOut ? IsUsable(request.Text) : TryUse(request.Text, "downloaded"))
         {
             GameEngine.Preferences.SetText(ConfigKey, request.Text);
-            GameEngine.Preferences.Flush();
         }
 
         IsFinished = true;

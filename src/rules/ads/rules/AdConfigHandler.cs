@@ -215,9 +215,5 @@ public sealed class AdConfigHandler : Component
         }
     }
 
-    private void SaveAdPrefs()
-    {
-        GameEngine.Preferences.SetText(CounterPrefsKey, counterStatus.ToJson());
-        GameEngine.Preferences.Flush();
-    }
+    private void SaveAdPrefs() => GameEngine.Preferences.SetText(CounterPrefsKey, counterStatus.ToJson());
 }

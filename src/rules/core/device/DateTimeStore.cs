@@ -14,7 +14,7 @@ public static class DateTimeStore
     /// <summary>How far a clock may be ahead without being wrong: players travel, and clocks are corrected.</summary>
     private static readonly TimeSpan Tolerance = TimeSpan.FromDays(1);
 
-    private static readonly PerRun<DateTime> LastTime = new(ReadLastTime);
+    private static readonly PerRun<DateTime> LastTime = new(Begin);
 
     public static DateTime Now
     {
@@ -42,6 +42,13 @@ public static class DateTimeStore
 
     public static void Save() =>
         GameEngine.Preferences.SetText(PrefsKey, LastTime.Value.Ticks.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The time is read all the while, so it is noted only when something is written anyway.</summary>
+    private static DateTime Begin()
+    {
+        GameEngine.Preferences.Writing.Add(Save);
+        return ReadLastTime();
+    }
 
     private static DateTime ReadLastTime()
     {

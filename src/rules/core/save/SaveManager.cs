@@ -98,7 +98,7 @@ public sealed class SaveManager : Component
             // The message may quote the block, which holds what only the player should see.
             Log.Error($"The block {key} doesn't read ({error.GetType().Name}); it is kept as {key}_bad");
             SetString(key + "_bad", data);
-            DistributedPrefs.ForgetProgress();
+            NoteLoss();
             return false;
         }
     }
@@ -121,7 +121,7 @@ public sealed class SaveManager : Component
         {
             Log.Error($"The saved game doesn't read; it is kept as {PrefsKey}_bad and a new game starts");
             GameEngine.Preferences.SetText(PrefsKey + "_bad", text);
-            DistributedPrefs.ForgetProgress();
+            NoteLoss();
             save = [];
         }
     }
@@ -138,8 +138,9 @@ public sealed class SaveManager : Component
     {
         if (hasChanges || force)
         {
-            GameServices.SaveSnapshot(GetText(), uploaded);
-            ForceSave();
+            hasChanges = true;
+            HandOver();
+            GameServices.SaveSnapshot(GameEngine.Preferences.GetText(PrefsKey), uploaded);
             Log.Warning("Saved to google drive");
         }
     }
@@ -202,10 +203,17 @@ public sealed class SaveManager : Component
     private void Init()
     {
         GameEngine.Preferences.Writing.Add(HandOver);
+        Object.AddComponent<SavingNews>();
         Load();
     }
 
-    /// <summary>Puts the blocks among the preferences that are about to be written.</summary>
+    private static void NoteLoss()
+    {
+        DistributedPrefs.ForgetProgress();
+        SavingNews.TellLoss();
+    }
+
+    /// <summary>Puts the blocks among the preferences, with which they are written.</summary>
     private void HandOver()
     {
         if (hasChanges)

@@ -78,7 +78,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     {
         Open(tier: 3);
         Special.DailyAction();
-        Seconds(0.5f);
+        Seconds(2);
         Assert.Equal("Main SpecialRacesPane Daily", Stack);
 
         StartAgain(isKilled: true);

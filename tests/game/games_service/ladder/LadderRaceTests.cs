@@ -25,6 +25,7 @@ public sealed class LadderRaceTests : LadderFixture
         StartAgain(isKilled: false);
         Assert.Equal(isOn, MultiplayerController.CanUseMultiplayer());
         SwitchDocument = null;
+        Seconds(2);
         StartAgain(isKilled: true);
         Assert.Equal(isOn, MultiplayerController.CanUseMultiplayer());
     }

@@ -43,6 +43,7 @@ public sealed class RaterTests : CareerScreensFixture
         Window.EscapeButtonAction();
         Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
 
+        Seconds(2);
         StartAgain(isKilled: true);
         Assert.False(IsAsked());
     }

@@ -35,7 +35,7 @@ public sealed class MainPaneTests : StandingScreensFixture
     {
         PlayerData.Level = 9;
         PlayerData.Save();
-        SaveManager.Instance.Save(force: true);
+        SaveManager.Instance.ForceSave();
         var other = GameEngine.Preferences.GetText(SaveManager.PrefsKey);
         PlayerData.Level = 2;
         PlayerData.Save();

@@ -4,21 +4,25 @@ using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Tests.Core.Save;
 
-public class CrashTests : GameFixture
+public sealed class CrashTests : IDisposable
 {
     private const int Kills = 8;
+
+    /// <summary>On a real disk: memory would hide what the disk does.</summary>
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-crash-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void A_killed_process_leaves_the_old_or_the_new_save_whole()
     {
-        var folder = Path.GetDirectoryName(GameEngine.Options.Folders.Data)!;
         var random = new Random();
         var last = 0;
         for (var kill = 0; kill < Kills; kill++)
         {
-            var confirmed = KillWhileSaving(folder, TimeSpan.FromMilliseconds(random.Next(30)));
+            var confirmed = KillWhileSaving(TimeSpan.FromMilliseconds(random.Next(30)));
 
-            RestartAfterKill();
+            GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder) });
             int[] found = [.. Enumerable.Range(0, SavingProcess.BlockCount)
                 .Select(block => int.Parse(SaveManager.Instance.GetString(block.ToString())!.Split(' ')[0]))
                 .Distinct()];
@@ -29,7 +33,7 @@ public class CrashTests : GameFixture
     }
 
     /// <summary>The number of the last save that the process had finished.</summary>
-    private static int KillWhileSaving(string folder, TimeSpan delay)
+    private int KillWhileSaving(TimeSpan delay)
     {
         var program = typeof(SavingProcess).Assembly.Location;
         using Process process = Process.Start(

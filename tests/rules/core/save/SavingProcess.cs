@@ -23,7 +23,7 @@ internal static class SavingProcess
                 SaveManager.Instance.SetString(block.ToString(), $"{save} {new string('x', save % 5 * 1000)}");
             }
 
-            SaveManager.Instance.Save(force: false);
+            GameEngine.Preferences.Flush();
             Console.WriteLine(save);
         }
 

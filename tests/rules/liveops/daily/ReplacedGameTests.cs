@@ -13,12 +13,12 @@ public class ReplacedGameTests : DailyFixture
     {
         Frames(1);
         var fresh = Show();
-        Save.Save(force: true);
+        Save.ForceSave();
         var oldGame = GameText;
 
         Play();
         var played = Show();
-        Save.Save(force: true);
+        Save.ForceSave();
         var playedGame = GameText;
         Assert.NotEqual(fresh, played);
 

@@ -11,14 +11,14 @@ public class LiveEventSavingTests : LiveEventsFixture
     {
         Publish(Create("rain"), Create("perfect_shifts"));
         Schedule("rain|a|04|3", "perfect_shifts|b|04|3");
-        Save.Save(force: true);
+        Save.ForceSave();
         var fresh = GameText;
 
         Open();
         WinNext("rain");
         WinNext("perfect_shifts");
         Events.ClaimRaceReward("perfect_shifts", "b", 1, 0);
-        Save.Save(force: true);
+        Save.ForceSave();
         var (played, playedGame) = (Show(), GameText);
         Assert.Equal("rain:a:Ongoing:1 perfect_shifts:b:Ongoing:1", played);
 

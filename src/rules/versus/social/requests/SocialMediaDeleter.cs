@@ -20,7 +20,14 @@ public static class SocialMediaDeleter
     public static void DeleteRequest(string requestId)
     {
         Waiting.Add(requestId);
-        Delete(requestId);
+        GameEngine.Answers.Post(() =>
+        {
+            // The network may forget a gift only when the disk knows what became of it.
+            if (GameEngine.Preferences.Flush())
+            {
+                Delete(requestId);
+            }
+        });
     }
 
     /// <summary>Tries again what has failed before.</summary>

@@ -38,6 +38,7 @@ public sealed class UploadTests : BackendFixture
         Manager.UpdateLeaderboardScore(2, 5);
         Manager.UpdateLeaderboardScore(1, 3);
         Manager.UpdateLeaderboardScore(2, 7);
+        Seconds(2);
         RestartAfterKill();
         PlayerData.PlayfabCustomId = account;
         LogIn();

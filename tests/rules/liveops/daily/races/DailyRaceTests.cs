@@ -123,6 +123,7 @@ public class DailyRaceTests : CareerFixture
     public void A_race_during_which_the_game_dies_is_lost()
     {
         Daily.RaceStarted();
+        Seconds(2);
         RestartGameAfterKill();
         Assert.Equal((true, false), (Daily.IsCurrentRaceRepeated, Group.CanRace()));
         Clock.Advance(TimeSpan.FromSeconds(601));

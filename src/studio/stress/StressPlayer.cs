@@ -1,0 +1,128 @@
+using System.Text;
+using VortaRun.App;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+using VortaRun.Game.UI;
+using VortaRun.Scenarios;
+using VortaRun.Services;
+using VortaRun.Vector;
+using ZLT.Ads;
+
+namespace VortaRun.Studio;
+
+/// <summary>The process that is killed: the whole game without its window, in the hands of somebody who presses anything while services fail.</summary>
+internal sealed class StressPlayer : IStage
+{
+    public const string Command = "stress-player";
+
+    /// <summary>Lets all services work and the game collect what the player is owed, in place of playing.</summary>
+    public const string Settle = "settle";
+
+    /// <summary>What the player has, wherever it is kept: blocks of the saved game, and preferences of the device.</summary>
+    private static readonly string[] Blocks =
+        ["player", "playerinv", "PlayerCars", "RM", "totalraces", "LB", "DailyT", "DailyR", "VEVAROZIREDIZ", "Events", "Versus", "MonsterTruckTierBought", "iaporders"];
+
+    private static readonly string[] Numbers =
+        ["NEW_LOCAL_FUEL_VAL", "TapjoyBalance", "RewardAvailableKey", "MinigameCharges", "ad_mechanic_used", "ad_double_count"];
+
+    private string state = "";
+    private bool hasSeenMenu;
+
+    public static int Run(string folder, int round, bool isSettling)
+    {
+        var chance = new Random(round);
+        Log.SetSink(line => Console.Write(line.Level == LogLevel.Error && line.Text.Contains("Exception", StringComparison.Ordinal)
+            ? $"{StressReport.Fault} {line.Text.ReplaceLineEndings(" ")}\n"
+            : ""));
+        Start(folder, new DateTime(2026, 5, 4, 12, 0, 0).AddHours(round));
+        Console.WriteLine($"{StressReport.Found} {Describe()} {GameEngine.Preferences.Recovery}");
+        if (!SaveManager.Instance.HasValue("player"))
+        {
+            SamplePlayer.Create();
+            AgeTagManager.SetAge(30);
+        }
+
+        var player = new StressPlayer();
+        var robot = new Robot(player);
+        GameEngine.Scenes.Load(SceneNames.Loader);
+        robot.WaitUntil("the menu is open", () => player.hasSeenMenu, atMost: 120);
+        if (isSettling)
+        {
+            robot.Wait(20);
+            var open = Hosted.Store.QueryInventory();
+            robot.WaitUntil("the store answers", () => open.IsDone);
+            Console.WriteLine($"{StressReport.Owed} {open.Value.Count}");
+        }
+
+        var fiddler = new Fiddler(robot, chance);
+        while (!isSettling && !GameEngine.QuitRequested)
+        {
+            Disturb(chance);
+            fiddler.Press();
+        }
+
+        GameEngine.Quit();
+        return 0;
+    }
+
+    public void Frame()
+    {
+        GameEngine.Frame(Robot.FrameTime);
+        if (!hasSeenMenu && IMenu.Current.IsOpen)
+        {
+            hasSeenMenu = true;
+            Console.WriteLine(StressReport.Menu);
+        }
+
+        var now = Describe();
+        if (now != state)
+        {
+            state = now;
+            Console.WriteLine($"{StressReport.Stood} {state}");
+        }
+    }
+
+    public void TakePicture(string name)
+    {
+    }
+
+    private static void Start(string folder, DateTime now)
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets");
+        var art = new VectorArt(assets);
+        Texture.Reader = art.Pictures;
+        GameEngine.Start(new EngineOptions
+        {
+            Text = art.Text,
+            Folders = DataFolders.Under(folder),
+            Clock = new ManualClock(now),
+            StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
+        });
+        GameSession.RegisterResources(assets);
+        ServiceDialogs.Register();
+    }
+
+    private static string Describe()
+    {
+        var saved = SaveManager.Instance;
+        return string.Join(',', Blocks.Select(block => $"{block}={Shorten(saved.HasValue(block) ? saved.GetString(block)! : "")}")
+            .Concat(Numbers.Select(number => $"{number}={GameEngine.Preferences.GetInt(number, -1)}")));
+
+        static string Shorten(string text) => PackageCache.Hash(Encoding.UTF8.GetBytes(text))[..12];
+    }
+
+    /// <summary>Now and then lets a service work in another way.</summary>
+    private static void Disturb(Random chance)
+    {
+        if (chance.Next(4) == 0)
+        {
+            var services = Hosted.StandIns.All;
+            var control = services[chance.Next(services.Count)].Control;
+            control.Mode = (ServiceMode)chance.Next(3);
+            control.IsOffline = chance.Next(4) == 0;
+            control.Delay = chance.Next(3) * chance.NextDouble() * 5;
+        }
+
+        GameEngine.Network.IsConnected = chance.Next(20) > 0;
+    }
+}

@@ -1,0 +1,59 @@
+namespace VortaRun.Studio;
+
+/// <summary>What the parent of a <see cref="StressPlayer"/> hears from it, a line each.</summary>
+internal sealed class StressReport
+{
+    /// <summary>The state that the program found at its start, and whether the file had to be recovered.</summary>
+    public const string Found = "found";
+
+    /// <summary>A state in which the player had been at the end of a frame.</summary>
+    public const string Stood = "stood";
+
+    public const string Menu = "menu";
+    public const string Owed = "owed";
+    public const string Fault = "fault";
+
+    private readonly TaskCompletionSource start = new();
+    private readonly TaskCompletionSource menu = new();
+
+    public HashSet<string> States { get; } = [];
+
+    public HashSet<string> Faults { get; } = [];
+
+    public string FoundState { get; private set; } = "";
+
+    public string Recovery { get; private set; } = "";
+
+    /// <summary>The purchases that were paid and not handed over; none before anybody has looked.</summary>
+    public int? OwedCount { get; private set; }
+
+    /// <summary>Ends when the program has read what was saved.</summary>
+    public Task Started => start.Task;
+
+    /// <summary>Ends when the menu is open.</summary>
+    public Task MenuOpened => menu.Task;
+
+    public void Hear(string? line)
+    {
+        switch (line?.Split(' ', 3))
+        {
+            case [Found, var state, var recovery]:
+                (FoundState, Recovery) = (state, recovery);
+                States.Add(state);
+                start.TrySetResult();
+                break;
+            case [Stood, var state]:
+                States.Add(state);
+                break;
+            case [Menu]:
+                menu.TrySetResult();
+                break;
+            case [Owed, var count]:
+                OwedCount = int.Parse(count);
+                break;
+            case [Fault, ..]:
+                Faults.Add(line);
+                break;
+        }
+    }
+}
