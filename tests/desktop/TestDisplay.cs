@@ -15,6 +15,9 @@ internal static partial class TestDisplay
             ? null
             : "There is neither a screen nor Xvfb to stand in for one.";
 
+    /// <summary>The open screen, for programs that are started on it.</summary>
+    public static string? Name => Environment.GetEnvironmentVariable("DISPLAY") ?? shown;
+
     public static void Open()
     {
         if (server is not null || Environment.GetEnvironmentVariable("DISPLAY") is not null)
@@ -36,7 +39,7 @@ internal static partial class TestDisplay
     /// <summary>Lets a piece of code run as on a machine without a screen.</summary>
     public static void Hide(Action action)
     {
-        string? name = Environment.GetEnvironmentVariable("DISPLAY") ?? shown;
+        string? name = Name;
         SetVariable("DISPLAY", ":987", 1);
         action();
         SetVariable("DISPLAY", name ?? "", 1);

@@ -11,6 +11,9 @@ internal sealed class StressCommand : IDisposable
 {
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
+    private static readonly string Program =
+        Path.ChangeExtension(typeof(StressCommand).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+
     private readonly TemporaryFolder folder = new();
     private readonly Random chance = new();
     private readonly HashSet<string> faults = [];
@@ -57,7 +60,7 @@ internal sealed class StressCommand : IDisposable
     private StressReport Play(bool isSettling)
     {
         string[] arguments = [StressPlayer.Command, folder.Path, $"{++rounds}", isSettling ? StressPlayer.Settle : ""];
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true })!;
         var report = new StressReport();
         process.OutputDataReceived += (_, line) => report.Hear(line.Data);
         process.BeginOutputReadLine();

@@ -64,6 +64,55 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(FileRecovery.None, new Preferences(folder).Recovery);
     }
 
+    [Fact]
+    public void A_single_wrong_bit_anywhere_costs_only_the_latest_write()
+    {
+        Store(1);
+        Store(2);
+        var whole = File.ReadAllBytes(FilePath);
+        for (var bit = 0; bit < whole.Length * 8; bit += 5)
+        {
+            byte[] damaged = [.. whole];
+            damaged[bit / 8] ^= (byte)(1 << (bit % 8));
+            File.WriteAllBytes(FilePath, damaged);
+            var read = new Preferences(folder);
+            Assert.Equal((1, FileRecovery.BackupLoaded), (read.GetInt("value"), read.Recovery));
+        }
+    }
+
+    [Fact]
+    public void A_file_without_a_checksum_is_taken_as_it_is()
+    {
+        File.WriteAllText(FilePath, """{"Numbers":{"value":3},"Fractions":{},"Texts":{}}""");
+        Assert.Equal(3, new Preferences(folder).GetInt("value"));
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_is_written_when_it_has_room_again()
+    {
+        var preferences = new Preferences(folder);
+        preferences.SetInt("value", 4);
+        // A folder in the place of the file stands for a disk that takes nothing.
+        Directory.CreateDirectory(FilePath + ".new");
+        Assert.False(preferences.Flush());
+        Assert.True(preferences.IsRefused);
+
+        Directory.Delete(FilePath + ".new");
+        Assert.True(preferences.Flush());
+        Assert.False(preferences.IsRefused);
+        Assert.Equal(4, new Preferences(folder).GetInt("value"));
+    }
+
+    [Fact]
+    public void A_folder_belongs_to_one_program_at_a_time()
+    {
+        using (new ProfileLock(folder))
+        {
+            Assert.Throws<CannotStartException>(() => new ProfileLock(folder));
+        }
+        new ProfileLock(folder).Dispose();
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("null")]

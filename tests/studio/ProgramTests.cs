@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using VortaRun.Desktop.Tests;
+using VortaRun.Engine;
+
+namespace VortaRun.Studio.Tests;
+
+/// <summary>The program as players start it, in a window of its own.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(1);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-program-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [WindowFact]
+    public void It_saves_when_the_system_ends_it_and_a_second_one_touches_nothing()
+    {
+        using var first = Start();
+        var log = Path.Combine(DataFolders.Under(folder).Logs, "game.log");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(log) && File.ReadAllText(log).Contains("Step 4"), LongestWait));
+
+        using var second = Start();
+        Assert.Contains("running already", second.StandardError.ReadToEnd());
+        Assert.True(second.WaitForExit(LongestWait));
+        Assert.Equal((1, false), (second.ExitCode, first.HasExited));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(log)!));
+
+        Process.Start("kill", ["-TERM", $"{first.Id}"]).WaitForExit();
+        Assert.True(first.WaitForExit(LongestWait));
+        Assert.Equal(0, first.ExitCode);
+        Assert.NotEqual("", new Preferences(DataFolders.Under(folder).Data).GetText("Main"));
+    }
+
+    [WindowFact]
+    public void An_old_graphics_driver_is_named()
+    {
+        using var program = Start(("MESA_GL_VERSION_OVERRIDE", "2.1"));
+        Assert.Contains("OpenGL 3.3", program.StandardError.ReadToEnd());
+        Assert.True(program.WaitForExit(LongestWait));
+        Assert.Equal(1, program.ExitCode);
+    }
+
+    private Process Start(params ReadOnlySpan<(string Name, string Value)> environment)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "VortaRun"), ["--data", folder, "--no-sound"])
+        {
+            RedirectStandardError = true,
+        };
+        TestDisplay.Open();
+        start.Environment["DISPLAY"] = TestDisplay.Name;
+        // Without the desktop's own dialogs, which would wait for somebody to read them.
+        start.Environment["PATH"] = "";
+        foreach (var (name, value) in environment)
+        {
+            start.Environment[name] = value;
+        }
+        return Process.Start(start)!;
+    }
+}
