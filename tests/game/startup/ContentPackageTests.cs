@@ -72,6 +72,19 @@ public class ContentPackageTests : StartupFixture
         Assert.Equal(BuiltInLogin, LoginReward);
     }
 
+    [Fact]
+    public void A_withdrawn_package_is_gone_at_the_next_start()
+    {
+        PublishPackage(Name, Sound);
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+        Assert.Equal(PublishedLogin, LoginReward);
+
+        Restart();
+        StartGame();
+        Assert.Equal(BuiltInLogin, LoginReward);
+    }
+
     /// <summary>Each publication has a name of its own, and an updated program brings content that is newer than the last one.</summary>
     [Fact]
     public void The_newest_content_holds()

@@ -288,6 +288,12 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
         LastFetchAppVersion = version;
         Log.Info($"Updated last fetch app version: {version}");
+        if (activation.IsSuccess)
+        {
+            // The package used last stands in for operators who can't be asked, not for those who have withdrawn it.
+            Service.SetDefaults(new Dictionary<string, object>(GetDefaults()) { ["content_name"] = "" });
+        }
+
         ReportProblems();
         ParseFetchedValues();
         Log.Info("Values: " + Service.Keys.ToPrintableString(key => $"{key}=>{Service.GetText(key)}", PrintDir.Vertical));
