@@ -239,9 +239,11 @@ public sealed class GaragePane : Pane
     /// <summary>Only the car in use can be worked on.</summary>
     private void RefreshButtons(bool enabled)
     {
-        upgradesButton.SetEnabled(enabled);
-        customizeButton.SetEnabled(enabled);
-        maxUpgradeButton.SetEnabled(enabled);
+        foreach (var button in new[] { upgradesButton, customizeButton, maxUpgradeButton })
+        {
+            button.SetEnabled(enabled);
+            button.GetComponent<ButtonElement>()!.State = enabled ? ButtonState.Normal : ButtonState.Disabled;
+        }
         maxUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(currentCar));
     }
 
