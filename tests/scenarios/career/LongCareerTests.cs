@@ -29,7 +29,7 @@ public class LongCareerTests : CareerFixture
             LetTimePass();
             if (races % 100 == 50)
             {
-                Clock.SetUtc(Clock.UtcNow.AddHours(-30));
+                Clock.SetUtc(Clock.UtcNow.AddHours(-20));
             }
 
             Assert.Equal((cash, races), (PlayerData.Cash, Races.TotalRacesCompleted));

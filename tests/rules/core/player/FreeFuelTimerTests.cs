@@ -39,6 +39,15 @@ public class FreeFuelTimerTests : PlayerFixture
     }
 
     [Fact]
+    public void Coming_back_pays_nothing_from_a_timer_that_stood_still()
+    {
+        Clock.Advance(TimeSpan.FromHours(5));
+        PlayerData.TrySpendingFuel(6, refresh: false);
+        GameEngine.Resume();
+        Assert.Equal((4, 360), (PlayerData.Fuel, Timer.NextRefillSeconds));
+    }
+
+    [Fact]
     public void Setting_the_clock_back_costs_at_most_one_unit_of_waiting()
     {
         SetFuel(5);

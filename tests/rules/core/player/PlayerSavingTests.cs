@@ -44,6 +44,7 @@ public class PlayerSavingTests : PlayerFixture
     [InlineData("1.500.20.3.40.1.0.7.2", "2.500.20.3.40.1.0.10.2.0.5.0.0.0.0")]
     [InlineData("2.500.20.3.40.1.0.7.2.0.9.1.1", "2.500.20.3.40.1.0.10.2.0.9.1.1.0.1")]
     [InlineData("2.500.20.3.40.0.0.7.-2.0.9.1.0.1.3", "2.500.20.3.40.0.0.10.-2.0.9.1.0.1.3")]
+    [InlineData("2.500.20.3.40.0.0.7.2.0.9.1.1.1.5", "2.500.20.3.40.0.0.10.2.0.9.1.1.1.2")]
     public void Old_saves_load_with_nothing_lost(string saved, string expected)
     {
         StartWith(("player", saved));
