@@ -21,10 +21,8 @@ public sealed class AdManager : MonoSingleton<AdManager>
     private AdRequestQueue? requests;
     private bool isLoaderFinished;
     private int firstVideo;
+    private bool isPreparing;
     private double entryComesBefore = double.PositiveInfinity;
-
-    /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
-    public bool AdsEnabled => !Subscription.IsPremium() && !IsVersionWithoutAds;
 
     /// <summary>Whether an advertisement is on the screen, or about to be.</summary>
     public bool IsAdUnderWay => adOnScreen.IsUnderWay;
@@ -38,14 +36,22 @@ public sealed class AdManager : MonoSingleton<AdManager>
                 || IsInterstitialReady
                 || GameEngine.Clock.RealTime >= entryComesBefore));
 
-    public bool CanShowEntryInterstitial => AdsEnabled && configHandler.IsEntryInterstitialEnabled && IsInterstitialReady;
+    /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
+    private bool AdsEnabled => !Subscription.IsPremium() && !IsVersionWithoutAds;
 
     private bool IsInterstitialReady => Connectivity.IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
 
     private bool IsVersionWithoutAds => configHandler.config.appVersionNoAds.Contains(VersionChecker.GetBundleVersionCode());
 
-    /// <summary>Fetches the operators' rules; only then are advertisements chosen.</summary>
-    public void SetConfigUrl(string url) => StartCoroutine(Prepare(url));
+    /// <summary>Fetches the operators' rules, once in each run; only then are advertisements chosen.</summary>
+    public void SetConfigUrl(string url)
+    {
+        if (!isPreparing)
+        {
+            isPreparing = true;
+            StartCoroutine(Prepare(url));
+        }
+    }
 
     /// <summary>The menu is there, and the start waits for its advertisement.</summary>
     public void MarkSceneLoaded()
@@ -65,7 +71,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>Shows the start's advertisement if it may come; true when the game has to wait for it.</summary>
     public bool TryShowEntry()
     {
-        if (!CanShowEntryInterstitial)
+        if (!AdsEnabled || !configHandler.IsEntryInterstitialEnabled || !IsInterstitialReady)
         {
             return false;
         }
@@ -123,7 +129,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     {
         StartCoroutine(downloader.DownloadNewConfig(url));
         yield return Wait.Until(() => downloader.IsFinished && AgeTagManager.isConfigSet && AgeGate.IsSettled);
-        if (adSetter == null && !IsVersionWithoutAds)
+        if (!IsVersionWithoutAds)
         {
             InitAdMediationSource();
         }

@@ -25,16 +25,16 @@ public sealed record AdParameters
     /// <summary>The id of the video of each slot.</summary>
     public IReadOnlyDictionary<int, string> rewardedVideoAdUnitId { get; init; } = new Dictionary<int, string>();
 
-    /// <summary>Asks for test advertisements and writes down all that happens to them.</summary>
-    public bool debugAdsEnabled { get; init; }
+    /// <summary>Whether everyday events get into the log.</summary>
+    public bool logsEnabled { get; init; }
 
     /// <summary>The ids that the build is set up with.</summary>
-    public static AdParameters Load(bool debugAdsEnabled) => new()
+    public static AdParameters Load(bool logsEnabled) => new()
     {
         entryInterstitialAdUnitId = ParameterManager.Instance.Get("ads_admob_fs_entry_md") ?? "",
         ingameInterstitialAdUnitId = ParameterManager.Instance.Get("ads_admob_fs_ingame_md") ?? "",
         rewardedVideoAdUnitId = LoadRewardedVideoAdUnitIds(),
-        debugAdsEnabled = debugAdsEnabled,
+        logsEnabled = logsEnabled,
     };
 
     public string GetRewardedVideoAdUnitId(int adSlot) => rewardedVideoAdUnitId.GetValueOrDefault(adSlot, "");

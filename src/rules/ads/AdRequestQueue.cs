@@ -11,11 +11,11 @@ internal sealed class AdRequestQueue(Component owner, IAdSetter module, Func<boo
     private const float secondsForRequestTimeout = 3;
     private const float secondsBetweenQueuedRequests = 1;
 
-    /// <summary>The waiting slots; the one that is being served stands first.</summary>
-    private readonly List<int> adRequestQueue = [];
-
     /// <summary>Stands for the interstitial among the slots of the videos.</summary>
     private const int Interstitial = 0;
+
+    /// <summary>The waiting slots; the one that is being served stands first.</summary>
+    private readonly List<int> adRequestQueue = [];
 
     public void RequestInterstitial() => EnqueueAdRequest(Interstitial);
 

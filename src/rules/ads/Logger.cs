@@ -8,7 +8,7 @@ public static class Logger
 {
     public static void Log(string message, [CallerFilePath] string file = "")
     {
-        if (AdParameters.current.debugAdsEnabled)
+        if (AdParameters.current.logsEnabled)
         {
             VortaRun.Engine.Log.Info(message, file);
         }
@@ -16,7 +16,7 @@ public static class Logger
 
     public static void LogWarning(string message, [CallerFilePath] string file = "")
     {
-        if (AdParameters.current.debugAdsEnabled)
+        if (AdParameters.current.logsEnabled)
         {
             VortaRun.Engine.Log.Warning(message, file);
         }
@@ -24,7 +24,7 @@ public static class Logger
 
     public static void LogError(string message, [CallerFilePath] string file = "")
     {
-        if (AdParameters.current.debugAdsEnabled)
+        if (AdParameters.current.logsEnabled)
         {
             VortaRun.Engine.Log.Error(message, file);
         }

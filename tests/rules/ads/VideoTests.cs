@@ -59,6 +59,23 @@ public sealed class VideoTests : AdFixture
         Assert.All(Enum.GetValues<AdSlot>(), slot => Assert.True(AdManager.Instance.IsVideoReady(slot)));
     }
 
+    [Fact]
+    public void What_was_shown_is_reported()
+    {
+        StartAdsBy("""{"defaultConfig":{"showTriggers":["game_exit"]}}""", "\"mediationSwitch\":\"ironsource\",");
+        new VideoRequest(AdSlot.SKIP, static () => { }).Start();
+        Frames(5);
+        CloseAd(isWatched: true);
+        LeaveRace();
+        CloseAd();
+        GameAnalytics.AppWillQuit();
+
+        string[] expected = ["show_rewarded", "show_interstitial", "exit_app_session_rewarded rewarded_video_amount=1"];
+        var journal = Hosted.StandIns.PlatformAnalytics.Journal;
+        Assert.Equal(expected, journal.Where(expected.Contains));
+        Assert.Equal(2, journal.Count(line => line.StartsWith("custom_ad_impression ad_platform=ironSource ad_source=")));
+    }
+
     [Theory]
     [InlineData(13, true)]
     [InlineData(14, false)]

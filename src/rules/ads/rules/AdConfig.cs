@@ -10,6 +10,9 @@ public sealed class AdConfig
     /// <summary>The document's name in the log.</summary>
     public string? id;
 
+    /// <summary>Where the next document lies when nobody says otherwise.</summary>
+    public string? remoteConfigUrl;
+
     /// <summary>Which module serves: "admob" or "ironsource".</summary>
     public string? mediationSwitch;
 

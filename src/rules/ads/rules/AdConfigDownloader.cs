@@ -11,8 +11,6 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
     private const string LocalConfigResourcePath = "AdConfig";
     private const int LongestRemoteTimeout = 10;
 
-    private bool configDownloadTimedOut;
-
     /// <summary>Whether this session waits for no other document.</summary>
     public bool IsFinished { get; private set; }
 
@@ -28,6 +26,7 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
     /// <summary>Fetches the document; one that comes too late holds from the next start.</summary>
     public IEnumerator DownloadNewConfig(string url)
     {
+        url = url.Length > 0 ? url : handler.config.remoteConfigUrl ?? "";
         if (url.Length == 0)
         {
             IsFinished = true;
@@ -36,14 +35,14 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
 
         using WebRequest request = GameEngine.Web.Get(url);
         yield return LimitedWait.Until(() => request.IsDone, Math.Clamp(handler.config.remoteTimeout, 0, LongestRemoteTimeout));
-        configDownloadTimedOut = !request.IsDone;
-        IsFinished = configDownloadTimedOut;
+        var isLate = !request.IsDone;
+        IsFinished = isLate;
         yield return Wait.Until(() => request.IsDone);
         if (request.Error != null)
         {
             Log.Warning($"Error downloading config: {request.Error}");
         }
-        else if (configDownloadTimedOut ? IsUsable(request.Text) : TryUse(request.Text, "downloaded"))
+        else if (isLate ? IsUsable(request.Text) : TryUse(request.Text, "downloaded"))
         {
             GameEngine.Preferences.SetText(ConfigKey, request.Text);
         }
