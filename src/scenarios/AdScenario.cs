@@ -53,6 +53,9 @@ internal static class AdScenario
         robot.Wait(10);
 
         robot.Press("Quit");
+        robot.Wait(0.5f);
+        // Are you sure?
+        robot.Press("Quit");
         robot.WaitUntil("an advertisement comes after the race", () => AdManager.Instance.IsAdUnderWay && SceneObject.FindFirst<AdDialog>() != null);
         robot.Wait(60);
         robot.Picture("advertisement");
