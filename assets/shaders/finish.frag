@@ -45,7 +45,7 @@ void main()
 #ifdef SPEED
     // Drawn out towards the sides, but for the cars, which alpha 0 marks.
     vec2 fromFinish = vec2(0.5, 0.58) - uv;
-    float strength = clamp((dot(fromFinish, fromFinish) * 1.9 - 0.08) * 3.0, 0.0, 1.0) * speed * middle.a;
+    float strength = clamp((dot(fromFinish, fromFinish) * 2.6 - 0.06) * 3.0, 0.0, 1.0) * speed * middle.a;
     shown = mix(shown, texture(rushing, uv).rgb, strength);
 #endif
 

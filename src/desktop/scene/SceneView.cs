@@ -20,6 +20,7 @@ internal sealed class SceneView : IDisposable
     private readonly ShaderProgram openSky = new("sky.vert", "sky.frag");
     private readonly ShaderProgram studio = new("sky.vert", "sky.frag", "STUDIO");
     private SceneTargets? targets;
+    private QualityLevel quality;
 
     public SceneView(TextureStore textures, MeshStore meshes, FlatPainter glows)
     {
@@ -34,10 +35,12 @@ internal sealed class SceneView : IDisposable
     /// <summary>Draws the scene aside, ready to be shown at the given size.</summary>
     public void Prepare(Camera camera, SceneEnvironment environment, int width, int height)
     {
+        // Halls with one car, and pictures that are looked at for long, deserve more than a street that flies by.
+        quality = environment.IsStudio || camera.Target != null ? (QualityLevel)Math.Max((int)Quality, (int)QualityLevel.Medium) : Quality;
         var scene = TargetsFor(width, height);
         list.Build(camera);
         Rlgl.EnableDepthTest();
-        bool hasMirror = Quality != QualityLevel.Low && environment.Wetness > 0.05f;
+        bool hasMirror = quality != QualityLevel.Low && environment.Wetness > 0.05f;
         if (hasMirror)
         {
             DrawMirrored(camera, environment, scene);
@@ -98,7 +101,7 @@ internal sealed class SceneView : IDisposable
         // Fronts run clockwise, and the other way round in a mirror.
         Rlgl.SetCullFace(isMirrored ? 1 : 0);
         Rlgl.DisableColorBlend();
-        solids.Begin(surroundings, mirror, isCoarse: isMirrored || Quality == QualityLevel.Low);
+        solids.Begin(surroundings, mirror, isCoarse: isMirrored || quality == QualityLevel.Low);
         var sight = new Sight(camera, surroundings.Environment, isMirrored ? MirroredPart : 1);
         int i = 0;
         for (; i < list.Items.Count && !list.Items[i].IsTransparent; i++)
@@ -141,7 +144,7 @@ internal sealed class SceneView : IDisposable
 
     private SceneTargets TargetsFor(int fullWidth, int fullHeight)
     {
-        float scale = Quality switch
+        float scale = quality switch
         {
             QualityLevel.Low => 0.5f,
             QualityLevel.Medium => 0.75f,

@@ -349,9 +349,9 @@ public static class Ui
     public static Picture Dot(float size) => Icon("new-dot", size);
 
     /// <summary>A leaning plate with a word of triumph or a discount on it.</summary>
-    public static Pile Badge(BadgeColor color, string text) => Over(
+    public static Pile Badge(BadgeColor color, string text, float height = 40) => Over(
         Surface(ArtOf(color)),
-        Text(text, (TextStyles.Won with { Size = 27 }).In(Palette.Ink)).Padded((24, 0))).Sized(Length.Hug, 40);
+        Text(text, (TextStyles.Won with { Size = height * 0.675f }).In(Palette.Ink)).Padded((height * 0.6f, 0))).Sized(Length.Hug, height);
 
     /// <summary>An icon with its figures, both in one colour; the icon is as high as the figures.</summary>
     public static Stack Tag(string icon, string text, Color color, float size = 34) =>

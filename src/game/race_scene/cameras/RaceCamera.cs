@@ -47,6 +47,8 @@ public sealed class RaceCamera : Component
 
     public RandomFOVChangeData randomFOVChange { get; init; } = new(new(1, 3), new(1, 2.5f), new(-0.6f, 1));
 
+    public SpeedSense? speedSense { get; init; }
+
     public SteadyCam? nitroShake { get; init; }
 
     public float nitroShakeTime { get; init; } = 1.5f;
@@ -107,7 +109,7 @@ public sealed class RaceCamera : Component
             moveSpeed = (followPoint.Position.Z - Transform.Position.Z) / GameEngine.Time.FrameTime;
         }
         Transform.Position = followPoint.Position;
-        cam.FieldOfView = fov + currentShiftFOV + currentRandomFOV;
+        cam.FieldOfView = fov + currentShiftFOV + currentRandomFOV + (speedSense?.widening ?? 0);
         if (player.GearNum != lastPlayerGear)
         {
             lastPlayerGear = player.GearNum;

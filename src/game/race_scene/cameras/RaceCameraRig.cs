@@ -8,7 +8,11 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
 {
     private const float SecondShotTime = 1.3f;
     private const float StartShotTime = 2.6f;
-    private const float PastFinish = 40;
+    private const float PastFinish = 100;
+
+    /// <summary>How fast time runs while the winner drives out.</summary>
+    private const float VictoryPace = 0.5f;
+
     private const float FarthestBehind = -25;
     private const float FarthestAhead = 20;
 
@@ -30,24 +34,26 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
     private static readonly CameraShots Chase = new(
         (0, new(-1.9f, 1.5f, -8.5f), new(-1.9f, 0.5f, 1.4f)),
         (1, new(-1.7f, 1.6f, -8.7f), new(-1.7f, 0.6f, 1.2f)),
-        (1.25f, new(-2.3f, 1.95f, -11.4f), new(-2.2f, 0.8f, 0)),
-        (1.5f, new(-2.1f, 1.85f, -10.6f), new(-2, 0.8f, 0.2f)),
+        (1.25f, new(-1, 2.1f, -11), new(-1.5f, 0.8f, 0)),
+        (1.5f, new(-0.7f, 1.9f, -10), new(-1.4f, 0.8f, 0.2f)),
         (2, new(-1.75f, 1.6f, -8.9f), new(-1.75f, 0.6f, 1)));
 
     private static readonly CameraShots CloseChase = new(
         (0, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)), (2, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)));
 
-    // From the finish line: past it, on it, before it.
+    // From the finish line: past it, where the camera rides ahead of the cars, on it, before it.
     private static readonly CameraShots SideBySide = new(
-        (0, new(0, 0.6f, 11), new(0, 0.6f, 0)), (1, new(0, 0.5f, 9), new(0, 0.6f, 0)), (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
+        (0, new(0.4f, 0.8f, 109), new(0, 0.6f, 98)),
+        (0.5f, new(0.4f, 0.8f, 59), new(0, 0.6f, 48)),
+        (0.9f, new(0.1f, 0.55f, 19), new(0, 0.6f, 8)),
+        (1, new(0, 0.5f, 9), new(0, 0.6f, 0)),
+        (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
 
     private static readonly CameraShots Alone = new(
-        (0, Roadside, new(2.1f, 0.5f, 37.8f)),
-        (0.5f, Roadside, new(2.1f, 0.3f, 17.8f)),
-        (0.7f, Roadside, new(2.1f, 0.1f, 9.8f)),
-        (0.8f, Roadside, new(2.1f, 0, 5.8f)),
-        (0.9f, Roadside, new(2.1f, 0, 1.8f)),
-        (1, Roadside, new(2.1f, 0.1f, -2.2f)),
+        (0, new(4.7f, 0.95f, 105.6f), new(2.1f, 0.6f, 97.6f)),
+        (0.5f, new(4.7f, 0.95f, 55.6f), new(2.1f, 0.6f, 47.6f)),
+        (0.9f, new(4.9f, 1, 15.8f), new(2.1f, 0.55f, 7.6f)),
+        (1, Roadside, new(2.1f, 0.3f, -2.2f)),
         (2, Roadside, new(2.1f, 0.2f, -14.2f)));
 
     private static readonly Curve ShiftPush = Curve.Smooth((0, 0), (0.35f, 1), (1, 0));
@@ -96,7 +102,8 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
         var root = new SceneObject("Chase", film);
         var turn = new SceneObject("Turn", root.Transform).Transform;
         var push = new SceneObject("Push", turn).Transform;
-        var camera = AddCamera(Pose("Shot", push, Chase), 44);
+        var (trembling, sense) = AddSpeedSense(root, Pose("Shot", push, Chase));
+        var camera = AddCamera(trembling, 44);
         var shake = camera.Object.AddComponent(new SteadyCam
         {
             Enabled = false,
@@ -106,7 +113,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             rotationShakeRange = new Vector3(0.22f, 0.16f, 0.3f),
         });
         var point = player.Transform.Find("FollowPoint")!;
-        var chase = AddRaceCamera(root, camera, point, Chase.Film("Turn/Push/Shot"), shake);
+        var chase = AddRaceCamera(root, camera, point, Chase.Film("Turn/Push/Shot"), sense, shake);
         root.AddComponent(new RaceCameraTweens
         {
             shiftCurve = ShiftPush,
@@ -122,7 +129,8 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
     private RaceCamera CreateCloseChase(Transform film)
     {
         var root = new SceneObject("Close chase", film);
-        var camera = AddCamera(Pose("Shot", root.Transform, CloseChase), 44);
+        var (trembling, sense) = AddSpeedSense(root, Pose("Shot", root.Transform, CloseChase));
+        var camera = AddCamera(trembling, 44);
         var point = new SceneObject("ClosePoint", player.Transform).Transform;
         point.LocalPosition = player.Transform.Find("FollowPoint")!.LocalPosition;
         player.Object.AddComponent(new CarFollowPointMover
@@ -133,10 +141,23 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             shiftAmplitude = -0.3f,
             shiftSpeed = 12,
         });
-        return AddRaceCamera(root, camera, point, CloseChase.Film("Shot"), nitroShake: null);
+        return AddRaceCamera(root, camera, point, CloseChase.Film("Shot"), sense, nitroShake: null);
     }
 
-    private RaceCamera AddRaceCamera(SceneObject root, Camera camera, Transform point, AnimationClip film, SteadyCam? nitroShake)
+    /// <summary>Something that trembles with the player's speed, for a camera to stand on.</summary>
+    private (Transform Trembling, SpeedSense Sense) AddSpeedSense(SceneObject root, Transform shot)
+    {
+        var tremble = new SceneObject("Tremble", shot).AddComponent(new SteadyCam
+        {
+            positionShakeSpeed = 4.3f,
+            positionShakeRange = new Vector3(0.02f, 0.03f, 0.02f),
+            rotationShakeSpeed = 3.7f,
+            rotationShakeRange = new Vector3(0.12f, 0.09f, 0.25f),
+        });
+        return (tremble.Transform, root.AddComponent(new SpeedSense { player = player, tremble = tremble }));
+    }
+
+    private RaceCamera AddRaceCamera(SceneObject root, Camera camera, Transform point, AnimationClip film, SpeedSense sense, SteadyCam? nitroShake)
     {
         var anim = root.AddComponent<ClipPlayer>();
         anim.Add(film);
@@ -149,6 +170,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             followPoint = point,
             minDistance = FarthestBehind,
             maxDistance = FarthestAhead,
+            speedSense = sense,
             nitroShake = nitroShake,
             endFlashTime = 0.16f,
         });
@@ -179,8 +201,8 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             maxDistance = 12,
             timeScale = slowMotion,
         });
-        // Behind the line time finds back to its usual pace.
-        var pace = Curve.Smooth((0, 1), (0.7f, 1), (0.92f, slowMotion), (2, slowMotion));
+        // Behind the line there is time to see who has won.
+        var pace = Curve.Smooth((0, VictoryPace), (0.85f, VictoryPace), (0.97f, slowMotion), (2, slowMotion));
         anim.Add(shots.Film("Shot").Value<RaceEndCamera>("", pace, end => end.timeScale, (end, value) => end.timeScale = value));
         return camera;
     }

@@ -29,6 +29,9 @@ public sealed class SteadyCam : Component
     /// <summary>Degrees.</summary>
     public Vector3 rotationShakeRange { get; init; } = new(4);
 
+    /// <summary>The part of the ranges that is used.</summary>
+    public float Strength { get; set; } = 1;
+
     protected override void OnStarted() => (position, initialRotation) = (Transform.LocalPosition, Transform.LocalEulerAngles);
 
     protected override void OnFrame()
@@ -44,10 +47,10 @@ public sealed class SteadyCam : Component
     }
 
     /// <summary>Three slow waves for each axis that never meet again in the same way.</summary>
-    private static Vector3 Noise(float speed)
+    private Vector3 Noise(float speed)
     {
         var time = GameEngine.Time.Now * speed * Math.Tau;
-        return new Vector3(Wave(time), Wave((time * 0.93) + 17), Wave((time * 1.07) + 41));
+        return Strength * new Vector3(Wave(time), Wave((time * 0.93) + 17), Wave((time * 1.07) + 41));
 
         static float Wave(double at) =>
             (float)((0.55 * Math.Sin(at)) + (0.3 * Math.Sin((at * 2.31) + 1)) + (0.15 * Math.Sin((at * 5.17) + 2)));

@@ -54,7 +54,7 @@ public sealed class CarAssembly
     /// <summary>Turns the front wheels by degrees; a turned wheel needs more room, which it finds further in.</summary>
     public void Steer(float degrees)
     {
-        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.3f;
+        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.42f;
         foreach (var wheel in WheelGroups.Take(2))
         {
             var place = wheel.Transform.LocalPosition;

@@ -112,6 +112,7 @@ public sealed partial class RaceControl : Component
         ui.SetInputActive(true);
         if (cameraControl.IsAlive())
         {
+            ui.LeavePictureToCars();
             cameraControl.PlayCameras();
         }
         else

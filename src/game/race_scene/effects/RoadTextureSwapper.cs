@@ -5,8 +5,7 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>Lets the road streak once the player is fast, the more so the faster it gets.</summary>
 public sealed class RoadTextureSwapper : Component
 {
-    private const float SwiftSpeed = 20;
-    private const float FullBlurSpeed = 170;
+    private const float NitroBlur = 0.7f;
 
     public required CarHolder player { get; init; }
 
@@ -21,7 +20,7 @@ public sealed class RoadTextureSwapper : Component
         if (SceneEnvironment.Current is { } surroundings)
         {
             surroundings.SpeedBlur = swapped && cameras.IsChasing
-                ? Math.Clamp((player.Speed - SwiftSpeed) / (FullBlurSpeed - SwiftSpeed), 0, 1)
+                ? MathF.Max(SpeedSense.PaceOf(player), player.NitroOn ? NitroBlur : 0)
                 : 0;
         }
     }

@@ -1,10 +1,11 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>Lets the player's time stand large over the finish, with the lead or the lag below it.</summary>
+/// <summary>Tells beside the finishing car whether the player has won, in which time, and by how much.</summary>
 public sealed class FinishDisplay : Component
 {
     private const float Time = 0.35f;
@@ -14,18 +15,28 @@ public sealed class FinishDisplay : Component
 
     public required Label GapText { get; init; }
 
+    public required SceneObject WinnerPlate { get; init; }
+
+    public required SceneObject SecondText { get; init; }
+
     public static FinishDisplay Create(out Element place)
     {
-        var (time, gap) = (Ui.Text("", TextStyles.Hero.Sized(150).Centered()), Ui.Text("", TextStyles.Won.Sized(56).Centered()));
-        var column = Ui.Column(-14, time, gap).Aligned(0.5f).Named("finish").Hidden();
+        var (time, gap) = (Ui.Text("", TextStyles.Hero.Sized(150)), Ui.Text("", TextStyles.Won.Sized(56)));
+        var winner = Ui.Badge(BadgeColor.Winner, "", height: 72);
+        winner.Object.GetComponentInChildren<Label>()!.Localized("results_winner");
+        var second = Ui.Text("", TextStyles.Won.Sized(52).In(Palette.Soft)).Localized("results_loser");
+        var column = Ui.Column(-14, winner, second, time, gap).Aligned(0).Named("finish").Hidden();
         place = column;
-        return column.Object.AddComponent(new FinishDisplay { TimeText = time, GapText = gap });
+        return column.Object.AddComponent(new FinishDisplay { TimeText = time, GapText = gap, WinnerPlate = winner.Object, SecondText = second.Object });
     }
 
+    /// <param name="hasWon">Who drove alone has won too.</param>
     /// <param name="millis">The player's time.</param>
     /// <param name="gap">Milliseconds behind the opponent, negative before him; none for who drove alone.</param>
-    public void Play(int millis, int? gap)
+    public void Play(bool hasWon, int millis, int? gap)
     {
+        WinnerPlate.SetActive(hasWon);
+        SecondText.SetActive(!hasWon);
         TimeText.Text = FormatHelper.FormatTimeMillis(millis, leadingZero: false);
         GapText.Object.SetActive(gap != null);
         if (gap is { } behind)

@@ -60,7 +60,7 @@ internal static class RaceHud
             shift.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
             pad.At(Anchor.LowerRight, 100 - ThumbMargin, ThumbHeight - 100),
             nitroKey.At(Anchor.LowerLeft, ThumbMargin - 15, 8),
-            finishPlace.At(Anchor.Bottom, 0, 64),
+            finishPlace.At(Anchor.LowerLeft, Margin + 24, 72),
             noPause.At(Anchor.Top, 0, -150),
             skip,
             prompts.Object.GetComponent<Element>()!,

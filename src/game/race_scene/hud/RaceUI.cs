@@ -283,11 +283,8 @@ public sealed class RaceUI : Component, IEscapeBackable
             ResumeAction();
         }
         clock.shiftDisplay.Stop();
-        foreach (var part in drivingParts)
-        {
-            Tweens.Run(0, -LeavingWay, LeavingTime, height => part.Slide = new(0, height)).With(Ease.InQuad).Unscaled().OwnedBy(this);
-        }
-        finishDisplay.Play(control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time);
+        SlideDrivingParts(0, -LeavingWay, Ease.InQuad);
+        finishDisplay.Play(won, control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time);
     }
 
     public void Flash(float seconds) => covers.Flash(seconds);
@@ -296,7 +293,14 @@ public sealed class RaceUI : Component, IEscapeBackable
 
     public void SuppressFade() => covers.SuppressFade();
 
-    public void FadeFromBlack() => covers.FadeFromBlack();
+    /// <summary>Nothing can be pressed while the cars are presented.</summary>
+    public void LeavePictureToCars() => SlideDrivingParts(-LeavingWay, -LeavingWay, Ease.Linear);
+
+    public void FadeFromBlack()
+    {
+        covers.FadeFromBlack();
+        SlideDrivingParts(-LeavingWay, 0, Ease.OutQuad);
+    }
 
     public void ShowTutorialPopup(string textId) => lessons.ShowTutorialPopup(textId);
 
@@ -334,6 +338,14 @@ public sealed class RaceUI : Component, IEscapeBackable
             clock.GearShifted();
         }
         lastGear = car.GearNum;
+    }
+
+    private void SlideDrivingParts(float from, float to, Ease ease)
+    {
+        foreach (var part in drivingParts)
+        {
+            Tweens.Run(from, to, LeavingTime, height => part.Slide = new(0, height)).With(ease).Unscaled().OwnedBy(this);
+        }
     }
 
     private void CountdownFinished()

@@ -103,7 +103,7 @@ public sealed class RaceFinishedOverlay : Component
             .Insert(0.1, spinGroup.ScaleTo(1.2f, 0.5).With(Ease.OutSine))
             .Unscaled();
         GameEngine.Time.TargetFrameRate = AnimationFrameRate;
-        Invoke(ShowResult, 0.25f);
+        Invoke(ShowResult, 0.45f);
         Invoke(Completed, 0.6f);
         AmbientAudio.Instance.Reset();
         Log.Info("Starting animation");

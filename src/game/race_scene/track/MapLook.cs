@@ -67,5 +67,6 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         Moon = Moon,
         Skyline = Skyline.Draw(Scenery),
         HasStreetLamps = HasStreetLamps,
+        CarLight = 0.5f,
     };
 }

@@ -38,7 +38,7 @@ public class RaceFilmTests : RaceFixture
         });
         Note(seen);
         // In between the view glides on a camera of its own.
-        Assert.Equal(["Start", "", "Shot"], seen);
+        Assert.Equal(["Start", "", "Tremble"], seen);
     }
 
     [Fact]
@@ -77,9 +77,10 @@ public class RaceFilmTests : RaceFixture
         Assert.InRange(GameEngine.Time.Scale, 0.17f, 0.5f);
         Assert.Single(AudioListener.EnabledOnes);
 
-        // Past the line the game finds back to its usual pace.
-        RunUntil(() => GameEngine.Time.Scale == 1);
-        Assert.Equal(RaceControl.State.Finished, Control.state);
+        // Until the picture is covered there is time to see who has won.
+        RunUntil(() => Control.state == RaceControl.State.Finished);
+        Seconds(0.5f);
+        Assert.InRange(GameEngine.Time.Scale, 0.17f, 0.5f);
     }
 
     [Fact]
