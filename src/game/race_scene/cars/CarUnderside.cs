@@ -58,7 +58,7 @@ public static class CarUnderside
     private static void AddWheelHouses(MeshBuilder builder, CarShape shape, float z)
     {
         const int Segments = 20;
-        float radius = shape.ArchRadius + 0.01f, inner = shape.HalfWidth - 0.5f, outer = shape.HalfWidth - 0.05f;
+        float radius = shape.ArchRadius + 0.01f, inner = shape.HalfWidth - 0.5f, outer = shape.HalfWidth - 0.015f;
         for (int side = -1; side <= 1; side += 2)
         {
             // Only the upper half is ever seen, from inside.
