@@ -141,7 +141,7 @@ public sealed class InfoBar : NamespacedComponent
     /// <summary>Where a lesson forbids the way back, its arrow looks so.</summary>
     protected override void OnFrame()
     {
-        var isOpen = !TutorialManager.Instance.IsActionRestricted(backButton.GetComponent<MenuButton>()!.actionName);
+        var isOpen = !TutorialManager.HasInstance || !TutorialManager.Instance.IsActionRestricted(backButton.GetComponent<MenuButton>()!.actionName);
         if (isOpen != isWayBackOpen)
         {
             isWayBackOpen = isOpen;

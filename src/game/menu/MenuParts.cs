@@ -52,7 +52,6 @@ public abstract class MenuParts : Component
     public Window? creditsWindow;
     public Window? raterWindow;
     public Window? improvedRaterWindow;
-    public Window? tapJoyResearchWindow;
     public Window? specialOfferPopup;
     public PopupLevel? levelPopup;
     public Window? vipOfferWindow;

@@ -16,6 +16,8 @@ public static class TutorialRings
         if (button is ButtonElement)
         {
             rings.At(Anchor.Right, -FromEnd, 0);
+            // Orange would be lost on the main buttons.
+            rings.Color = Palette.Headlight;
         }
         button.Add(rings);
         return rings.Object;

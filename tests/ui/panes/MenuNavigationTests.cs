@@ -1,7 +1,9 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.UI;
 
@@ -64,6 +66,15 @@ public sealed class MenuNavigationTests : MenuFixture
         Assert.Equal("Main Options RaceMap", Stack);
         Go(() => Menu.ShowPane(PaneType.Main, true));
         Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
+    public void A_change_of_the_bar_leaves_the_way_back_open()
+    {
+        Go(Menu.ShowGarage);
+        VersusManager.Instance.modeEnabled = false;
+        Menu.RefreshTopBarVisibility();
+        Assert.True(InfoBar.instance!.backButton.IsActiveInHierarchy);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
 
     private string initialName = "";
     private bool fbNameIsSet;
+    private bool wasInFront;
 
     public override void Show()
     {
@@ -132,13 +133,22 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
             RefreshGPGSButton(active: true);
         }
         RefreshNetworkButton(active: !SocialMedia.FBIsLoggedIn);
-        // The keys write the name at once.
         if (nameField.text == initialName)
         {
             nameField.SetText("");
         }
         nameField.AddDoneCallback(ConfirmAction);
-        nameField.SuggestText();
+    }
+
+    /// <summary>The keys write the name at once, but not through what lies in front of the window.</summary>
+    protected override void OnFrame()
+    {
+        var isInFront = EscapeButtonHandler.IsNext(this);
+        if (isInFront != wasInFront)
+        {
+            wasInFront = isInFront;
+            nameField.ToggleKeyboard(isInFront);
+        }
     }
 
     private static void Refresh(ButtonElement button, bool isSignInOffered)

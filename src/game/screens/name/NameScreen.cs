@@ -13,6 +13,7 @@ internal static class NameScreen
     public static InitialNameWindow Build()
     {
         var field = OnScreenKeyboardField.Build(Width - 112, LongestName, TextStyles.Title, out var name);
+        name.isSuggestion = true;
         var games = Ui.Button(ButtonColor.Grey, "", "profile").Saying("name_choose_login_with").Wide(Length.Fill);
         var network = Ui.Button(ButtonColor.Grey, "", "friends").Saying("name_choose_login_with").Wide(Length.Fill);
         var bonus = Ui.Text("", TextStyles.Head);

@@ -10,6 +10,9 @@ public sealed class OnScreenKeyboardField : Component
     /// <summary>The most letters that the line takes; without a limit 0.</summary>
     public int maxLength;
 
+    /// <summary>Whether the text is a suggestion, which the first letter replaces.</summary>
+    public bool isSuggestion;
+
     public required TextMeshBox display;
 
     /// <summary>Stands behind the text while somebody types.</summary>
@@ -17,9 +20,6 @@ public sealed class OnScreenKeyboardField : Component
 
     private readonly List<Action> onDoneCallback = [];
     private TypedLine? tsk;
-
-    /// <summary>The text is a suggestion, which the first letter replaces.</summary>
-    private bool isSuggestion;
 
     /// <summary>Builds a field as a lit row with a pen at its end.</summary>
     public static Pressable Build(float width, int maxLength, TextStyle style, out OnScreenKeyboardField field)
@@ -47,13 +47,6 @@ public sealed class OnScreenKeyboardField : Component
         {
             tsk.Text = text;
         }
-    }
-
-    /// <summary>Lets the keyboard type a text in place of the one that stands there.</summary>
-    public void SuggestText()
-    {
-        isSuggestion = true;
-        ToggleKeyboard(true);
     }
 
     /// <summary>Lets the keyboard type into the line, or ends that; what was typed stays.</summary>

@@ -10,8 +10,10 @@ public sealed class PulsingRings : Pile
 
     public required Picture[] Rings { get; init; }
 
+    public Color Color { get; set; } = Palette.Act;
+
     internal static Sprite DrawRing() => Art.Drawing("ring", 88, 88, () => $"""
-        <circle cx="44" cy="44" r="41" fill="none" stroke="{Art.Hex(Palette.Act)}" stroke-width="4"/>
+        <circle cx="44" cy="44" r="41" fill="none" stroke="#fff" stroke-width="4"/>
         """);
 
     protected override void OnCreated()
@@ -23,9 +25,9 @@ public sealed class PulsingRings : Pile
         }
     }
 
-    private static void Show(Picture ring, float progress)
+    private void Show(Picture ring, float progress)
     {
         ring.Transform.LocalScale = new(SmallestRing + ((1 - SmallestRing) * progress));
-        ring.Color = Color.White.WithAlpha(1 - (0.85f * progress));
+        ring.Color = Color.WithAlpha(1 - (0.85f * progress));
     }
 }

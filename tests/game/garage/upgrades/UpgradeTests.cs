@@ -135,7 +135,7 @@ public sealed class UpgradeTests : GarageFixture
         Tap(button);
         Seconds(0.5f);
         Menu.iAPUpgradeWindow!.ButtonAccept();
-        Seconds(0.5f);
+        Answer("popup_buy");
 
         Assert.True(Garage.GetPlayerCar("2")!.IsUpgradedToMax);
         Assert.False(Garage.GetPlayerCar(FirstCar)!.IsUpgradedToMax);
