@@ -86,7 +86,7 @@ internal static class AuthoringCommands
     private static int Report(List<ContentProblem> problems)
     {
         problems.ForEach(problem => Console.Error.WriteLine(problem));
-        Console.WriteLine(problems.Count == 0 ? "The content is in order." : $"{problems.Count} problems");
+        Console.WriteLine(problems.Count == 0 ? "The content is in order." : $"{problems.Count} to mend");
         return problems.Count == 0 ? 0 : 1;
     }
 

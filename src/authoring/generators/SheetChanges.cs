@@ -29,7 +29,7 @@ internal sealed class SheetChanges(string folder)
         from line in Enumerable.Range(0, Math.Min(before.Length, after.Length))
         from column in Enumerable.Range(0, Math.Min(before[line].Length, after[line].Length))
         where before[line][column] != after[line][column]
-        select $"({line + 1}): {after[1][column]}: was {before[line][column]}, is {after[line][column]} ({HandChanges.Table}.tsv keeps a value of your own)";
+        select $"({line + 1}): {after[1][column]}: was {before[line][column]}, is {after[line][column]}";
 
     private static string[][] Read(string path) => Array.ConvertAll(File.ReadAllText(path).Split('\n'), line => line.Split('\t'));
 }

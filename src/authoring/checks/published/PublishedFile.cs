@@ -21,7 +21,10 @@ internal sealed class PublishedFile(string name, string text)
         }
         catch (JsonException error)
         {
-            Problems.Add(new ContentProblem(name, (int)(error.LineNumber ?? 0) + 1, "", $"is no JSON: {error.Message.Split(" LineNumber")[0]}"));
+            // The message may quote all the rest of the file.
+            var message = error.Message.Split(" LineNumber")[0].Split('\n');
+            var shortMessage = message.Length > 1 ? $"{message[0]} ... {message[^1]}" : message[0];
+            Problems.Add(new ContentProblem(name, (int)(error.LineNumber ?? 0) + 1, "", $"is no JSON: {shortMessage}"));
             return false;
         }
     }
