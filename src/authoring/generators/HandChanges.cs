@@ -3,7 +3,7 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>Single cells that somebody wants otherwise than they are worked out: a price, a reward, a time.</summary>
 public sealed class HandChanges(Inputs inputs)
 {
-    public const string Table = "by_hand";
+    private const string Table = "by_hand";
 
     /// <summary>Puts the wanted values into a sheet; a row is named by one or more of its cells, such as "tier=2 order=5".</summary>
     public void Apply(Sheet sheet)

@@ -82,9 +82,9 @@ public static class PopupBuilder
         popup.currencyPictures =
         [
             .. new[] { ("cash", Palette.Cash), ("gold", Palette.Gold), ("chips", Palette.Versus) }
-                .Select(icon => Put(Ui.Icon(icon.Item1, 96, icon.Item2), -AboveThirdButton, 30)),
+                .Select(icon => Put(Ui.Icon(icon.Item1, 72, icon.Item2), AboveThirdButton, 92)),
         ];
-        popup.amountText = PutText(-AboveThirdButton, -50);
+        popup.amountText = PutText(AboveThirdButton, 32);
         popup.costsText = PutText(AboveThirdButton, Bottom + Margin + ButtonHeight + 28);
         return root;
 

@@ -276,12 +276,13 @@ public sealed class CarManager : MonoSingleton<CarManager>
         Log.Info("Loaded player cars");
     }
 
-    /// <summary>A car in use that the player doesn't own would leave every screen without one.</summary>
+    /// <summary>Without a car in use every screen would stand empty; it may have been missing from the content for a while.</summary>
     private void ReplaceMissingCurrentCar()
     {
-        if (!string.IsNullOrEmpty(currentPlayerCarId) && !IsCarOwned(currentPlayerCarId))
+        if (CurrentPlayerCar == null)
         {
-            CurrentPlayerCar = GetBestCar(car => !car.IsBeingDelivered) ?? GetBestCar(_ => true);
+            var hadOne = !string.IsNullOrEmpty(currentPlayerCarId);
+            CurrentPlayerCar = GetBestCar(car => !car.IsBeingDelivered) ?? GetBestCar(_ => hadOne);
         }
     }
 

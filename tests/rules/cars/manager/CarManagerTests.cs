@@ -83,6 +83,9 @@ public class CarManagerTests : CareerFixture
         Assert.Equal(["21", "11"], Garage.GetPlayerCars().Select(car => car.carId));
         Garage.SavePlayerCars();
         Assert.Equal("21.11.999", Save.GetString("PlayerCars"));
+
+        RestartWith("CurrentPlayerCar", "");
+        Assert.Equal("21", Garage.CurrentPlayerCarId);
     }
 
     [Fact]
