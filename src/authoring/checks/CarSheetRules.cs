@@ -13,7 +13,7 @@ internal static partial class CarSheetRules
         OneOf("ENGINE", "TURBO", "INTAKE", "NITROUS", "BODY", "TIRES", "GEARBOX", "GEAR BOX");
 
     private static readonly CellRule Body = (cell, _) =>
-        CarDesigns.Find($"Car_{cell}") != null ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
+        CarDesigns.Find(CarDesigns.Prefix + cell) != null ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
 
     public static readonly SheetRules[] All =
     [

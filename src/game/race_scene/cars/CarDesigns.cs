@@ -5,6 +5,9 @@ namespace VortaRun.Game.RaceScene.Cars;
 /// <summary>The designs of all models, by the number in their name "Car_" + number.</summary>
 public static class CarDesigns
 {
+    /// <summary>Begins the names of all cars that players drive; a number follows.</summary>
+    public const string Prefix = "Car_";
+
     private const float Centimetre = 0.01f;
 
     private static readonly Lazy<Dictionary<string, CarDesign>> All = new(Read);
@@ -33,7 +36,7 @@ public static class CarDesigns
             var design = CarDesign.Create(
                 cells[1], cells[2], (int)Number(cells[3]), Number(cells[4]) * Centimetre, Number(cells[5]) * Centimetre, Number(cells[6]) * Centimetre);
             bool isBoss = cells[7] == "1";
-            designs[$"Car_{cells[0]}"] = design with { Style = design.Style with { HasTapedLamp = isBoss } };
+            designs[Prefix + cells[0]] = design with { Style = design.Style with { HasTapedLamp = isBoss } };
         }
         return designs;
     }

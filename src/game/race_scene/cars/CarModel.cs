@@ -60,17 +60,8 @@ public sealed class CarModel : Component
             ? () => new Template(path[Folder.Length..], () => Build(design, path[Folder.Length..]))
             : null);
 
-    /// <summary>The model of an id. A car that came with newer content than this program drives in the body of an old one.</summary>
-    public static CarModel? Spawn(string modelId)
-    {
-        if (CarDesigns.Find(modelId) == null)
-        {
-            Log.Warning($"No body for {modelId}");
-            modelId = CarDesigns.Models.First();
-        }
-
-        return CreationHelper.Spawn<CarModel>(Folder + modelId, Vector3.Zero);
-    }
+    /// <summary>The model of an id, or none when there is no such model.</summary>
+    public static CarModel? Spawn(string modelId) => CreationHelper.Spawn<CarModel>(Folder + GetKnown(modelId), Vector3.Zero);
 
     public float GetLength() => design.Shape.Length;
 
@@ -240,6 +231,20 @@ public sealed class CarModel : Component
         var model = new CarModel(design, modelId);
         model.assembly.Root.AddComponent(model);
         return model.assembly.Root;
+    }
+
+    /// <summary>A car that came with newer content than this program drives in the body of an old one.</summary>
+    private static string GetKnown(string modelId)
+    {
+        var isNewer = modelId.StartsWith(CarDesigns.Prefix, StringComparison.Ordinal)
+            && int.TryParse(modelId.AsSpan(CarDesigns.Prefix.Length), out _)
+            && CarDesigns.Find(modelId) == null;
+        if (isNewer)
+        {
+            Log.Warning($"No body for {modelId}");
+        }
+
+        return isNewer ? CarDesigns.Models.First() : modelId;
     }
 
     private string GetTag() => $"[CarModel/{Object.Name}] ";

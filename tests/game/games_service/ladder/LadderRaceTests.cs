@@ -14,7 +14,7 @@ public sealed class LadderRaceTests : LadderFixture
 {
     [Theory]
     [InlineData("""{"multiplayer_enabled":"true"}""", true)]
-    [InlineData("""{"multiplayer_enabled":"True"}""", false)]
+    [InlineData("""{"multiplayer_enabled":1}""", true)]
     [InlineData("""{"multiplayer_enabled":"false"}""", false)]
     [InlineData("{}", true)]
     [InlineData("out of order", true)]

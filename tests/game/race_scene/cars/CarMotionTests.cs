@@ -109,6 +109,7 @@ public class CarMotionTests : LooksFixture
 
         Assert.Contains(LogLines, line => line.Text.Contains("Decal not found: gone"));
         Assert.Null(CarModel.Spawn("Car_gone"));
+        Assert.NotNull(CarModel.Spawn("Car_999"));
     }
 
     [Fact]
