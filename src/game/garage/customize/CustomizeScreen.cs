@@ -30,12 +30,12 @@ internal static class CustomizeScreen
         var buyNeons = NeonPrice(out var neonPrice, out var neonPriceGroup).At(Anchor.LowerRight, -Margin, Bottom);
         var next = Ui.Button(ButtonColor.Grey, "").Saying("ui_race").At(Anchor.UpperRight, -Margin, -88);
 
+        var controls = Ui.Over(colors.At(Anchor.UpperLeft), decals.At(Anchor.UpperLeft), neons.At(Anchor.UpperLeft)).Sized(Length.Hug, ControlsHeight);
         var screen = Ui.Screen(
             "Customize",
             Shade.Bottom(330),
             // The tabs stay where they are, however much belongs to the chosen one.
-            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), Ui.Over(colors, decals, neons).Sized(Length.Hug, ControlsHeight))
-                .At(Anchor.LowerLeft, Margin, Bottom),
+            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), controls).At(Anchor.LowerLeft, Margin, Bottom),
             offer,
             buyNeons,
             next);
@@ -55,7 +55,6 @@ internal static class CustomizeScreen
             neonBuyButton = buyNeons.Object,
             neonPrice = neonPrice,
             neonSwitchButton = neonSwitch.Object,
-            neonSwitchName = neonSwitch.Words.Object.GetComponent<TMProLocalizedLabel>()!,
         };
         var window = new CustomizeDecalsWindow
         {
@@ -66,7 +65,14 @@ internal static class CustomizeScreen
             decalCycler = decalPicker,
             partGroupCycler = kitPicker,
             decalCompactList = dots,
-            neons = new NeonChoice { neonColorPicker = neonPicker, neonColorSwatches = neonSwatches, buyButton = buyNeons, price = neonPriceGroup.Object },
+            neons = new NeonChoice
+            {
+                neonColorPicker = neonPicker,
+                neonColorSwatches = neonSwatches,
+                switchName = neonSwitch.Words.Object.GetComponent<TMProLocalizedLabel>()!,
+                buyButton = buyNeons,
+                price = neonPriceGroup.Object,
+            },
             priceButtons = priceGroup,
             button = useButton,
             bonusDisplay = bonus.Object.AddComponent(

@@ -24,15 +24,19 @@ public sealed class NeonChoice
     /// <summary>Can't be pressed while no neons are shown.</summary>
     public required ButtonElement buyButton;
 
+    /// <summary>Says what the next press on the switch does.</summary>
+    public required TMProLocalizedLabel switchName;
+
     /// <summary>What the neons cost, on the button.</summary>
     public required SceneObject price;
 
     private PlayerCar car = null!;
     private int currentNeonColorIndex;
 
-    private static CarManager Cars => CarManager.Instance;
+    /// <summary>Whether no neons are shown.</summary>
+    public bool IsDark => currentNeonColorIndex == NoNeonColor;
 
-    private bool IsDark => currentNeonColorIndex == NoNeonColor;
+    private static CarManager Cars => CarManager.Instance;
 
     public void Init()
     {
@@ -99,6 +103,7 @@ public sealed class NeonChoice
     private void RefreshSwatches()
     {
         neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
+        switchName.Refresh(IsDark ? "ui_neons_on" : "ui_neons_off");
         price.SetActive(!IsDark);
         buyButton.State = IsDark ? ButtonState.Disabled : ButtonState.Normal;
         buyButton.Words.Text = LocalizationManager.GetText(IsDark ? "ui_no_neons" : "menu_label_buy");

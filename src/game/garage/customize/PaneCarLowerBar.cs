@@ -33,13 +33,9 @@ public sealed class PaneCarLowerBar : Component
     /// <summary>Lights the neons up and puts them out, to compare.</summary>
     public required SceneObject neonSwitchButton;
 
-    /// <summary>Says what the next press does.</summary>
-    public required TMProLocalizedLabel neonSwitchName;
-
     public CustomizeDecalsWindow decalsWindow = null!;
 
     private bool shouldNeonsBeActive = true;
-    private bool areNeonsLit;
     private bool canSwitchNeons;
     private string? carId;
 
@@ -88,11 +84,7 @@ public sealed class PaneCarLowerBar : Component
         }
     }
 
-    public void SwitchNeonsAction()
-    {
-        areNeonsLit = !areNeonsLit;
-        ShowNeons(areNeonsLit);
-    }
+    public void SwitchNeonsAction() => ShowNeons(decalsWindow.neons.IsDark);
 
     public void Refresh()
     {
@@ -128,15 +120,13 @@ public sealed class PaneCarLowerBar : Component
         {
             decalsWindow.Refresh();
         }
-        areNeonsLit = option == Option.Neons;
-        ShowNeons(areNeonsLit);
+        ShowNeons(option == Option.Neons);
     }
 
     private TabState StateOf(Option option) => option == optionChosen ? TabState.Selected : TabState.Normal;
 
     private void ShowNeons(bool areLit)
     {
-        neonSwitchName.Refresh(areLit ? "ui_neons_off" : "ui_neons_on");
         if (areLit)
         {
             decalsWindow.neons.NeonShowOn();
