@@ -25,9 +25,10 @@ public sealed class BlueprintTests : GarageFixture
         PlayerData.AddItem(Blueprint, car.blueprintCount + 1);
         OpenFor(car);
         Tap(Screen.assemblyButton);
+        Seconds(2);
         Assert.True(Menu.newCarWindow!.IsActive());
         Assert.Null(TopPopup);
-        Seconds(3.2f);
+        Seconds(1.2f);
         CloseLevels();
         Seconds(1);
         Answer("ui_wait");
