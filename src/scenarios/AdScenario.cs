@@ -19,6 +19,8 @@ internal static class AdScenario
         Hosted.StandIns.RemoteConfiguration.Published["age_tagging_controller"] = "2";
         Hosted.StandIns.StaticFiles.Serve("/ads_config.json", _ => WebReply.Ok(Encoding.UTF8.GetBytes(Rules)));
         robot.WaitUntil("the menu is open", () => GameEngine.Scenes.ActiveName == SceneNames.Menu && !Loader.instance.IsAlive());
+        robot.Wait(1);
+        robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
         Race.SetNew(race, new CarParams { id = "13", colorId = 2 });
