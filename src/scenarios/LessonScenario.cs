@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
+using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;
 
@@ -53,9 +54,25 @@ internal static class LessonScenario
         robot.Picture("weak-start");
         robot.Press("Restart");
         new Driver(robot).Launch(control);
+        ShiftUntilStopped(robot, control.player.car);
+        robot.Wait(0.5f);
+        robot.Picture("use-the-nitro");
+        robot.Hold(Key.N);
         new Driver(robot).Drive(control);
         robot.Wait(1.5f);
         robot.Picture("finished");
+    }
+
+    private static void ShiftUntilStopped(Robot robot, CarHolder car)
+    {
+        while (GameEngine.Time.Scale > 0)
+        {
+            if (car.CurrentPotentialShiftType == Car.ShiftType.Perfect && !car.IsShifting)
+            {
+                robot.Hold(Key.Space);
+            }
+            robot.Step();
+        }
     }
 
     private static RaceControl WaitForLine(Robot robot)

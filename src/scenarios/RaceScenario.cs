@@ -28,6 +28,14 @@ internal static class RaceScenario
         robot.Press("pause");
         robot.Wait(0.5f);
         robot.Picture("pause");
+        foreach (var choice in new[] { "Quit", "Restart" })
+        {
+            robot.Press(choice);
+            robot.Wait(0.5f);
+            robot.Picture($"pause-{choice.ToLowerInvariant()}");
+            robot.Press("Cancel");
+            robot.Wait(0.5f);
+        }
         robot.Press("Resume");
         var driver = new Driver(robot);
         driver.Launch(control);

@@ -6,6 +6,9 @@ namespace VortaRun.Game.UI;
 /// <summary>A text as part of a layout.</summary>
 public sealed class Label : Element, ITinted
 {
+    /// <summary>Margins that are added and taken away again leave a hair less room than a line needs.</summary>
+    private const float Hair = 0.1f;
+
     private readonly TextRenderer renderer = new() { Hang = TextHang.Middle };
     private TextStyle style = TextStyles.Text;
 
@@ -51,7 +54,7 @@ public sealed class Label : Element, ITinted
     {
         renderer.Style = style with
         {
-            Width = style.Fit == TextFit.Free ? 0 : Math.Max(1, room.X),
+            Width = style.Fit == TextFit.Free ? 0 : Math.Max(1, room.X + Hair),
             Color = renderer.Color,
         };
         return new Vector2(renderer.Layout.Width, renderer.Layout.Height);
