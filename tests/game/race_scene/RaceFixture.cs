@@ -6,6 +6,7 @@ using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Tests.Career;
 using VortaRun.Game.UI;
+using VortaRun.Scenarios;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.Tests.Racing;
@@ -26,6 +27,8 @@ public abstract class RaceFixture : GameFixture
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         LogLines.Clear();
     }
+
+    protected static Robot Hands { get; } = new(new HeadlessStage());
 
     protected static RaceControl Control => SceneObject.FindFirst<RaceControl>()!;
 
@@ -78,6 +81,15 @@ public abstract class RaceFixture : GameFixture
 
     /// <summary>Keeps keys down until told otherwise.</summary>
     protected static void Keep(params ReadOnlySpan<Key> keys) => Input.Feed(new InputSnapshot { HeldKeys = new KeySet(keys) });
+
+    /// <summary>Presses the button that can be seen and does this.</summary>
+    protected static void PressButton(string action)
+    {
+        Hands.Press(SceneObject.FindAll<MultiTouchButton>().Single(button => button.methodToCall == action));
+        Frames(2);
+    }
+
+    protected static void PressBack() => Hands.Hold(Key.Escape);
 
     /// <summary>Revs into the green and shifts there, up to the finish.</summary>
     protected static void DriveWell()

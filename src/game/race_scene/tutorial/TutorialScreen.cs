@@ -11,8 +11,8 @@ internal static class TutorialScreen
     private const float ThumbMargin = 122;
     private const float ThumbHeight = 138;
 
-    /// <summary>Around the button that a prompt points at.</summary>
-    private const float Room = 400;
+    /// <summary>Around the button that a prompt points at; a longer line would leave the screen.</summary>
+    private const float Room = 340;
 
     /// <summary>The bubble stands on the shoulder of the large right button, where it has room for its words.</summary>
     private static readonly Vector2 shoulder = new(-56, 140);

@@ -49,7 +49,7 @@ public sealed class RaceDrivingTests : RaceFixture
         Assert.True(Control.isPaused);
         Assert.Equal(place, Control.opponent.distance);
 
-        Control.ui.ResumeAction();
+        PressBack();
         // While its title bar is held, a window may stand still for a moment, again and again.
         RunUntil(() => Control.opponent.finished, frameTime: 0.31f);
         Assert.Equal(time, Control.opponent.time);

@@ -51,10 +51,11 @@ public sealed class RaceLeavingTests : RaceFixture
         var race = RaceAgainst<BossRaceData>("11");
         (race.winReward, race.loseReward) = (Reward.WithCash(100), Reward.WithCash(5));
         Open(race);
-        Control.Pause();
         var run = Race.current!;
 
-        Control.QuitToMain();
+        PressBack();
+        PressButton(nameof(RacePauseWindow.QuitAction));
+        PressButton(nameof(RacePauseWindow.ConfirmQuitAction));
         RunUntil(() => ActiveScene == SceneNames.Menu);
 
         Assert.True(run.forfeited);
@@ -76,14 +77,16 @@ public sealed class RaceLeavingTests : RaceFixture
         Open(RaceAgainst<ZoneRaceData>("11"), car);
         var first = Race.current;
 
-        Control.RestartRace();
+        PressBack();
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        PressButton(nameof(RacePauseWindow.ConfirmRestartAction));
 
         Assert.NotSame(first, Race.current);
         Assert.False(Race.current!.forfeited);
         Assert.Equal(fuel - 1, PlayerData.Fuel);
         Assert.Equal(isBoosted, Race.current.playerCarParams.isBoosted);
         Assert.Equal(racesLeft, AdRewards.MechanicRaces);
-        RunUntil(() => ActiveScene == SceneNames.Interscene);
+        RunUntil(() => RaceLoader.instance == null && Control.race == Race.current);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class RacePauseTests : RaceFixture
     public void The_back_key_steps_back_through_the_window_and_then_goes_on()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
-        Window.RestartAction();
+        PressButton(nameof(RacePauseWindow.RestartAction));
         Assert.True(IsShown(Window.confirmRestartGroup));
 
         PressBack();
@@ -34,13 +34,14 @@ public sealed class RacePauseTests : RaceFixture
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         EmptyTank();
 
-        Window.RestartAction();
+        PressButton(nameof(RacePauseWindow.RestartAction));
         Assert.True(IsShown(Window.fuelGroup));
-        Window.RefillAction();
+        PressButton(nameof(RacePauseWindow.RefillAction));
         Assert.True(IsShown(Window.confirmShopGroup));
 
         PlayerData.AddCurrency(CurrencyType.Premium, 1000, refresh: false);
-        Window.RefillAction();
+        PressButton(nameof(RacePauseWindow.CancelShopAction));
+        PressButton(nameof(RacePauseWindow.RefillAction));
         Assert.True(IsShown(Window.confirmRestartGroup));
         Assert.True(FuelTank.IsFuelFull());
     }
@@ -54,9 +55,9 @@ public sealed class RacePauseTests : RaceFixture
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("test-video-3");
         Assert.Equal(0, PlayerData.Fuel);
 
-        Window.RestartAction();
+        PressButton(nameof(RacePauseWindow.RestartAction));
         Assert.True(IsShown(Window.freeFuelbutton));
-        Window.FreeFuelAction();
+        PressButton(nameof(RacePauseWindow.FreeFuelAction));
         Seconds(1);
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("test-video-3");
 
@@ -77,12 +78,6 @@ public sealed class RacePauseTests : RaceFixture
         Open(race);
         PressBack();
         Assert.True(Control.isPaused);
-    }
-
-    private static void PressBack()
-    {
-        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Escape) });
-        Frames(2);
     }
 
     private static void EmptyTank() => PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: false);

@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
-using VortaRun.Scenarios;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.Tests.Racing;
@@ -11,8 +10,6 @@ namespace VortaRun.Game.Tests.Racing;
 /// <summary>The lessons as hands meet them: by keys or by mouse, and rarely at the right moment.</summary>
 public sealed class RaceLessonTests : RaceFixture
 {
-    private readonly Robot robot = new(new HeadlessStage());
-
     /// <summary>When somebody shifts.</summary>
     public enum Habit
     {
@@ -89,7 +86,7 @@ public sealed class RaceLessonTests : RaceFixture
             if (fail < 2)
             {
                 Assert.True(Prompts.tooFastTap.Object.IsActive);
-                robot.Hold(fail == 0 ? Key.Enter : Key.Escape);
+                Hands.Hold(fail == 0 ? Key.Enter : Key.Escape);
             }
         }
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
@@ -102,16 +99,15 @@ public sealed class RaceLessonTests : RaceFixture
         Open(new TutorialRaceData { Tier = 1, opponent = null });
         Rev(() => IsFrozen);
 
-        robot.Hold(Key.Escape);
+        PressBack();
         Assert.True(Control.isPaused);
-        robot.Hold(Key.Escape);
+        PressBack();
         Assert.False(Control.isPaused);
         Assert.True(IsFrozen);
 
-        robot.Hold(Key.Escape);
-        var window = SceneObject.FindFirst<RacePauseWindow>()!;
-        robot.Press(window.mainGroup.Object.GetComponentsInChildren<RaceUIButton>().Last());
-        robot.Press(window.confirmQuitGroup.Object.GetComponentInChildren<RaceUIButton>()!);
+        PressBack();
+        PressButton(nameof(RacePauseWindow.QuitAction));
+        PressButton(nameof(RacePauseWindow.ConfirmQuitAction));
         RunUntil(() => ActiveScene == SceneNames.Menu);
     }
 
@@ -120,11 +116,11 @@ public sealed class RaceLessonTests : RaceFixture
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));
-        robot.Hold(Key.W);
+        Hands.Hold(Key.W);
         RunUntil(() => IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
 
-        robot.Press(Prompts.tutorialPopupButton);
+        Hands.Press(Prompts.tutorialPopupButton);
         Seconds(1);
         Assert.Equal(RaceControl.State.NotStarted, Control.state);
         Assert.True(Prompts.perfectEssential.Object.IsActive);
@@ -148,20 +144,20 @@ public sealed class RaceLessonTests : RaceFixture
 
         Assert.True(IsFrozen);
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
-        robot.Press(Prompts.tutorialPopupButton);
+        Hands.Press(Prompts.tutorialPopupButton);
         RunUntil(() => RaceLoader.instance != null);
         Assert.Equal("Ash", Race.current.opponent!.Name);
     }
 
-    private void Shift()
+    private static void Shift()
     {
         RunUntil(() => !Control.player.car.IsShifting);
-        robot.Hold(Key.Space);
+        Hands.Hold(Key.Space);
         Frames(2);
     }
 
     /// <summary>Does the next thing that somebody of these habits would do.</summary>
-    private void Drive(Habit habit, bool byMouse)
+    private static void Drive(Habit habit, bool byMouse)
     {
         if (RaceLoader.instance != null || SceneObject.FindFirst<RaceControl>() is not { race: not null } control)
         {
@@ -171,11 +167,11 @@ public sealed class RaceLessonTests : RaceFixture
         if (Prompts.tutorialRestartPopup.Object.IsActive)
         {
             Seconds(1);
-            robot.Press(Prompts.tutorialPopupButton);
+            Hands.Press(Prompts.tutorialPopupButton);
         }
         else if (control.state is RaceControl.State.NotStarted or RaceControl.State.Revving)
         {
-            robot.Hold(Key.W, 0.5f);
+            Hands.Hold(Key.W, 0.5f);
         }
         else if (Prompts.nitro.Object.IsActive)
         {
@@ -204,15 +200,15 @@ public sealed class RaceLessonTests : RaceFixture
         _ => false,
     };
 
-    private void Press(Component button, Key key, bool byMouse)
+    private static void Press(Component button, Key key, bool byMouse)
     {
         if (byMouse)
         {
-            robot.Press(button);
+            Hands.Press(button);
         }
         else
         {
-            robot.Hold(key);
+            Hands.Hold(key);
         }
     }
 }
