@@ -6,7 +6,8 @@ using VortaRun.Simulation;
 namespace VortaRun.Scenarios;
 
 /// <summary>Somebody who has never played: reads what is on the screen, presses what asks to be pressed, and races as the display says.</summary>
-public sealed class Newcomer(Robot robot)
+/// <param name="slips">Lets hands slip now and then: they shift early, late or twice, rev too high, and hit Escape.</param>
+public sealed class Newcomer(Robot robot, Random? slips = null)
 {
     /// <summary>How long a person looks at a screen before pressing anything.</summary>
     private const float Glance = 0.8f;
@@ -174,7 +175,7 @@ public sealed class Newcomer(Robot robot)
         }
         else if (!isDriving)
         {
-            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + 100 ? [Key.W] : []);
+            robot.Keep(car.simCar!.RPM < car.simCar.CurrentGear.perfectRPM + (Slips(3) ? 900 : 100) ? [Key.W] : []);
             robot.Step();
         }
         else
@@ -183,11 +184,22 @@ public sealed class Newcomer(Robot robot)
             robot.Step();
             if (car.CurrentPotentialShiftType == Car.ShiftType.Perfect && car.GearNum < car.MaxGear && !car.IsShifting)
             {
-                robot.Wait(Reaction);
+                robot.Wait(Slips(4) ? 1 : Reaction);
                 robot.Hold(Key.Space);
+                if (Slips(4))
+                {
+                    robot.Hold(Key.Space);
+                }
+            }
+            else if (Slips(800))
+            {
+                robot.Hold(Slips(2) ? Key.Escape : Key.Space);
             }
         }
     }
+
+    /// <summary>Whether the hands slip this time, which happens once in so many times.</summary>
+    private bool Slips(int times) => slips?.Next(times) == 0;
 
     private void Press(Sight sight)
     {

@@ -42,6 +42,16 @@ public sealed class NewPlayerTests : StartupFixture
         Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error && !line.Text.StartsWith("[VersusAvatarStore]"));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(8)]
+    public void ClumsyHandsBeatTheFirstBossToo(int seed)
+    {
+        var player = new Newcomer(robot, new Random(seed));
+        StartGame();
+        player.PlayUntil("the first boss is beaten", () => RaceManager.HasInstance && RaceManager.Instance.GetBossGroup(0).CurrentBoss > 0, atMost: 3600);
+    }
+
     /// <summary>Plays to the end of the tutorial and lets something happen at every new step.</summary>
     private void PlayRoad(Action interrupt)
     {

@@ -88,6 +88,8 @@ public class GameAnalyticsTests : CareerFixture
         Assert.Equal((2, 0, null), (GameSessionInfo.timesLostLastRace, GameSessionInfo.gameBalance, GameSessionInfo.GetWonRaceCountIn(3)));
         GameSessionInfo.RaceCompleted(second, playerWon: false);
         Assert.Equal((1, 3), (GameSessionInfo.timesLostLastRace, GameSessionInfo.gamesLostInRow));
+        GameSessionInfo.RaceCompleted(second, playerWon: false, isForfeited: true);
+        Assert.Equal((4, 3), (GameSessionInfo.totalLoseCount, GameSessionInfo.gamesLostInRow));
 
         for (var i = 0; i < 10; i++)
         {
