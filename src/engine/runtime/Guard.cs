@@ -1,6 +1,6 @@
 namespace VortaRun.Engine;
 
-/// <summary>Runs game code so that a failure is logged once and ends only that item.</summary>
+/// <summary>Runs game code so that a failure is logged and ends only that item.</summary>
 internal static class Guard
 {
     public static void Run(Action action, Component owner, string what)

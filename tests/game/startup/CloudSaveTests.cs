@@ -47,6 +47,30 @@ public class CloudSaveTests : StartupFixture
         }
     }
 
+    [Theory]
+    [InlineData("the career")]
+    [InlineData("everything")]
+    public void The_accounts_copy_mends_what_was_damaged_here(string damaged)
+    {
+        StartAs(races: 120);
+        Upload("cloud", 120);
+        Store.SetString("RM", damaged);
+        Store.ForceSave();
+        if (damaged == "everything")
+        {
+            var stored = new Preferences(Folders.Data);
+            stored.SetText("Main", "{");
+            stored.Flush();
+        }
+
+        RestartAfterKill();
+        StartGame();
+        Seconds(3);
+        Assert.Equal("saving_lost", ReadPopup());
+        PickSavedGame();
+        Assert.Equal(("cloud", "120"), (Store.GetString(Key), Store.GetString("totalraces")));
+    }
+
     [Fact]
     public void An_upload_tells_whether_it_arrived()
     {

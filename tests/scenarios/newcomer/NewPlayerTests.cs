@@ -26,6 +26,22 @@ public sealed class NewPlayerTests : StartupFixture
     [Fact]
     public void TheProgramMayEndAtEveryStep() => PlayRoad(StartAgain);
 
+    [Fact]
+    public void WhoeverHasLostASavedGameIsToldAndBeginsAnew()
+    {
+        foreach (var copy in new[] { "", ".backup" })
+        {
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Folders.Data).FullName, "preferences.json" + copy), "damaged");
+        }
+        RestartAfterKill();
+        StartGame();
+        Assert.True(GameEngine.Preferences.Has("SavingNews"));
+        new Newcomer(robot).PlayUntil(
+            "the news was read and the first race is over",
+            () => !GameEngine.Preferences.Has("SavingNews") && TutorialManager.Instance.Step > TutorialStep.SoloRace,
+            LongestStep);
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(14)]
