@@ -264,8 +264,6 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         ItemPurchasedEventNoRestore.Fire(product.id, 0);
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
-        // The store forgets the purchase as soon as this returns.
-        GameEngine.Preferences.Flush();
         return true;
     }
 

@@ -67,6 +67,11 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
         {
             return false;
         }
+        if (!GameEngine.Preferences.Flush())
+        {
+            // The store must not forget what the disk doesn't know; it names the purchase again.
+            return true;
+        }
         Log.Info(LogTag + "ConsumePurchase called");
         Hosted.Store.Consume(purchase).Then(call =>
         {
