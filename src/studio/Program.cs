@@ -32,7 +32,7 @@ try
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720] [--language ja]   draws every registered screen into PNG files
                   play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
-                  bench [race|start|menu]                                            measures speed, start and memory
+                  bench [race|start|menu|evening]                                    measures speed, start and memory
                   stress [minutes]                                                   kills the game at random moments, damages what it saved, lets services fail
                   sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
                 """);

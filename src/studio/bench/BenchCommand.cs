@@ -3,7 +3,7 @@ namespace VortaRun.Studio;
 /// <summary>Prints the figures that the game is held to, all measured in one run.</summary>
 internal static class BenchCommand
 {
-    /// <param name="only">Names one part to measure: race, start or menu; empty for all.</param>
+    /// <param name="only">Names one part to measure: race, start, menu or evening; empty for all.</param>
     public static void Run(string only)
     {
         if (only is "" or "race")
@@ -18,6 +18,10 @@ internal static class BenchCommand
         if (only is "" or "menu")
         {
             MeasureMenu();
+        }
+        if (only is "" or "evening")
+        {
+            MeasureEvening();
         }
     }
 
@@ -40,6 +44,15 @@ internal static class BenchCommand
         Print("start to menu, s", menu.SecondsLate, "under 2 beyond the start's own waits", menu.SecondsLate < 2);
         PrintFrame("idle menu frame", menu.Idle);
         PrintFrame("frame behind a window", menu.BehindWindow);
+    }
+
+    private static void MeasureEvening()
+    {
+        var evening = EveningBench.Measure();
+        Print("after ten races, MB", evening.LastRace, "at most 400", evening.LastRace <= 400);
+        Print("after ten races / after one", evening.LastRace / evening.FirstRace, "at most 1.20", evening.LastRace <= 1.2 * evening.FirstRace);
+        var (longest, place) = evening.Pauses[0];
+        Print("longest picture, ms", longest, $"at most 100 on 8 cores ({place})", longest <= 100);
     }
 
     private static void PrintFrame(string name, MenuBench.FrameCost cost)

@@ -1,0 +1,45 @@
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Core;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>Race after race, with a look at every tier's map and at the screens on the way.</summary>
+internal static class LongEveningScenario
+{
+    private const int Races = 10;
+
+    private static readonly PaneType[] Screens =
+        [PaneType.Garage, PaneType.CarShop, PaneType.Upgrades, PaneType.Customize, PaneType.Shop, PaneType.DailyRewards, PaneType.GameEvents];
+
+    public static void Play(Robot robot)
+    {
+        Scenarios.StartBeyondLessons(robot);
+        CarManager.Instance.AwardCar("1");
+        CarManager.Instance.CurrentPlayerCarId = "1";
+        for (var tier = 2; tier <= RaceManager.Instance.tiers.Length; tier++)
+        {
+            RaceManager.Instance.UnlockTier(tier);
+        }
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        robot.Wait(2.5f);
+        var player = new CareerPlayer(robot, takesPictures: false);
+        for (var race = 0; race < Races; race++)
+        {
+            var tier = (race % RaceManager.Instance.tiers.Length) + 1;
+            player.ChooseOnMap(tier, MapItem.Type.RaceZone);
+            player.Race();
+            robot.Wait(1);
+            player.GoTo(PaneType.Main);
+            if (race < Screens.Length)
+            {
+                MenuControl.instance!.ShowPane(Screens[race], canBackToPrevious: true);
+                robot.Wait(1.5f);
+                player.GoTo(PaneType.Main);
+            }
+            robot.Picture($"race {race + 1}");
+        }
+    }
+}
