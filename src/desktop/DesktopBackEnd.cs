@@ -12,6 +12,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private const float LargeScale = 1.1f;
     private const int SmallPage = 3072;
     private const int LargePage = 4096;
+    private const int SmallDetail = 1024;
+    private const int LargeDetail = 2048;
 
     private readonly GameWindow window;
     private readonly TextureStore textures = new();
@@ -117,6 +119,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     {
         pictures.UnitScale = scale;
         page.FullSize = scale > LargeScale ? LargePage : SmallPage;
+        textures.SceneDetail = scale > LargeScale ? LargeDetail : SmallDetail;
     }
 
     private void DrawView(Camera camera, Rect area, RenderTarget? target)

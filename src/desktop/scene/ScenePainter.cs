@@ -42,7 +42,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
             shader.Set("tint", new Vector4(SceneLight.ToLight(values.Color("_Color")), 1));
             shader.Set("grayscale", MathF.Max(values.Number("_Grayscale"), values.Number("_GrayscaleFactor")));
             shader.Set("isOfCar", values.Number("_IsOfCar"));
-            shader.SetTexture("picture", 0, textures.Find(values.Slot("_MainTex").Texture));
+            shader.SetTexture("picture", 0, textures.FindForScene(values.Slot("_MainTex").Texture));
         }
         meshes.Find(isCoarse ? coarseMesh : mesh).Draw();
     }
@@ -104,7 +104,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("grayscale", values.Number("_Grayscale"));
         // Looking a texture up may upload it, which takes the place of one bound before: so all are found first.
         var (drawing, decalPicture, sideView) = (
-            textures.Find(values.Slot("_MainTex").Texture), textures.Find(decal), textures.Find(values.Slot("_EnvSide").Texture));
+            textures.FindForScene(values.Slot("_MainTex").Texture), textures.FindForScene(decal), textures.FindForScene(values.Slot("_EnvSide").Texture));
         shader.SetTexture("drawing", 0, drawing);
         shader.SetTexture("decal", 1, decalPicture);
         shader.SetTexture("sideView", 2, sideView);
@@ -121,7 +121,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("carB", second);
         shader.Set("headLights", new Vector2(
             shadows.Count > 0 ? shadows[0].HeadLights : 0, shadows.Count > 1 ? shadows[1].HeadLights : 0));
-        shader.SetTexture("noise", 0, textures.Find(ScenePictures.Grain));
+        shader.SetTexture("noise", 0, textures.FindForScene(ScenePictures.Grain));
         if (mirror is not null)
         {
             shader.Set("pictureSize", new Vector2(mirror.Width, mirror.Height));

@@ -28,6 +28,8 @@ internal static class EveningBench
 
     private sealed class Stage(DesktopHost host) : IStage
     {
+        private int frames;
+
         /// <summary>Megabytes after each race.</summary>
         public List<double> Held { get; } = [];
 
@@ -37,7 +39,7 @@ internal static class EveningBench
         public void Frame()
         {
             var before = PictureBench.ProcessorTime();
-            host.RunFrames(1, Robot.FrameTime);
+            host.RunFrames(1, Robot.FrameTime, isShown: ++frames % 6 == 0);
             var after = PictureBench.ProcessorTime();
             var own = (after.Own - before.Own).TotalMilliseconds;
             var time = own + (((after.All - before.All).TotalMilliseconds - own) / Cores);

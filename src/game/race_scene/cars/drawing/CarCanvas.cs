@@ -14,6 +14,9 @@ internal sealed class CarCanvas
     private const int Size = 2048;
     private const float Margin = 0.05f;
 
+    /// <summary>Cars that look alike share a drawing, which takes long to make and much room on the graphics card.</summary>
+    private static readonly PerRun<Dictionary<string, Texture>> Finished = new(() => []);
+
     private readonly CarShape shape;
     private readonly StringBuilder svg = new();
 
@@ -30,8 +33,12 @@ internal sealed class CarCanvas
 
     public Texture Finish()
     {
-        var texture = Texture.FromSvg(svg.Append("</svg>").ToString(), "Car drawing");
-        texture.HasMipmaps = true;
+        var drawing = svg.Append("</svg>").ToString();
+        if (!Finished.Value.TryGetValue(drawing, out var texture))
+        {
+            texture = Finished.Value[drawing] = Texture.FromSvg(drawing, "Car drawing");
+            texture.HasMipmaps = true;
+        }
         return texture;
     }
 
