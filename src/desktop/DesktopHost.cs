@@ -22,6 +22,7 @@ public sealed class DesktopHost : IDisposable
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
     public DesktopHost(Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720)
     {
+        FreedMemory.KeepLargePiecesApart();
         window = new(title, width, height);
         backEnd = new(window, art());
     }

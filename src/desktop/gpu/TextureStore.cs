@@ -76,11 +76,15 @@ internal sealed unsafe class TextureStore : IDisposable
                 stale.Add(texture);
             }
         }
-        foreach (var texture in stale)
+        if (stale.Count > 0)
         {
-            entries.Remove(texture);
+            foreach (var texture in stale)
+            {
+                entries.Remove(texture);
+            }
+            stale.Clear();
+            FreedMemory.ReturnToSystem();
         }
-        stale.Clear();
         FreeReleasedTargets();
     }
 
