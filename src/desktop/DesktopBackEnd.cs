@@ -48,6 +48,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     /// <summary>Hands over the next picture once it is drawn.</summary>
     public void CaptureNext(Action<PixelImage> receiver) => capture = receiver;
 
+    public void Unload() => textures.Unload();
+
     public void Draw(IReadOnlyList<Camera> cameras)
     {
         if (!IsPictureWanted)

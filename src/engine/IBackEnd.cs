@@ -11,6 +11,9 @@ public interface IBackEnd
 
     /// <summary>Draws what one camera sees where nobody sees it, so that all it needs is ready when it is shown.</summary>
     void Rehearse(Camera camera);
+
+    /// <summary>Something new begins: what hasn't been shown in the last moments may go, and is made again when wanted.</summary>
+    void Unload();
 }
 
 /// <summary>A machine without a window: pictures are composed and go nowhere.</summary>
@@ -25,6 +28,10 @@ public sealed class NullBackEnd : IBackEnd
     }
 
     public void Rehearse(Camera camera)
+    {
+    }
+
+    public void Unload()
     {
     }
 }

@@ -8,6 +8,7 @@ internal sealed unsafe class TextureStore : IDisposable
 {
     // Longer than a race: its end is made ready before its start.
     private const double SecondsKept = 90;
+    private const double SecondsKeptWhenUnloading = 3;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
@@ -63,29 +64,19 @@ internal sealed unsafe class TextureStore : IDisposable
     public void EndFrame()
     {
         var now = GameEngine.Clock.RealTime;
-        if (now < nextSweep)
+        if (now >= nextSweep)
         {
-            return;
+            nextSweep = now + 1;
+            Free(SecondsKept);
+            FreeReleasedTargets();
         }
-        nextSweep = now + 1;
-        foreach (var (texture, entry) in entries)
-        {
-            if (now - entry.LastUse > SecondsKept)
-            {
-                Rlgl.UnloadTexture(entry.Id);
-                stale.Add(texture);
-            }
-        }
-        if (stale.Count > 0)
-        {
-            foreach (var texture in stale)
-            {
-                entries.Remove(texture);
-            }
-            stale.Clear();
-            FreedMemory.ReturnToSystem();
-        }
-        FreeReleasedTargets();
+    }
+
+    /// <summary>Frees all that isn't on the screen now.</summary>
+    public void Unload()
+    {
+        Free(SecondsKeptWhenUnloading);
+        FreedMemory.ReturnToSystem();
     }
 
     public void Dispose()
@@ -126,6 +117,24 @@ internal sealed unsafe class TextureStore : IDisposable
         }
         SetFilter(id, isSmooth: true, texture.HasMipmaps, texture.Wrap == TextureWrap.Repeat);
         return id;
+    }
+
+    private void Free(double secondsKept)
+    {
+        var oldest = GameEngine.Clock.RealTime - secondsKept;
+        foreach (var (texture, entry) in entries)
+        {
+            if (entry.LastUse < oldest)
+            {
+                Rlgl.UnloadTexture(entry.Id);
+                stale.Add(texture);
+            }
+        }
+        foreach (var texture in stale)
+        {
+            entries.Remove(texture);
+        }
+        stale.Clear();
     }
 
     private void FreeReleasedTargets()

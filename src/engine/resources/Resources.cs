@@ -44,6 +44,7 @@ public sealed class Resources
     /// <summary>Frees what no object, template or static field can reach any more; it is loaded again when wanted.</summary>
     public void UnloadUnused()
     {
+        GameEngine.Options.BackEnd.Unload();
         var weak = loaded.ToDictionary(pair => pair.Key, pair => new WeakReference(pair.Value));
         loaded.Clear();
         GC.Collect();

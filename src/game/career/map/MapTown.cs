@@ -4,11 +4,14 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
 
-/// <summary>The town below a tier's places; it is drawn when the map first comes near it.</summary>
+/// <summary>The town below a tier's places. It is drawn aside when the map first comes near it, and seen once it is done.</summary>
 public sealed class MapTown : Component
 {
     /// <summary>As wide as the widest screen, so that one tier's town begins where the other ends.</summary>
     public static readonly Vector2 Size = new(1840, 768);
+
+    private Sprite? picture;
+    private Task? drawing;
 
     public required int Tier { get; init; }
 
@@ -17,10 +20,17 @@ public sealed class MapTown : Component
 
     protected override void OnFrame()
     {
-        if (MathF.Abs(Transform.Position.X) < Size.X)
+        if (drawing == null && MathF.Abs(Transform.Position.X) < 1.5f * Size.X)
+        {
+            var town = picture = GetPicture(Tier);
+            var scale = Screen.Height / (2 * ScreenLayout.HalfHeight);
+            // The drawing is kept for a while and found again when it is shown.
+            drawing = Task.Run(() => town.Texture.GetPixels(scale));
+        }
+        if (drawing is { IsCompleted: true })
         {
             Enabled = false;
-            Object.AddComponent(new SpriteRenderer(GetPicture(Tier)));
+            Object.AddComponent(new SpriteRenderer(picture!));
         }
     }
 }

@@ -23,6 +23,9 @@ internal sealed class TownSketch(int tier, float width, float height)
     private readonly RandomSource chance = new(tier);
     private readonly StringBuilder svg = new();
 
+    /// <summary>What the blocks of one depth show, by its look. They stand side by side, so that few paths can hold them all.</summary>
+    private readonly Dictionary<string, StringBuilder> paths = [];
+
     /// <summary>Towers grow with the career.</summary>
     private float Tallest => 26 + (8 * tier);
 
@@ -46,6 +49,7 @@ internal sealed class TownSketch(int tier, float width, float height)
                     DrawBlock((depth + side) / 2, (depth - side) / 2);
                 }
             }
+            FinishDepth();
         }
         svg.Append(CultureInfo.InvariantCulture, $"""<rect width="{width}" height="{height}" fill="url(#n)"/>""");
         return svg.ToString();
@@ -77,10 +81,10 @@ internal sealed class TownSketch(int tier, float width, float height)
         var way = string.Create(CultureInfo.InvariantCulture, $"M{from.X:F0} {from.Y:F0}L{to.X:F0} {to.Y:F0}");
         var gaps = string.Create(CultureInfo.InvariantCulture, $"{chance.Range(6f, 12f):F0} {chance.Range(90f, 220f):F0} 9 {chance.Range(60f, 160f):F0}");
         svg.Append(CultureInfo.InvariantCulture, $"""
-            <g fill="none" stroke="#{color}"><path d="{way}" stroke-width="44" opacity=".07"/><path d="{way}" stroke-width="20" opacity=".13"/>
-            <path d="{way}" stroke-width="3" opacity=".85"/></g>
-            <path d="{way}" transform="translate(0 8)" stroke="#F3F7FA" stroke-width="3" stroke-dasharray="{gaps}" opacity=".9"/>
-            <path d="{way}" transform="translate(0 -8)" stroke="#FF4A4F" stroke-width="2.5" stroke-dasharray="{gaps}" stroke-dashoffset="70" opacity=".7"/>
+            <g fill="none" stroke="#{color}"><path d="{way}" stroke-width="44" stroke-opacity=".07"/><path d="{way}" stroke-width="20" stroke-opacity=".13"/>
+            <path d="{way}" stroke-width="3" stroke-opacity=".85"/></g>
+            <path d="{way}" transform="translate(0 8)" stroke="#F3F7FA" stroke-width="3" stroke-dasharray="{gaps}" stroke-opacity=".9"/>
+            <path d="{way}" transform="translate(0 -8)" stroke="#FF4A4F" stroke-width="2.5" stroke-dasharray="{gaps}" stroke-dashoffset="70" stroke-opacity=".7"/>
             """);
     }
 
@@ -94,23 +98,20 @@ internal sealed class TownSketch(int tier, float width, float height)
         var (w, h) = (HalfWidth * Inset, HalfHeight * Inset);
         var tall = chance.Range(6, Tallest) * (chance.Value < 0.35f ? 1 : 0.55f);
         var roof = (int)chance.Range(0f, 5f);
-        svg.Append(CultureInfo.InvariantCulture, $"""
-            <path fill="{Shade(0x15 + roof)}" d="M{x - w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}V{y + h:F0}L{x - w:F0} {y:F0}Z"/>
-            <path fill="{Shade(0x0F + roof)}" d="M{x + w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}V{y + h:F0}L{x + w:F0} {y:F0}Z"/>
-            <path fill="{Shade(0x22 + (2 * roof))}" d="M{x:F0} {y - h - tall:F0}L{x + w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}L{x - w:F0} {y - tall:F0}Z"/>
-            """);
+        Fill(0x15 + roof, $"M{x - w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}V{y + h:F0}L{x - w:F0} {y:F0}Z");
+        Fill(0x0F + roof, $"M{x + w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}V{y + h:F0}L{x + w:F0} {y:F0}Z");
+        Fill(0x22 + (2 * roof), $"M{x:F0} {y - h - tall:F0}L{x + w:F0} {y - tall:F0}L{x:F0} {y + h - tall:F0}L{x - w:F0} {y - tall:F0}Z");
         DrawWindows(x, y, w, h, tall);
         if (tall > Tallest * 0.85f)
         {
-            svg.Append(CultureInfo.InvariantCulture, $"""
-                <circle cx="{x:F0}" cy="{y - tall - 7:F0}" r="7" fill="#FF4A4F" opacity=".2"/><circle cx="{x:F0}" cy="{y - tall - 7:F0}" r="2" fill="#FF6A60"/>
-                """);
+            Add("fill=\"none\" stroke-linecap=\"round\" stroke=\"#FF4A4F\" stroke-width=\"14\" stroke-opacity=\".2\"", $"M{x:F0} {y - tall - 7:F0}h.01");
+            Add("fill=\"none\" stroke-linecap=\"round\" stroke=\"#FF6A60\" stroke-width=\"4\"", $"M{x:F0} {y - tall - 7:F0}h.01");
         }
     }
 
     private void DrawWindows(float x, float y, float w, float h, float tall)
     {
-        var windows = new StringBuilder();
+        var brightness = (int)chance.Range(4f, 9f);
         for (var floor = 9f; floor < tall; floor += 9)
         {
             for (var place = 0.15f; place < 0.85f; place += 0.17f)
@@ -119,14 +120,30 @@ internal sealed class TownSketch(int tier, float width, float height)
                 {
                     var side = chance.Value < 0.5f ? -1 : 1;
                     var (left, top) = (x + (side * w * (1 - place)), y + (h * place) - floor + 2);
-                    windows.Append(CultureInfo.InvariantCulture, $"M{left:F0} {top:F0}l{-side * 6} 3");
+                    Add($"fill=\"none\" stroke=\"#FFD9A0\" stroke-width=\"2.2\" stroke-opacity=\".{brightness}\"", $"M{left:F0} {top:F0}l{-side * 6} 3");
                 }
             }
         }
-        if (windows.Length > 0)
+    }
+
+    private void Fill(int shade, FormattableString path) => Add($"fill=\"{Shade(shade)}\"", path);
+
+    private void Add(string look, FormattableString path)
+    {
+        if (!paths.TryGetValue(look, out var shapes))
         {
-            svg.Append(CultureInfo.InvariantCulture, $"""<path d="{windows}" fill="none" stroke="#FFD9A0" stroke-width="2.2" opacity="{chance.Range(0.35f, 0.8f):F2}"/>""");
+            paths[look] = shapes = new StringBuilder();
         }
+        shapes.Append(path.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void FinishDepth()
+    {
+        foreach (var (look, path) in paths)
+        {
+            svg.Append("<path ").Append(look).Append(" d=\"").Append(path).Append("\"/>");
+        }
+        paths.Clear();
     }
 
     /// <summary>A blue black of a brightness.</summary>

@@ -81,6 +81,10 @@ internal sealed class LiveThings
 /// <summary>Draws nothing and remembers the pictures that cameras were to draw into.</summary>
 internal sealed class WatchingBackEnd : IBackEnd
 {
+    public void Unload()
+    {
+    }
+
     private readonly HashSet<RenderTexture> pictures = [];
 
     public int LivePictures => pictures.Count(picture => !picture.IsReleased);
