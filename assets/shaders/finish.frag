@@ -10,6 +10,7 @@ uniform sampler2D spilled;
 uniform sampler2D rushing;
 uniform vec2 texel;
 uniform float speed;
+uniform float isCutOut;
 uniform vec3 shades; // from the left, the right and below, as parts of the picture
 
 vec3 toneCurve(vec3 light)
@@ -39,8 +40,9 @@ void main()
     vec2 along = vec2(c + d - a - b, a + c - b - d);
     float contrast = max(abs(along.x), abs(along.y));
     along *= min(1.0 / (min(abs(along.x), abs(along.y)) + 0.01), 3.0 / max(contrast, 0.001));
-    vec3 smoothed = 0.5 * (texture(picture, uv + along * texel * 0.42).rgb + texture(picture, uv - along * texel * 0.42).rgb);
-    vec3 shown = mix(middle.rgb, smoothed, clamp(contrast * 9.0 - 0.4, 0.0, 0.85));
+    vec4 smoothed = 0.5 * (texture(picture, uv + along * texel * 0.42) + texture(picture, uv - along * texel * 0.42));
+    smoothed = mix(middle, smoothed, clamp(contrast * 9.0 - 0.4, 0.0, 0.85));
+    vec3 shown = smoothed.rgb;
 
 #ifdef SPEED
     // Drawn out towards the sides, but for the cars, which alpha 0 marks.
@@ -60,5 +62,6 @@ void main()
     // Words stand at the edges; the cars, which alpha 0 marks, stay in the light.
     light *= 1.0 - middle.a * (1.0 - (1.0 - shade(uv.x, shades.x)) * (1.0 - shade(1.0 - uv.x, shades.y)) * (1.0 - shade(uv.y, shades.z)));
 #endif
-    result = vec4(light, 1.0);
+    // Without a backdrop only the cars cover what lies behind the picture; their glow is added to it.
+    result = vec4(light, 1.0 - isCutOut * smoothed.a);
 }

@@ -95,7 +95,8 @@ internal sealed class SceneView : IDisposable
     private void DrawWorld(Camera camera, in SceneLight surroundings, SceneTargets? mirror, bool isMirrored)
     {
         Rlgl.EnableDepthMask();
-        Rlgl.ClearColor(0, 0, 0, 0);
+        // Alpha 0 marks cars, and alpha 1 what is open around them.
+        Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableBackfaceCulling();
         // Fronts run clockwise, and the other way round in a mirror.

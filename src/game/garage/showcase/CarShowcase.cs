@@ -18,6 +18,10 @@ public sealed class CarShowcase : Component
     private const float IdlePart = 0.06f;
     private const float FramingTime = 0.8f;
 
+    /// <summary>A new car comes to its place by the last metres.</summary>
+    private const float RollWay = 2.4f;
+    private const float RollTime = 0.7f;
+
     /// <summary>The cars of the bosses, whose neons are always on.</summary>
     private static readonly string[] BossCarIds = ["66", "67", "68", "69", "70"];
 
@@ -271,9 +275,15 @@ public sealed class CarShowcase : Component
     private void Place(CarModel shown, CarData car)
     {
         const float FromStage = -2.32f + 0.3f;
+        var isNew = model != shown;
         (model, currentCarId) = (shown, car.id);
         shown.Transform.SetParent(spawnPoint);
         (shown.Transform.LocalPosition, shown.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        if (isNew)
+        {
+            shown.Transform.LocalPosition = new Vector3(0, 0, -RollWay);
+            shown.Transform.LocalMoveTo(Vector3.Zero, RollTime).With(Ease.OutQuint);
+        }
         shown.SetForMenu();
         shown.SetPlate(car.tier);
         shown.Object.SetLayerInSubtree(Layers.Showcase);

@@ -27,7 +27,7 @@ internal static class DailyFrame
             $"{pane}",
             [
                 Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
-                Shade.Everywhere(0.78f),
+                Shade.Everywhere(0.87f),
                 head,
                 .. parts,
             ]);

@@ -8,13 +8,15 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>A place on a screen that shows a car, and nothing until it is asked for one.</summary>
 public sealed class CarPicture : Element
 {
-    private const float SoftEdge = 0.14f;
+    private const float SoftEdge = 0.06f;
 
-    // The stage is nearly black, so pictures are added to whatever lies behind them.
-    private static readonly Material Light = CreateLight();
+    /// <summary>Cars leave room around them in their pictures, which may lie over what is beside the place.</summary>
+    private const float Overhang = 1.14f;
+
+    private static readonly Material Look = CreateLook();
     private static readonly Mesh Plane = BuildPlane();
 
-    private readonly MeshRenderer plane = new() { Mesh = Plane, SharedMaterial = Light };
+    private readonly MeshRenderer plane = new() { Mesh = Plane, SharedMaterial = Look };
 
     private CarPicture() => fetcher = new CarPreviewFetcher { carPreviewRenderer = plane };
 
@@ -38,18 +40,19 @@ public sealed class CarPicture : Element
 
     protected override void PlaceContent(Vector2 size, Vector2 middle)
     {
-        var scale = MathF.Min(size.X / CarPreviewGenerator.UsualWidth, size.Y / CarPreviewGenerator.UsualHeight);
-        plane.Transform.LocalPosition = new Vector3(middle, 0);
+        var scale = Overhang * MathF.Min(size.X / CarPreviewGenerator.UsualWidth, size.Y / CarPreviewGenerator.UsualHeight);
+        // They also stand right of the middle of their pictures.
+        plane.Transform.LocalPosition = new Vector3(middle.X - (CarPreviewGenerator.UsualWidth * scale * 0.04f), middle.Y, 0);
         plane.Transform.LocalScale = new Vector3(CarPreviewGenerator.UsualWidth * scale, CarPreviewGenerator.UsualHeight * scale, 1);
     }
 
-    private static Material CreateLight()
+    private static Material CreateLook()
     {
         // Cameras fill a texture from below, other pictures begin with their top row.
-        var light = new Material(Shader.Glow, "Car picture");
-        light.SetTextureOffset("_MainTex", Vector2.UnitY);
-        light.SetTextureScale("_MainTex", new Vector2(1, -1));
-        return light;
+        var look = new Material(Shader.Unlit, "Car picture");
+        look.SetTextureOffset("_MainTex", Vector2.UnitY);
+        look.SetTextureScale("_MainTex", new Vector2(1, -1));
+        return look;
     }
 
     /// <summary>A rectangle that fades towards its edges.</summary>

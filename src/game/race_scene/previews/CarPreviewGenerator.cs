@@ -8,8 +8,8 @@ namespace VortaRun.Game.RaceScene;
 /// <summary>Takes pictures of cars on request, one after the other, on a stage that nobody else sees.</summary>
 public sealed class CarPreviewGenerator : Component
 {
-    public const int UsualWidth = 480;
-    public const int UsualHeight = 300;
+    public const int UsualWidth = 640;
+    public const int UsualHeight = 400;
 
     /// <summary>Higher cars stand lower on the stage, so that their roofs stay in the picture.</summary>
     private const float HighestTop = 1.3312f;

@@ -38,7 +38,7 @@ public static class CarPreviewStage
                 IsStudio = true,
                 HasBackdrop = false,
                 Wetness = 0,
-                LampPower = 0.5f,
+                LampPower = 0.8f,
             }),
         });
     }

@@ -17,6 +17,10 @@ public sealed class StarterPackCarGroup : Component
     public required Stack place;
 
     public required CarPicture picture;
+
+    /// <summary>Lies under the car in the colour of its tier.</summary>
+    public required Picture pool;
+
     public required Picture carTierDisplay;
     public required Label carNameDisplay;
     public required Label carOverallDisplay;
@@ -25,11 +29,13 @@ public sealed class StarterPackCarGroup : Component
     {
         var (picture, tier) = (CarPicture.Create(Length.Fill, Length.Fill), Ui.Picture(null, 40, 40));
         var (name, rating) = (Ui.Text("", TextStyles.Title.Cut()), Ui.Text("", TextStyles.Won));
-        var place = Ui.Column(-8, picture, Ui.Row(14, tier, name, rating)).Aligned(0.5f).Sized(Widths.Alone, Length.Fill);
+        var pool = Ui.Picture(Art.Glow(Color.White), 560, 300).At(Anchor.Center, 0, -40);
+        var place = Ui.Column(-8, Ui.Over(pool, picture).Sized(Length.Fill, Length.Fill), Ui.Row(14, tier, name, rating)).Aligned(0.5f).Sized(Widths.Alone, Length.Fill);
         group = place.Object.AddComponent(new StarterPackCarGroup
         {
             place = place,
             picture = picture,
+            pool = pool,
             carTierDisplay = tier,
             carNameDisplay = name,
             carOverallDisplay = rating,
@@ -49,6 +55,7 @@ public sealed class StarterPackCarGroup : Component
             shown = look;
             picture.Show(look);
         }
+        pool.Color = Palette.TierLight(car.tier).WithAlpha(0.8f);
         carTierDisplay.Sprite = MenuSprites.GetTierSprite(car.tier);
         (carNameDisplay.Text, carNameDisplay.Color) = (car.displayName, CarTextColor.Of(car));
         (carOverallDisplay.Text, carOverallDisplay.Color) = ($"{car.ratingBase}", Palette.TierLight(car.tier));

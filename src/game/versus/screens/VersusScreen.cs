@@ -48,7 +48,7 @@ public static class VersusScreen
         var screen = Ui.Screen(
             "Versus",
             town,
-            Shade.Everywhere(0.72f),
+            Shade.Everywhere(0.84f),
             main,
             betting,
             leaderboards);

@@ -26,7 +26,7 @@ internal static class GameEventsScreen
         var screen = Ui.Screen(
             "GameEvents",
             Ui.Picture(MapTown.GetPicture(2), MapTown.Size.X, MapTown.Size.Y),
-            Shade.Everywhere(0.74f),
+            Shade.Everywhere(0.84f),
             main,
             busy,
             detailsGroup.Hidden());

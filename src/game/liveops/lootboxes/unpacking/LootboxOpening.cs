@@ -16,7 +16,11 @@ public sealed class LootboxOpening : Component
     private static readonly Vector3 Ground = new(0, -70, 0);
     private static readonly Vector3 Above = new(0, 560, 0);
 
+    /// <summary>Where the box touches the wet road when it stands.</summary>
+    private const float Floor = -207;
+
     private LootboxDisplay? lootboxPic;
+    private LootboxDisplay? reflection;
 
     public required SpriteRenderer rays;
     public required SpriteRenderer glow;
@@ -32,6 +36,9 @@ public sealed class LootboxOpening : Component
         var box = lootboxPic = LootboxDisplay.Create(BoxWidth);
         PopupFrame.Put(box, Transform, Above);
         box.Set(lootbox.data!);
+        reflection = LootboxDisplay.Create(BoxWidth);
+        PopupFrame.Put(reflection, Transform, -Above);
+        reflection.Set(lootbox.data!);
         box.Transform.LocalMoveTo(Ground, FallTime).With(Ease.InCubic);
         yield return Wait.Seconds(FallTime);
         sounds.PlayLanding();
@@ -78,6 +85,28 @@ public sealed class LootboxOpening : Component
         lootboxPic?.Object.Destroy();
         lootboxPic = null;
         (rays.Color, glow.Color) = (rays.Color.WithAlpha(0), glow.Color.WithAlpha(0));
+    }
+
+    /// <summary>The road mirrors the box, the more faintly the higher it is.</summary>
+    protected override void OnLate()
+    {
+        if (reflection is not { } mirrored)
+        {
+            return;
+        }
+        if (!lootboxPic.IsAlive())
+        {
+            mirrored.Object.Destroy();
+            reflection = null;
+            return;
+        }
+        var (place, size) = (lootboxPic.Transform.LocalPosition, lootboxPic.Transform.LocalScale);
+        mirrored.Transform.LocalPosition = new Vector3(place.X, (2 * Floor) - place.Y, 1);
+        mirrored.Transform.LocalScale = size with { Y = -size.Y };
+        mirrored.Openness = lootboxPic.Openness;
+        mirrored.Bottom.Color = Color.White.WithAlpha(0.3f);
+        mirrored.Inside.Color = Color.Clear;
+        mirrored.Top.Color = mirrored.Top.Color.WithAlpha(0.12f);
     }
 
     protected override void OnCreated() =>

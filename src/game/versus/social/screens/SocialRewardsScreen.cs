@@ -42,7 +42,7 @@ internal static class SocialRewardsScreen
         var screen = Ui.Screen(
             "Friends",
             town,
-            Shade.Everywhere(0.72f),
+            Shade.Everywhere(0.84f),
             Ui.Text("", TextStyles.Title.Sized(48)).Localized("social_title").At(Anchor.UpperLeft, Margin, -BelowBar),
             Ui.Row(gap, Ui.Over(known, connecting), day).At(Anchor.Center, 0, -30));
         var pane = screen.AddPane(new SocialRewardsPane
