@@ -21,7 +21,7 @@ public class CarPreviewTests : LooksFixture
         Frames(30);
 
         Assert.Equal(["11", "11"], pictures.Select(picture => picture.Car));
-        Assert.All(pictures, picture => Assert.Equal((480, 300, false), (picture.Picture.Width, picture.Picture.Height, picture.Picture.IsReleased)));
+        Assert.All(pictures, picture => Assert.Equal((640, 400, false), (picture.Picture.Width, picture.Picture.Height, picture.Picture.IsReleased)));
         Assert.False(generator.isGenerating);
         Assert.Null(SceneObject.FindFirst<CarModel>());
         generator.CancelGenerating(first);
