@@ -54,7 +54,7 @@ internal static class StatRows
                 changeArrowRenderer = arrow,
             });
         }
-        return Join(Ui.Column(12, rows), stats, out group);
+        return Join(Ui.Column(5, rows), stats, out group);
     }
 
     private static Bar CreateBar(out ColoredBar parts)

@@ -143,7 +143,7 @@ internal static class UpgradeScreen
         var sale = Ui.Column(12, note, buttons).Aligned(1);
         prices.whole = sale.Object;
         var fitButton = DealerScreen.UseButton("ui_fit", "ui_in_use", out fit);
-        return Ui.Column(0, sale, fitButton, DeliveryButtons.Create(RightWidth, out delivery, height: 62)).Aligned(1);
+        return Ui.Column(0, sale, fitButton, DeliveryButtons.Create(RightWidth, out delivery, height: 56)).Aligned(1);
     }
 
     /// <summary>What shows the chosen part in the middle of the screen.</summary>
