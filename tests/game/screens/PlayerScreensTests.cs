@@ -60,6 +60,12 @@ public sealed class PlayerScreensTests : StandingScreensFixture
         Assert.Equal("Old", PlayerData.Name);
         GoBack();
         Assert.Equal("Older", PlayerData.Name);
+
+        Open(PaneType.Profile);
+        Tap(profile, nameof(ProfilePane.NameAction));
+        Type("\b\b\b\b\b ");
+        GoBack();
+        Assert.Equal("Older", PlayerData.Name);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class ProfilePane : Pane
     public override void WillHide()
     {
         base.WillHide();
-        if (playerNameField.text != PlayerData.Name)
+        if (playerNameField.text != PlayerData.Name && !string.IsNullOrWhiteSpace(playerNameField.text))
         {
             PlayerData.SetName(playerNameField.text);
         }
