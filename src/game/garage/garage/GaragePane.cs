@@ -150,7 +150,15 @@ public sealed class GaragePane : Pane
 
     public void CustomizeAction() => MenuControl.instance?.ShowCustomize();
 
-    public void UpgradesAction() => MenuControl.instance?.ShowUpgrades();
+    public void UpgradesAction()
+    {
+        if (currentCar is { } car && MenuControl.instance is { } menu)
+        {
+            forcedCar = car.carId;
+            menu.upgradePane?.SetForcedCar(car.carId);
+            menu.ShowUpgrades();
+        }
+    }
 
     public void SubpartsAction() => MenuControl.instance?.ShowCombiningLootboxWindow();
 
@@ -236,15 +244,19 @@ public sealed class GaragePane : Pane
         }
     }
 
-    /// <summary>Only the car in use can be worked on.</summary>
+    /// <summary>Only the car in use can be worked on, and only the player's current car can be dressed.</summary>
     private void RefreshButtons(bool enabled)
     {
-        foreach (var button in new[] { upgradesButton, customizeButton, maxUpgradeButton })
-        {
-            button.SetEnabled(enabled);
-            button.GetComponent<ButtonElement>()!.State = enabled ? ButtonState.Normal : ButtonState.Disabled;
-        }
+        Enable(upgradesButton, enabled);
+        Enable(maxUpgradeButton, enabled);
+        Enable(customizeButton, enabled && currentCar == CarManager.Instance.CurrentPlayerCar);
         maxUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(currentCar));
+    }
+
+    private static void Enable(DisableableMenuButton button, bool enabled)
+    {
+        button.SetEnabled(enabled);
+        button.GetComponent<ButtonElement>()!.State = enabled ? ButtonState.Normal : ButtonState.Disabled;
     }
 
     private void SetCurrentPlayerCar(PlayerCar? car)

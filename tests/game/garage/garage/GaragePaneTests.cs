@@ -57,6 +57,22 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
+    public void A_car_chosen_for_something_else_is_upgraded_itself()
+    {
+        Garage.AwardCar("2");
+        Pane.SetCurrentCarOverrides(() => Garage.GetPlayerCar("2"), _ => { });
+        Open(PaneType.Garage);
+        Assert.Equal(ButtonState.Disabled, Pane.customizeButton.GetComponent<ButtonElement>()!.State);
+
+        Tap(Pane.upgradesButton.GetComponent<ButtonElement>()!);
+        Seconds(0.5f);
+        Assert.Equal(("2", FirstCar), (Upgrades.playerCar.carId, Garage.CurrentPlayerCarId));
+        Menu.GoBack();
+        Seconds(0.5f);
+        Assert.Equal("2", Pane.currentCar!.carId);
+    }
+
+    [Fact]
     public void A_tier_without_cars_offers_the_dealer()
     {
         Open(PaneType.Garage);
