@@ -31,13 +31,14 @@ internal sealed class DevicePlayer
 
     public static void SetFuel(int amount) => Prefs.SetInt(FuelKey, amount);
 
-    public void Load()
+    /// <summary>Reads the device's values; a player who has never played has no set of subscriptions yet.</summary>
+    public void Load(bool isNewPlayer)
     {
         StarterIapPoints = Prefs.GetInt("starter_iap_points");
         VipPoints = Prefs.GetInt("vip_points");
         VipPointStage = Prefs.GetInt("vip_point_stage");
         InitialVipOffered = Prefs.GetInt("vip_start_offer") == 1;
-        SubscriptionSetVariant = Prefs.GetInt("subscription_set_variant", 1);
+        SubscriptionSetVariant = Prefs.GetInt("subscription_set_variant", isNewPlayer ? 0 : 1);
         LastAdWatched = GetDate("last_ad_watched");
         LastFreeHardAdWatched = GetDate("free_hard_ad");
         AdMechanicRaceActive = Prefs.GetInt("ad_mechanic_active") == 1;

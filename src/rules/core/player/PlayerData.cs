@@ -332,7 +332,9 @@ public static class PlayerData
 
     public static void Load()
     {
-        if (string.IsNullOrEmpty(Blocks.GetString(MainBlock)))
+        var isNew = string.IsNullOrEmpty(Blocks.GetString(MainBlock));
+        Device.Load(isNew);
+        if (isNew)
         {
             Log.Info(GetTag("Load") + "No data");
             Reset();
@@ -347,7 +349,6 @@ public static class PlayerData
 
         UpdateSaveFromVersion(version);
         Saved.LoadBlocks();
-        Device.Load();
         Log.Info($"{GetTag("Load")}Load OK, version: {version}");
     }
 

@@ -82,6 +82,20 @@ public class PlayerSavingTests : PlayerFixture
         Assert.Equal(damaged, Block(key + "_bad"));
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("damaged")]
+    public void A_lost_saved_game_leaves_the_device_its_larger_tank(string? saved)
+    {
+        FuelTank.ExtendMaxFuel(5);
+        StartWith(saved == null ? [] : [("player", saved)]);
+
+        PlayerData.Save();
+        Reopen();
+
+        Assert.Equal(15, PlayerData.MaxFuel);
+    }
+
     [Fact]
     public void Another_saved_game_replaces_the_player_but_not_the_device()
     {
