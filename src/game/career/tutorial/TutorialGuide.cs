@@ -140,9 +140,6 @@ public sealed class TutorialGuide : Component
                 ShowAgent("popup_okay", null, "tutorial_agent_daily_race_intro");
                 Tutorial.TutorialEventCompleted(TutorialEvent.DailyRaceExplained);
                 break;
-            case TutorialStep.SaveToGoogle:
-                Tutorial.ChangeStep(TutorialStep.SaveToGoogleExplained);
-                break;
         }
     }
 

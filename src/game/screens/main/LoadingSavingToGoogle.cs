@@ -47,24 +47,23 @@ public sealed class LoadingSavingToGoogle : Component
 
     public void MainPaneSaveToGoogleAction()
     {
-        if (TutorialManager.Instance.IsDone && TrySave(savingInMainSpinner, mainConfirmationTick, TickInMain))
+        if (TutorialManager.Instance.IsDone)
         {
-            TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.SavedToGoogle);
+            TrySave(savingInMainSpinner, mainConfirmationTick, TickInMain);
         }
     }
 
     private static void Tell(string bodyId) => PopupManager.CreateInfoPopup(null, null, "", bodyId);
 
-    private bool TrySave(SceneObject? spinner, SceneObject? tick, float tickSeconds)
+    private void TrySave(SceneObject? spinner, SceneObject? tick, float tickSeconds)
     {
         if (!Device.IsConnected())
         {
             PopupManager.CreateNoNetPopup(null);
-            return false;
+            return;
         }
 
         StartCoroutine(Save(spinner, tick, tickSeconds));
-        return true;
     }
 
     private IEnumerator Save(SceneObject? spinner, SceneObject? tick, float tickSeconds)

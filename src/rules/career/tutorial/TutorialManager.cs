@@ -175,7 +175,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
                 SaveStep(TutorialStep.DailyRace);
                 break;
             case TutorialEvent.DailyRaceExplained when Step is TutorialStep.DailyRace or TutorialStep.DailyRaceExplained:
-            case TutorialEvent.SavedToGoogle when Step is TutorialStep.SaveToGoogle or TutorialStep.SaveToGoogleExplained:
                 SaveStep(TutorialStep.TutorialFinished);
                 break;
             case TutorialEvent.SoloRacePedalRevved or TutorialEvent.SoloRaceTimeToShift or TutorialEvent.SoloRaceShifted:
@@ -359,7 +358,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         Open(RaceVariant.Zone, TutorialStep.ZoneRace);
         Open(RaceVariant.Influence, TutorialStep.ZoneRaceStarted);
         Open(RaceVariant.Boss, TutorialStep.InfluenceRaceWon);
-        Open(RaceVariant.Daily, TutorialStep.SaveToGoogle);
         FirstTier.mechanicUnlocked |= StepIsDone(TutorialStep.VisitMechanic);
     }
 
@@ -424,7 +422,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         TutorialStep.InfluenceRaceExplained => TutorialStep.InfluenceRace,
         TutorialStep.BossRaceExplained => TutorialStep.BossRace,
         TutorialStep.DailyRaceExplained => TutorialStep.DailyRace,
-        TutorialStep.SaveToGoogleExplained => TutorialStep.SaveToGoogle,
         _ => Step,
     };
 
@@ -438,7 +435,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         var fields = Array.ConvertAll(
             saved.Split(SaveSeparator), field => int.Parse(field, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         Lessons.Load(fields.AsSpan(1));
-        Step = (TutorialStep)fields[0];
+        var step = (TutorialStep)fields[0];
+
+        // Older games ended with a lesson on saving, which nothing asks for any more.
+        Step = step is TutorialStep.SaveToGoogle or TutorialStep.SaveToGoogleExplained ? TutorialStep.TutorialFinished : step;
     }
 
     private static void LockRaces()

@@ -14,4 +14,17 @@ public class TutorialSavingTests : CareerFixture
 
         Assert.Equal("50.0.0.0.0", Save.GetString("Tut"));
     }
+
+    [Theory]
+    [InlineData("92.40.40.40.40")]
+    [InlineData("93.40.40.40.40")]
+    public void A_game_saved_at_the_old_last_lesson_has_finished_the_tutorial(string saved)
+    {
+        var tutorial = Game.Career.TutorialManager.Instance;
+        Save.SetString("Tut", saved);
+
+        tutorial.Load();
+
+        Assert.True(tutorial.IsDone);
+    }
 }
