@@ -127,7 +127,7 @@ public sealed class MinigameController : Component
         ClearShifts();
         activeRace = NextRace;
         var races = GameData.instance.minigameRaces;
-        var race = races.races[activeRace];
+        var race = races.GetCurrentRace();
         race.SetDefaultStrings(races.DefaultNameId, races.DefaultDescriptionId);
         IMenu.Current.GoRace(race);
         Analytics.ReportMinigameStart(activeRace + 1);

@@ -11,4 +11,9 @@ public sealed class MinigameRaceGroup : RaceGroup<MinigameRaceData>
     public override string DefaultNameId => "map_label_minigame";
 
     public override string DefaultDescriptionId => "map_description_minigame";
+
+    /// <summary>The race of the day.</summary>
+    public override MinigameRaceData GetCurrentRace() => races[MinigameController.NextRace];
+
+    public override bool CanRace() => isUnlocked && MinigameController.MinigameCharges > 0;
 }

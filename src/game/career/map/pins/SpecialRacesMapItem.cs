@@ -1,3 +1,4 @@
+using VortaRun.Game.Content;
 using VortaRun.Game.LiveOps;
 
 namespace VortaRun.Game.Career;
@@ -8,7 +9,7 @@ public sealed class SpecialRacesMapItem(MapItemParts parts) : RaceMapItem(parts)
     /// <summary>Whether anything waits behind the item.</summary>
     public static bool ShouldGlow() =>
         GameEventsManager.Instance.IsAnyEventOngoing
-        || MinigameController.MinigameCharges > 0
+        || GameData.instance.minigameRaces.CanRace()
         || RaceManager.Instance.GetDailyRaceGroup().CanRace();
 
     protected override void OnEnabled()
