@@ -280,12 +280,6 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         isFetching = false;
         isFetched = true;
         Log.Info($"Activate result: {activation.IsDone}");
-        if (activation is { IsDone: true, Error: null })
-        {
-            // The last content holds only while nobody can be asked: without a published name it has been withdrawn.
-            Service.SetDefaults(new Dictionary<string, object>(GetDefaults()) { ["content_name"] = "" });
-        }
-
         LastFetchAppVersion = version;
         Log.Info($"Updated last fetch app version: {version}");
         if (activation.IsSuccess)
