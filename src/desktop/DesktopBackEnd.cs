@@ -37,6 +37,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         flat = new(painter, glass);
         scene = new(textures, meshes, painter);
         overlay = new(painter);
+        // Its pictures are being made from now on.
+        _ = ScenePictures.Grain;
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -121,7 +123,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     {
         pictures.UnitScale = scale;
         page.FullSize = scale > LargeScale ? LargePage : SmallPage;
-        textures.SceneDetail = scale > LargeScale ? LargeDetail : SmallDetail;
+        Texture.MostPixelsInScene = scale > LargeScale ? LargeDetail : SmallDetail;
     }
 
     private void DrawView(Camera camera, Rect area, RenderTarget? target)

@@ -21,11 +21,7 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <summary>A texture of one white point, for shapes that show no picture.</summary>
     public uint White { get; } = Rlgl.GetTextureIdDefault();
 
-    /// <summary>The most pixels along a side that a drawing on a 3D thing gets: the window shows no more of it.</summary>
-    public float SceneDetail { get; set; } = 2048;
-
-    public uint FindForScene(Texture? texture) => Find(
-        texture, texture is { IsVector: true } ? MathF.Min(1, SceneDetail / Math.Max(texture.Width, texture.Height)) : 1);
+    public uint FindForScene(Texture? texture) => Find(texture, texture?.SceneScale ?? 1);
 
     public uint Find(Texture? texture, float scale = 1)
     {

@@ -29,24 +29,28 @@ internal static class ScenePictures
 
     private static Texture Make(int width, int height, Func<float, float, (float R, float G, float B)> colorAt, bool repeats = false)
     {
-        var texture = Texture.Generate(width, height, () =>
-        {
-            var image = new PixelImage(width, height);
-            Parallel.For(0, height, row =>
-            {
-                for (int column = 0; column < width; column++)
-                {
-                    var (r, g, b) = colorAt((column + 0.5f) / width, (row + 0.5f) / height);
-                    int at = (row * width + column) * 4;
-                    (image.Pixels[at], image.Pixels[at + 1], image.Pixels[at + 2], image.Pixels[at + 3]) =
-                        (ToByte(r), ToByte(g), ToByte(b), 255);
-                }
-            });
-            return image;
-        });
+        // Made while the game starts: the first street needs all of them at once.
+        var making = Task.Run(() => Paint(width, height, colorAt));
+        var texture = Texture.Generate(width, height, () => making.Result);
         texture.HasMipmaps = true;
         texture.Wrap = repeats ? TextureWrap.Repeat : TextureWrap.Clamp;
         return texture;
+    }
+
+    private static PixelImage Paint(int width, int height, Func<float, float, (float R, float G, float B)> colorAt)
+    {
+        var image = new PixelImage(width, height);
+        for (int row = 0; row < height; row++)
+        {
+            for (int column = 0; column < width; column++)
+            {
+                var (r, g, b) = colorAt((column + 0.5f) / width, (row + 0.5f) / height);
+                int at = (row * width + column) * 4;
+                (image.Pixels[at], image.Pixels[at + 1], image.Pixels[at + 2], image.Pixels[at + 3]) =
+                    (ToByte(r), ToByte(g), ToByte(b), 255);
+            }
+        }
+        return image;
     }
 
     private static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

@@ -23,6 +23,9 @@ public class Texture
     /// <summary>The reader of SVG texts and picture files, set once by the program that has one.</summary>
     public static IPictureReader? Reader { get; set; }
 
+    /// <summary>The most pixels along a side that a drawing on a 3D thing gets: the window shows no more of it.</summary>
+    public static int MostPixelsInScene { get; set; } = 2048;
+
     public string Name { get; set; }
 
     /// <summary>Size in the picture's own units: pixels, or the units of a vector drawing.</summary>
@@ -54,6 +57,12 @@ public class Texture
     /// <summary>A picture made by code, which runs when the pixels are first needed.</summary>
     public static Texture Generate(int width, int height, Func<PixelImage> make, string name = "") =>
         new(name, width, height, _ => make());
+
+    /// <summary>The scale at which 3D things show the picture.</summary>
+    public float SceneScale => IsVector ? MathF.Min(1, (float)MostPixelsInScene / Math.Max(Width, Height)) : 1;
+
+    /// <summary>Begins to draw the picture on another thread, for the 3D thing that will show it in a moment.</summary>
+    public void DrawAhead() => Task.Run(() => GetPixels(SceneScale));
 
     /// <summary>The pixels, drawn larger or smaller for a vector picture and as they are for any other.</summary>
     public PixelImage GetPixels(float scale = 1) => draw is null ? new(Width, Height) : draw(scale);

@@ -9,17 +9,24 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 {
     private const long BytesKept = 16 << 20;
 
-    private readonly RecentCache<(string Svg, int Width, int Height), PixelImage> drawn = new(BytesKept, image => image.Pixels.Length);
+    private readonly Lock access = new();
+    private readonly RecentCache<(string Svg, int Width, int Height), (Lazy<PixelImage> Image, long Bytes)> drawn =
+        new(BytesKept, drawing => drawing.Bytes);
 
     public PixelImage DrawSvg(string svg, int width, int height)
     {
         var key = (svg, width, height);
-        if (!drawn.TryGet(key, out var image))
+        (Lazy<PixelImage> Image, long Bytes) drawing;
+        lock (access)
         {
-            image = Draw(svg, width, height);
-            drawn.Add(key, image);
+            if (!drawn.TryGet(key, out drawing))
+            {
+                drawing = (new(() => Draw(svg, width, height)), 4L * width * height);
+                drawn.Add(key, drawing);
+            }
         }
-        return image;
+        // Whoever asks while somebody draws it waits for that.
+        return drawing.Image.Value;
     }
 
     public PixelImage Decode(ReadOnlySpan<byte> file)

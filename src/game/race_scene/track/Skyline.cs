@@ -12,13 +12,19 @@ internal sealed class Skyline
     private const int Middle = Width / 2;
     private const string Dark = "fill='#000' fill-opacity='.66'";
 
+    private static readonly PerRun<Dictionary<Scenery, Texture>> Drawn = new(() => []);
+
     private readonly StringBuilder svg = new();
     private readonly RandomSource chance = new(11);
 
     public static Texture Draw(Scenery scenery)
     {
-        var texture = Texture.FromSvg(new Skyline().Write(scenery), $"Skyline {scenery}");
-        texture.Wrap = TextureWrap.Repeat;
+        if (!Drawn.Value.TryGetValue(scenery, out var texture))
+        {
+            texture = Drawn.Value[scenery] = Texture.FromSvg(new Skyline().Write(scenery), $"Skyline {scenery}");
+            texture.Wrap = TextureWrap.Repeat;
+            texture.DrawAhead();
+        }
         return texture;
     }
 

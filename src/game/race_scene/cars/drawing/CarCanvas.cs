@@ -38,6 +38,7 @@ internal sealed class CarCanvas
         {
             texture = Finished.Value[drawing] = Texture.FromSvg(drawing, "Car drawing");
             texture.HasMipmaps = true;
+            texture.DrawAhead();
         }
         return texture;
     }
