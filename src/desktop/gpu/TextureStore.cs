@@ -9,6 +9,7 @@ internal sealed unsafe class TextureStore : IDisposable
     // Longer than a race: its end is made ready before its start.
     private const double SecondsKept = 90;
     private const double SecondsKeptWhenUnloading = 3;
+    private const long BytesWorthCollecting = 16 << 20;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
@@ -17,6 +18,8 @@ internal sealed unsafe class TextureStore : IDisposable
     private readonly Dictionary<RenderTexture, RenderTarget> targets = [];
     private readonly List<Texture> stale = [];
     private double nextSweep;
+    private long sentBytes;
+    private bool hasSentLately;
 
     /// <summary>A texture of one white point, for shapes that show no picture.</summary>
     public uint White { get; } = Rlgl.GetTextureIdDefault();
@@ -63,6 +66,7 @@ internal sealed unsafe class TextureStore : IDisposable
         if (now >= nextSweep)
         {
             nextSweep = now + 1;
+            CollectSentPixels();
             Free(SecondsKept);
             FreeReleasedTargets();
         }
@@ -97,10 +101,22 @@ internal sealed unsafe class TextureStore : IDisposable
         Rlgl.TextureParameters(texture, GlWrapT, wrap);
     }
 
-    private static uint Upload(Texture texture, float scale)
+    /// <summary>Pixels are of no use once the graphics card has them, but it would take minutes until the collector looked.</summary>
+    private void CollectSentPixels()
+    {
+        if (sentBytes >= BytesWorthCollecting && !hasSentLately)
+        {
+            sentBytes = 0;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        }
+        hasSentLately = false;
+    }
+
+    private uint Upload(Texture texture, float scale)
     {
         FirstUses.Note("texture", texture.Name);
         var image = texture.GetPixels(scale);
+        (sentBytes, hasSentLately) = (sentBytes + image.Pixels.Length, true);
         uint id;
         fixed (byte* pixels = image.Pixels)
         {
