@@ -8,7 +8,7 @@ using static VortaRun.Game.UI.PopupButtonParams;
 namespace VortaRun.Game.UI;
 
 /// <summary>Opens popups and keeps them in a stack of which only the top one is awake.</summary>
-public static partial class PopupManager
+public static class PopupManager
 {
     public const string NormalPopupPath = "Prefabs/Popups/Popup";
     public const string CharacterPopupPath = "Prefabs/Popups/CharacterPopup";
@@ -157,6 +157,18 @@ public static partial class PopupManager
 
     public static void CreateInfoPopup(Action? confirmAction, Action? closeAction, string label, string body) =>
         Open(GetCleanPopup(), label, closeAction, Grey("popup_ok", confirmAction)).SetBody(body);
+
+    public static void CreateInsufficientFundsPopup(CurrencyType currencyType, Action? onExit) =>
+        CreateInsufficientFundsPopup(currencyType, null, null, extendedGold: false, isOverriden: false, onExit);
+
+    /// <summary>Says what is missing, and offers a pack that covers it where the operators or the caller want that.</summary>
+    public static void CreateInsufficientFundsPopup(
+        CurrencyType currencyType, Action? onGoShop, Action? onBought, bool extendedGold, bool isOverriden, Action? onExit) =>
+        MissingFunds.Tell(currencyType, onGoShop, onBought, extendedGold, isOverriden, onExit);
+
+    public static void GoToShop() => IMenu.Current.Show(PaneType.Shop);
+
+    public static void GoToShop(CurrencyType currencyType) => IMenu.Current.ShowShop(currencyType);
 
     public static void CreateInsufficientGoldPopup(string bodyId, Action? onGoShop) =>
         Open(GetCleanPopup(), "popup_not_enough_gold_label", null, Refuse(), Orange("popup_go_shop", () =>

@@ -7,8 +7,8 @@ using static VortaRun.Game.UI.PopupButtonParams;
 
 namespace VortaRun.Game.UI;
 
-// What the player sees who cannot pay: the shop, or right away the pack that covers what is missing.
-public static partial class PopupManager
+/// <summary>What the player sees who cannot pay: the way to the shop, or right away the pack that covers what is missing.</summary>
+internal static class MissingFunds
 {
     private const string MISSING_CURRENCY_POPUP_KEY = "missing_curency_popup";
     private const string MISSING_CURRENCY_PURCHASE_START_KEY = "missing_currency_purchase_start";
@@ -20,30 +20,27 @@ public static partial class PopupManager
 
     private static readonly PerRun<(CurrencyType Currency, string Price)> LastOffer = new(() => (CurrencyType.Cash, ""));
 
-    public static void CreateInsufficientFundsPopup(CurrencyType currencyType, Action? onExit) =>
-        CreateInsufficientFundsPopup(currencyType, null, null, extendedGold: false, isOverriden: false, onExit);
-
-    public static void CreateInsufficientFundsPopup(
+    public static void Tell(
         CurrencyType currencyType, Action? onGoShop, Action? onBought, bool extendedGold, bool isOverriden, Action? onExit)
     {
         var (title, body, picture) = DescribeMissing(currencyType);
         var refuse = Refuse(onExit);
         var goShop = Orange("popup_go_shop", () =>
         {
-            GoToShop(currencyType);
+            IMenu.Current.ShowShop(currencyType);
             onGoShop?.Invoke();
             onExit?.Invoke();
         });
         var isPackOffered = RemoteConfig.Instance.MissingCurrency || isOverriden;
         if (!isPackOffered || FindPack(currencyType, extendedGold) is not { } pack)
         {
-            Open(GetCleanPopup(), title, null, refuse, goShop).SetBody(body);
+            PopupManager.Ask(new Question(title, body, refuse, goShop));
             return;
         }
 
         var price = StoreManager.GetPriceStringFor(pack.id);
         LastOffer.Value = (currencyType, price);
-        var popup = (NoFundsPopup)GetNoFundsPopup();
+        var popup = (NoFundsPopup)PopupManager.GetNoFundsPopup();
         popup.Init(null);
         if (picture is { } shown)
         {
@@ -60,13 +57,6 @@ public static partial class PopupManager
         }));
         SendNoFundsEvent(MISSING_CURRENCY_POPUP_KEY, currencyType, price);
     }
-
-    /// <summary>The store tells that the purchase has been granted.</summary>
-    public static void RemovePurchasedEventFromNoFunds() => StoreManager.ItemPurchasedEventFromNoFunds.Remove(SendPurchasedEvent);
-
-    public static void GoToShop() => IMenu.Current.Show(PaneType.Shop);
-
-    public static void GoToShop(CurrencyType currencyType) => IMenu.Current.ShowShop(currencyType);
 
     /// <summary>The first pack that gives as much as was missing, or the last; none for a currency that is not sold.</summary>
     private static ShopData.Item? FindPack(CurrencyType currencyType, bool extendedGold)
@@ -86,14 +76,14 @@ public static partial class PopupManager
         }
         else
         {
-            CreateNoNetPopup(DepthBeforePopups, null);
+            PopupManager.CreateNoNetPopup(DepthBeforePopups, null);
         }
     }
 
     private static void SendPurchasedEvent()
     {
         SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_KEY, LastOffer.Value.Currency, LastOffer.Value.Price);
-        RemovePurchasedEventFromNoFunds();
+        StoreManager.ItemPurchasedEventFromNoFunds.Remove(SendPurchasedEvent);
     }
 
     private static void SendNoFundsEvent(string eventName, CurrencyType type, string price) => Analytics.ReportEvent(
