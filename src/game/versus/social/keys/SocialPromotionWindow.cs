@@ -22,6 +22,9 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
 
     public required Element requestCode { get; init; }
 
+    /// <summary>Shows while friends wait for a key.</summary>
+    public required Element sendIndicator { get; init; }
+
     public required Element complete { get; init; }
 
     public static SocialPromotionWindow Build()
@@ -33,6 +36,8 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         var (ask, send) = (
             Ui.Button(ButtonColor.Orange, "").Saying("keys_ask").Sized(Length.Fill, 72),
             Ui.Button(ButtonColor.Grey, "").Saying("keys_send").Sized(Length.Fill, 72));
+        var dot = Ui.Dot(29).At(Anchor.UpperRight, 8, 8);
+        send.Add(dot);
         var requests = Ui.Column(14, ask, send).Wide(Length.Fill);
         var done = Ui.Row(12, Ui.Icon("check", 40, Palette.Fine), Ui.Text("", TextStyles.Head.In(Palette.Fine)).Localized("keys_done"));
         var frame = Ui.Window("", Ui.Row(
@@ -51,6 +56,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
             keys = keys,
             keysParticle = [.. keys.Select(key => Sparks.Create(key.Transform, Palette.Gold))],
             requestCode = requests,
+            sendIndicator = dot,
             complete = done,
         });
         frame.CloseButton.Calls(window.Hide);
@@ -170,6 +176,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         }
         requestCode.Object.SetActive(!isComplete);
         complete.Object.SetActive(isComplete);
+        sendIndicator.Object.SetActive(SocialMedia.HasPendingKeyCodesRequests());
     }
 
     private void ClaimPrize()

@@ -86,11 +86,13 @@ public sealed class KeyCodeTests : SocialFixture
         Network.Control.Mode = ServiceMode.Refuse;
         Answer("fc_face_ppup_request_received_btn_1");
         Seconds(0.5f);
-        Assert.True(SocialMedia.HasPendingKeyCodesRequests());
+        Seconds(1);
+        Assert.True(Window.sendIndicator.Object.IsActive);
 
         Network.Control.Mode = ServiceMode.Succeed;
         SendTo(SocialMedia.RewardType.RewardKeyCode, 0);
-        Assert.False(SocialMedia.HasPendingKeyCodesRequests());
+        Seconds(1);
+        Assert.False(Window.sendIndicator.Object.IsActive);
         SendTo(SocialMedia.RewardType.RewardKeyCode, 0, 1);
         Assert.Contains(Friend(0).Name, TopText);
         Assert.DoesNotContain(Friend(1).Name, TopText);
