@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Store;
 
@@ -29,7 +30,7 @@ public sealed class IAPData
     }
 
     public override string ToString() =>
-        $"[IAPData: id={id}, skuVar={currentSkuVariant}, skus={skuVariants.Length}, consumable={consumable}, type={type}]";
+        $"[IAPData: id={id}, skuVar={currentSkuVariant}, skus={skuVariants.ToPrintableString()}, consumable={consumable}, type={type}]";
 
     /// <summary>One store product under which a catalogue product is sold.</summary>
     public struct SKUVariant
@@ -37,5 +38,7 @@ public sealed class IAPData
         public string varId;
         public string sku;
         public float referencePrice;
+
+        public override readonly string ToString() => $"[{varId} | {sku}|{referencePrice}]";
     }
 }

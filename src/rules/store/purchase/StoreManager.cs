@@ -97,7 +97,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     }
 
     /// <summary>Only some stores forget what the player has bought.</summary>
-    public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not supported on this platform. Current = Android");
+    public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not initialized.");
 
     /// <summary>Connects to the distribution store; what it still holds for the player follows.</summary>
     public void InitPurchases()
