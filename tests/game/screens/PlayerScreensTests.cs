@@ -36,6 +36,20 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     }
 
     [Fact]
+    public void Signing_in_leaves_a_name_that_is_typed_already()
+    {
+        GameServices.LogOut();
+        NameWindow.Show();
+        Frames(2);
+        Input.Feed(new InputSnapshot { Text = "Juno" });
+        Frames(2);
+        GameServices.AuthenticatePlayer(silent: true);
+        Seconds(3);
+        Assert.True(GameServices.IsPlayerAuthenticated);
+        Assert.Equal("Juno", NameWindow.nameField.text);
+    }
+
+    [Fact]
     public void Who_types_nothing_is_not_named_after_the_invitation_to_type()
     {
         GameServices.LogOut();

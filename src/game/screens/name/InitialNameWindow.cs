@@ -23,6 +23,10 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     public required TMProFontLabel fbLoginBonusLabel;
 
     private string initialName = "";
+
+    /// <summary>What stands in the field without the player's doing.</summary>
+    private string offeredName = "";
+
     private bool fbNameIsSet;
     private bool wasInFront;
 
@@ -90,7 +94,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         Log.Info($"Player authenticated, name = {name}");
         if (name != "" && !fbNameIsSet)
         {
-            nameField.SetText(name);
+            OfferName(name);
         }
         RefreshGPGSButton(active: false);
     }
@@ -104,7 +108,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         StartCoroutine(ShowFBName);
     }
 
-    public void SetFBName(string fbName) => nameField.SetText(fbName);
+    public void SetFBName(string fbName) => OfferName(fbName);
 
     protected override void OnEnabled()
     {
@@ -123,7 +127,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     protected override void OnStarted()
     {
         initialName = LocalizationManager.GetText("player_tap_here_new");
-        nameField.SetText(initialName);
+        OfferName(initialName);
         if (GameServices.IsPlayerAuthenticated)
         {
             PlayerAuthenticated();
@@ -135,7 +139,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         RefreshNetworkButton(active: !SocialMedia.FBIsLoggedIn);
         if (nameField.text == initialName)
         {
-            nameField.SetText("");
+            OfferName("");
         }
         nameField.AddDoneCallback(ConfirmAction);
     }
@@ -155,6 +159,16 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     {
         button.State = isSignInOffered ? ButtonState.Normal : ButtonState.Disabled;
         button.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(isSignInOffered ? "name_choose_login_with" : "logged_in_new");
+    }
+
+    /// <summary>A name that the player has typed stays.</summary>
+    private void OfferName(string name)
+    {
+        if (nameField.text == offeredName)
+        {
+            nameField.SetText(name);
+            offeredName = nameField.text;
+        }
     }
 
     private void Finish(string name)
