@@ -188,8 +188,9 @@ public sealed class RaceUI : Component, IEscapeBackable
 
     public void GearUpAction()
     {
+        lessons.GoOnWithoutNitro();
         // While a gear is still going in, a second press of hasty hands asks for nothing new.
-        if (lessons.tutorialNitroShiftBlock || focusedCar is null or { IsShifting: true })
+        if (focusedCar is null or { IsShifting: true })
         {
             return;
         }

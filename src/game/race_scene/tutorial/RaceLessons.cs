@@ -34,9 +34,6 @@ public sealed class RaceLessons : Component
     /// <summary>The race is one of the first, in which the player learns to drive.</summary>
     public bool tutorialActive { get; private set; }
 
-    /// <summary>First the nitro, then the next gear.</summary>
-    public bool tutorialNitroShiftBlock { get; private set; }
-
     /// <summary>The race stands still until the player has done what a lesson asks for.</summary>
     public bool isFrozen { get; private set; }
 
@@ -143,7 +140,6 @@ public sealed class RaceLessons : Component
     {
         SetFrozen(true);
         Show(tutorialElements.nitro);
-        tutorialNitroShiftBlock = true;
     }
 
     public bool IsLesson(TutorialStep step) => tutorialActive && tutorialStep == step;
@@ -237,11 +233,16 @@ public sealed class RaceLessons : Component
         {
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.NitroUsed);
         }
-        if (tutorialNitroShiftBlock)
+        GoOnWithoutNitro();
+        Hide(tutorialElements.nitro);
+    }
+
+    /// <summary>Whoever would rather shift is not held up; the advice stays until it is taken.</summary>
+    public void GoOnWithoutNitro()
+    {
+        if (IsShown(tutorialElements.nitro))
         {
             SetFrozen(false);
-            Hide(tutorialElements.nitro);
-            tutorialNitroShiftBlock = false;
         }
     }
 

@@ -173,7 +173,7 @@ public sealed class RaceLessonTests : RaceFixture
         {
             Hands.Hold(Key.W, 0.5f);
         }
-        else if (Prompts.nitro.Object.IsActive)
+        else if (Prompts.nitro.Object.IsActive && habit != Habit.Twice)
         {
             Press(control.ui.nitroButton, Key.N, byMouse);
         }
