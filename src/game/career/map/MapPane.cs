@@ -165,10 +165,10 @@ public sealed class MapPane : Pane
         }
     }
 
-    /// <summary>Selects the item of a kind on the shown page; without one nothing changes.</summary>
+    /// <summary>Selects the races of a kind on the shown page; places that only lead on leave the selection as it is.</summary>
     public void ForceSelect(MapItem.Type type)
     {
-        if (CurrentPage.GetRaceItem(type) is { } item)
+        if (CurrentPage.GetRaceItem(type) is { raceGroup: not null } item)
         {
             SelectRace(item);
         }
