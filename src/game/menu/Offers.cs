@@ -4,7 +4,7 @@ namespace VortaRun.Game.UI;
 
 /// <summary>
 /// What the game offers or asks without being asked: one thing at a time, on a screen where the player has come to rest,
-/// never over a window or a question.
+/// never over a window or a question. The next one waits until the player comes to another screen.
 /// </summary>
 public sealed class Offers(MenuControl menu)
 {
@@ -13,6 +13,8 @@ public sealed class Offers(MenuControl menu)
 
     private readonly List<(Action Show, PaneType? Pane)> waiting = [];
     private float restingTime;
+    private PaneType? lastPane;
+    private bool hasOffered;
 
     /// <summary>Lets an offer wait for its moment. Whether it still holds is for the offer itself to see.</summary>
     /// <param name="pane">Where the offer belongs; without one it comes on the main screen or the map.</param>
@@ -26,19 +28,22 @@ public sealed class Offers(MenuControl menu)
 
     internal void Advance(float seconds)
     {
-        var next = FindNext();
+        var current = menu.GetCurrentPaneType();
+        hasOffered &= current == lastPane;
+        lastPane = current;
+        var next = hasOffered ? -1 : FindNext(current);
         restingTime = next >= 0 && menu.IsAtRest ? restingTime + seconds : 0;
         if (restingTime >= Rest)
         {
             var show = waiting[next].Show;
             waiting.RemoveAt(next);
             show();
+            hasOffered = !menu.IsAtRest;
         }
     }
 
-    private int FindNext()
+    private int FindNext(PaneType? current)
     {
-        var current = menu.GetCurrentPaneType();
         for (var i = 0; i < waiting.Count; i++)
         {
             if (waiting[i].Pane is { } pane ? pane == current : current is PaneType.Main or PaneType.RaceMap)
