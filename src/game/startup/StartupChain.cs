@@ -21,6 +21,7 @@ public static class StartupChain
             FallbackAudioListener.Create,
             EscapeButtonHandler.Init,
             MainButtonKey.Init,
+            SideKey.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
             GameSessionInfo.Init,

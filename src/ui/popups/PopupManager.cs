@@ -227,7 +227,7 @@ public static class PopupManager
             "popup_race_impossible_label",
             null,
             Refuse(),
-            Orange("popup_race_impossible_race_anyway", raceAnywayAction),
+            Grey("popup_race_impossible_race_anyway", raceAnywayAction),
             Orange("popup_race_impossible_upg", upgradeAction));
         popup.SetBody("popup_race_impossible_body");
         popup.SetPic("mechanic");

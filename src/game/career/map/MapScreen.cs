@@ -21,8 +21,8 @@ public static class MapScreen
     public static MapPane Build(MenuTutorialItems pointers)
     {
         var title = CreateTitle(out var tierDisplay);
-        var previous = TierArrow.Create("back", out var left);
-        var next = TierArrow.Create("next", out var right);
+        var previous = TierArrow.Create("back", Key.Left, out var left);
+        var next = TierArrow.Create("next", Key.Right, out var right);
         // On a narrow screen the sides belong to the places on the map.
         var (side, height) = ScreenLayout.IsWide ? (0.5f, 100) : (1, -74);
         var bar = RaceInfoBarScreen.Create(out var barPart);

@@ -25,6 +25,8 @@ internal static class StageControls
         var (back, next) = (Arrow("back").At(Anchor.Left, 40), Arrow("next").At(Anchor.Right, -right));
         var arrows = Ui.Over(back, next).Sized(Length.Fill, 68).At(Anchor.Center, 0, 20);
         cycler = arrows.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
+        back.Object.AddComponent(new SideKey { Key = Key.Left });
+        next.Object.AddComponent(new SideKey { Key = Key.Right });
         back.Calls(cycler.PreviousButtonPressed, "cycle_car");
         next.Calls(cycler.NextButtonPressed, "cycle_car");
         return arrows;

@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -64,7 +65,8 @@ public sealed class DealerTests : GarageFixture
         Assert.Equal(Dealer.colorIds.Length - 1, Dealer.currentColorIndex);
         TapArrow(Dealer.carCycler.previousArrow);
         Assert.Same(Dealer.currentCars[^1], Dealer.currentCar);
-        TapArrow(Dealer.carCycler.nextArrow);
+        Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Right) });
+        Frames(2);
         Assert.Same(firstCar, Dealer.currentCar);
     }
 

@@ -8,9 +8,10 @@ public sealed class TierArrow : Component
 {
     public required Picture Emblem { get; init; }
 
-    public static TierArrow Create(string icon, out Stack part)
+    public static TierArrow Create(string icon, Key key, out Stack part)
     {
         var (emblem, arrow) = (Ui.Icon("tier-1", 34), Ui.IconButton(icon, 38, Palette.Headlight));
+        arrow.Object.AddComponent(new SideKey { Key = key });
         part = ScreenLayout.IsWide ? Ui.Column(0, emblem, arrow).Aligned(0.5f) : Ui.Row(0, emblem, arrow);
         return part.Object.AddComponent(new TierArrow { Emblem = emblem });
     }
