@@ -24,6 +24,8 @@ internal static class MapScenario
     private static void Play(Robot robot, int mapTier, WeatherTypes weather = WeatherTypes.NORMAL, bool isEven = false)
     {
         Scenarios.Start(robot);
+        // Until then all keys type into the name.
+        robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var tier = Math.Min(mapTier, MapScenes.Count - 1);
         var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);

@@ -11,6 +11,8 @@ internal static class RaceScenario
     public static void Play(Robot robot)
     {
         Scenarios.Start(robot);
+        // Until then all keys type into the name.
+        robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
         Race.SetNew(race, new CarParams { id = "13", colorId = 2, upgradeLevels = new UpgradeVals { nitro = 1 } });

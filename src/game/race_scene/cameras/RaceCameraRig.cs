@@ -173,6 +173,8 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             speedSense = sense,
             nitroShake = nitroShake,
             endFlashTime = 0.16f,
+            // The winner stays in sight until the picture is covered.
+            endSpeedFadeTime = 3.5f,
         });
     }
 
