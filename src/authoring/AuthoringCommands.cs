@@ -106,11 +106,9 @@ internal static class AuthoringCommands
     private static int Download(string contentFolder)
     {
         GameEngine.Start(new EngineOptions { Folders = DataFolders.ForUser("VortaRunAuthoring") });
-        var manager = new TSVManager(Path.Combine(contentFolder, "sheets"));
-        manager.Load();
-        var downloader = new AutoDownloader(manager);
-        downloader.QueueAll();
-        downloader.Resume();
+        var loader = new GameDataLoader(Path.Combine(contentFolder, "sheets"));
+        loader.DownloadAllFiles();
+        var downloader = loader.autoDownloader;
         while (downloader.IsActive)
         {
             Thread.Sleep(FrameTime);

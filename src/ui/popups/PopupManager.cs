@@ -230,7 +230,7 @@ public static class PopupManager
             Grey("popup_race_impossible_race_anyway", raceAnywayAction),
             Orange("popup_race_impossible_upg", upgradeAction));
         popup.SetBody("popup_race_impossible_body");
-        popup.SetPic("mechanic");
+        popup.SetPic(GameConstants.CharMechanic);
     }
 
     public static void CreateLowFuelDailyPopup(Action? cancelAction, Action? confirmAction)
@@ -238,7 +238,7 @@ public static class PopupManager
         var popup = Open(
             GetCleanCharPopup(), "popup_race_impossible_label", cancelAction, Refuse(cancelAction), Orange("popup_sure", confirmAction));
         popup.SetBody("popup_last_fuel_daily_prompt");
-        popup.SetPic("mechanic");
+        popup.SetPic(GameConstants.CharMechanic);
     }
 
     /// <summary>Title, text and price belong to the popup's template.</summary>

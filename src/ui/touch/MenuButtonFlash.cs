@@ -29,6 +29,19 @@ public class MenuButtonFlashSprite : MenuButtonFlashBase
         sprite.Material.Set("_ColorAmp", isPressed ? PressedBrightness : 1);
 }
 
+/// <summary>Makes the pictures of a laid out button brighter while it is held.</summary>
+public sealed class MenuButtonFlashImage : MenuButtonFlashBase
+{
+    public Picture[] images = [];
+
+    public override void OnPress() => SetBrightness(isPressed: true);
+
+    public override void OnRelease() => SetBrightness(isPressed: false);
+
+    private void SetBrightness(bool isPressed) =>
+        Array.ForEach(images, image => MenuButtonFlashSprite.SetBrightness(image.Renderer, isPressed));
+}
+
 /// <summary>Shows pictures only while the button is held.</summary>
 public sealed class MenuButtonFlashEnable : MenuButtonFlashSprite
 {

@@ -10,7 +10,7 @@ namespace VortaRun.Game.Career;
 /// <summary>What the map has for players who run out of fuel or luck.</summary>
 internal sealed class MapHelp
 {
-    private const string Agent = "agent";
+    private const string Agent = GameConstants.CharAgent;
 
     private readonly VideoRequest fuelVideo = new(AdSlot.FUEL, AdRewardReceived);
     private bool infuelnceRaceLostPopupShown;

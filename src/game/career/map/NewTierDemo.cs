@@ -35,7 +35,7 @@ internal sealed class NewTierDemo(MapTierList list)
     {
         if (tier == 2 && RemoteConfig.Instance.GameEventPinVariant != EventsWithoutPin)
         {
-            Say("agent", "popup_unlocked_limited", MonsterOffer);
+            Say(GameConstants.CharAgent, "popup_unlocked_limited", MonsterOffer);
         }
         else
         {

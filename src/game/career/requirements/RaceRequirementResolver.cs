@@ -131,7 +131,7 @@ public sealed class RaceRequirementResolver
     }
 
     private static void AskToLowerLevels(RaceData race, int rating, int cap) => PopupManager.Say(
-        "agent",
+        GameConstants.CharAgent,
         new Question(
             "",
             "",

@@ -10,9 +10,9 @@ namespace VortaRun.Game.Career;
 /// <summary>Leads a new player through the menu: what somebody says on which pane, and where the answers lead.</summary>
 public sealed class TutorialGuide : Component
 {
-    private const string Agent = "agent";
-    private const string Mechanic = "mechanic";
-    private const string FirstRival = "rivalrace_1";
+    private const string Agent = GameConstants.CharAgent;
+    private const string Mechanic = GameConstants.CharMechanic;
+    private const string FirstRival = GameConstants.CharInfluenceGuy;
 
     /// <summary>The last popup that the tutorial opened.</summary>
     public Popup? activePopup { get; private set; }

@@ -6,11 +6,8 @@ namespace VortaRun.Game.Garage;
 /// <summary>Lets a finger pick a part's card up, scroll the list on which it lies, or put it into a slot by tapping it.</summary>
 public sealed class SubPartGrip : Touchable
 {
-    /// <summary>Seconds within which a press is a tap, and within which a second tap belongs to the first.</summary>
+    /// <summary>Seconds within which a second tap belongs to the first.</summary>
     private const double TapTime = 0.3;
-
-    /// <summary>A way up or down beyond this part of the screen's height picks a card up.</summary>
-    private const float LiftThreshold = 0.0047395f;
 
     /// <summary>A press that strays further than this part of the screen's height is no tap.</summary>
     private const float TapReach = 0.015f;
@@ -18,8 +15,8 @@ public sealed class SubPartGrip : Touchable
     public required CombiningLootboxPane control;
     public required SubPartDisplay display;
 
+    private readonly DragEndDropHandler dragEndDropHandler = new();
     private System.Numerics.Vector2 pressPoint;
-    private double pressTime;
     private double tapTime = double.NegativeInfinity;
     private bool isPressed;
     private bool isLifted;
@@ -30,7 +27,8 @@ public sealed class SubPartGrip : Touchable
     {
         if (control.CanHandleParts)
         {
-            (isPressed, isLifted, pressPoint, pressTime) = (true, false, Input.Pointer, Now);
+            (isPressed, isLifted, pressPoint) = (true, false, Input.Pointer);
+            dragEndDropHandler.PointerDown();
             control.roller.Pressed(Input.Pointer);
         }
     }
@@ -41,7 +39,8 @@ public sealed class SubPartGrip : Touchable
         {
             return;
         }
-        if (!isLifted && (control.IsInSlot(display) || MathF.Abs(Input.Pointer.Y - pressPoint.Y) > LiftThreshold * Screen.Height))
+        dragEndDropHandler.Drag();
+        if (!isLifted && (control.IsInSlot(display) || dragEndDropHandler.canDrag))
         {
             isLifted = true;
             control.roller.Released();
@@ -80,6 +79,6 @@ public sealed class SubPartGrip : Touchable
     {
         var isSecond = Now - tapTime < TapTime;
         tapTime = Now;
-        return isSecond || (control.HasSlottedPart && Now - pressTime < TapTime);
+        return isSecond || (control.HasSlottedPart && dragEndDropHandler.IsShort);
     }
 }

@@ -172,7 +172,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (isSpecialPromo)
         {
-            PopupManager.Say("seller", new Question(
+            PopupManager.Say(GameConstants.CharSeller, new Question(
                 "popup_boss_hello_label",
                 "popup_one_time",
                 PopupButtonParams.Grey("popup_yes", ConfirmExitSpecialPromo),
@@ -381,7 +381,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
             return;
         }
         Promotions.NotifiedAboutNormalPromotions = true;
-        PopupManager.Say("agent", new Question(
+        PopupManager.Say(GameConstants.CharAgent, new Question(
             "popup_boss_hello_label",
             "popup_normal_promotion",
             PopupButtonParams.Refuse(),

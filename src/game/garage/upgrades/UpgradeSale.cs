@@ -54,7 +54,7 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
     private static bool WouldSpin(PlayerCar car, UpgradeType type) =>
         Powerful.Contains(type) && car.GetUpgradeLevel(type) - car.GetUpgradeLevel(UpgradeType.Tires) >= LevelsThatSpin;
 
-    private void WarnOfWheelspin(Action buy) => PopupManager.Say("agent", new Question(
+    private void WarnOfWheelspin(Action buy) => PopupManager.Say(GameConstants.CharAgent, new Question(
         "popup_are_you_sure",
         "popup_warning_wheelspin",
         PopupButtonParams.Grey("popup_no", SelectionChanged),

@@ -74,7 +74,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
             return false;
         }
         var menu = MenuControl.instance!;
-        Say("seller", "popup_boss_car_intro", menu.ShowPendingBossCar, Orange("popup_sure", menu.ShowPendingBossCar));
+        Say(GameConstants.CharSeller, "popup_boss_car_intro", menu.ShowPendingBossCar, Orange("popup_sure", menu.ShowPendingBossCar));
         return true;
     }
 
@@ -133,7 +133,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
             return false;
         }
         car.decalPromptCounter = ChecksBetweenDecalPrompts;
-        Say("agent", "popup_get_decal", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowCustomize));
+        Say(GameConstants.CharAgent, "popup_get_decal", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowCustomize));
         return true;
     }
 
@@ -156,7 +156,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        Say("agent", "popup_consecutive_losses", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowUpgrades));
+        Say(GameConstants.CharAgent, "popup_consecutive_losses", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowUpgrades));
         return true;
     }
 
@@ -166,7 +166,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        Say("seller", "popup_special_promotion", pane.GoToSpecialPromotion, Orange("popup_ok", pane.GoToSpecialPromotion));
+        Say(GameConstants.CharSeller, "popup_special_promotion", pane.GoToSpecialPromotion, Orange("popup_ok", pane.GoToSpecialPromotion));
         return true;
     }
 
@@ -178,7 +178,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        Say("mechanic", "popup_losses_mechanic", null, Refuse(), Orange("popup_ok", pane.MechanicAction));
+        Say(GameConstants.CharMechanic, "popup_losses_mechanic", null, Refuse(), Orange("popup_ok", pane.MechanicAction));
         return true;
     }
 

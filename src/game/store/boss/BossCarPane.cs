@@ -61,7 +61,7 @@ public sealed class BossCarPane : Pane
 
     public override bool CanHide() => base.CanHide() && canExit;
 
-    public override void PrepareToHide() => PopupManager.Say("seller", new Question(
+    public override void PrepareToHide() => PopupManager.Say(GameConstants.CharSeller, new Question(
         "popup_boss_hello_label",
         "popup_one_time",
         PopupButtonParams.Grey("popup_yes", ConfirmExit),

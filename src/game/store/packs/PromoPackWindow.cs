@@ -188,7 +188,7 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
             Hide();
             return;
         }
-        PopupManager.Say("seller", new Question(
+        PopupManager.Say(GameConstants.CharSeller, new Question(
             Title: "",
             Body: "starter_pack_exit_prompt",
             PopupButtonParams.Orange("popup_yes", LeaveEndedPacks),

@@ -45,6 +45,20 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
         AchievID.DowntownKing,
     ];
 
+    private static readonly Dictionary<string, AchievID> AchievementOfMaker = new()
+    {
+        ["1"] = AchievID.ModifiedRacer,
+        ["2"] = AchievID.LoyalPlayer,
+        ["3"] = AchievID.SuburbsKing,
+        ["4"] = AchievID.DocksKing,
+        ["5"] = AchievID.Master,
+        ["6"] = AchievID.Millionare,
+        ["7"] = AchievID.CarOfYourDreams,
+        ["8"] = AchievID.HighwayKing,
+        ["9"] = AchievID.LittleAsiaKing,
+        ["10"] = AchievID.DowntownKing,
+    };
+
     /// <summary>Achievements that only other editions of the game have, as they were saved.</summary>
     private readonly List<string> unknownAchievements = [];
 
@@ -52,6 +66,16 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
 
     /// <summary>All achievements by their numbers as text, in order.</summary>
     public OrderedDictionary<string, Achievement> achievements { get; private set; } = CreateAchievements();
+
+    /// <summary>Whole minutes until midnight on the player's clock.</summary>
+    public static int MinutesUntilDayEnd
+    {
+        get
+        {
+            var now = GameEngine.Clock.LocalNow;
+            return (int)(now.Date.AddDays(1) - now).TotalMinutes;
+        }
+    }
 
     /// <summary>Reads achievements and counters anew; a block that doesn't read costs only itself.</summary>
     public void Load()
@@ -252,6 +276,19 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void AllDailyRacesWon() => Unlock(AchievID.LoyalPlayer);
 
     public void AllModifiedRacesWon() => Unlock(AchievID.ModifiedRacer);
+
+    /// <summary>A race was won with a car of a maker, known by its number.</summary>
+    public void WonRaceByManufacturerCar(string? manufacturerId)
+    {
+        if (manufacturerId != null && AchievementOfMaker.TryGetValue(manufacturerId, out var id))
+        {
+            Unlock(id);
+        }
+        else
+        {
+            Log.Warning("Default case");
+        }
+    }
 
     protected override void Init()
     {

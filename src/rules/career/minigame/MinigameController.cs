@@ -133,6 +133,19 @@ public sealed class MinigameController : Component
         Analytics.ReportMinigameStart(activeRace + 1);
     }
 
+    /// <summary>Gives all charges back at once.</summary>
+    public static void ResetTimer()
+    {
+        MinigameCharges = MostCharges;
+        ResetDate = Now;
+        if (!IsRewardAvailable)
+        {
+            ClearShifts();
+        }
+
+        ClockEvent.Fire();
+    }
+
     /// <summary>Counts a shift of the race; the counts outlive the program.</summary>
     public static void IncreaseShifts(int gear, Car.ShiftType quality)
     {

@@ -36,6 +36,14 @@ public sealed class ModifiedRaceGroup : ProgressableRaceGroup<ModifiedRaceData>
     public override string DefaultDescriptionId => "map_desc_restriction";
 }
 
+/// <summary>A ladder that only some cars may enter; no tier has one of its own.</summary>
+public sealed class RestrictionRaceGroup : ProgressableRaceGroup<RestrictionRaceData>
+{
+    public override string DefaultNameId => "map_label_restriction";
+
+    public override string DefaultDescriptionId => "map_desc_restriction";
+}
+
 /// <summary>The races of a tier that ask for a given car.</summary>
 public sealed class LimitedRaceGroup : ProgressableRaceGroup<LimitedRaceData>
 {

@@ -69,6 +69,8 @@ public sealed class Opponent
         return descriptor;
     }
 
+    public void SetNeonColorInDescriptor(int colorId) => carParams!.neonColorId = colorId;
+
     public Opponent Clone()
     {
         var copy = (Opponent)MemberwiseClone();

@@ -157,6 +157,8 @@ public sealed class CarManager : MonoSingleton<CarManager>
         }
     }
 
+    public static void DebugPrintAllCars() => Array.ForEach(GameData.instance.cars, car => Log.Info(car.id));
+
     /// <summary>Gives the player a car, at once or after its delivery; only one that is there at once can be put into use.</summary>
     public void BuyCar(string id, bool skipDelivery, int colorId, bool setAsUsedIfSkipped)
     {
@@ -238,6 +240,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
         SetParent(PersistentAnchor.Get());
         Deliveries = Object.AddComponent(new CarDeliveries(this));
         Load();
+        CreationHelper.SpawnScriptInstance<PlayerCarViewer>(PersistentAnchor.Get());
     }
 
     private void LoadPlayerCars()

@@ -63,6 +63,14 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     public string AdsConfigUrl => Service.GetText("ads_config_url");
 
+    public bool LimitedAlwaysEnabled => IsOne("sponsor_race_visibility");
+
+    public string AdSkipValues => Service.GetText("ad_skip_controller");
+
+    public string HardTimeConversionController => Service.GetText("hard_time_conversion");
+
+    public string TimeHardConversionCarValues => Service.GetText("hard_time_conversion_car");
+
     public string AbTestVar => Service.GetText("ab_test_var");
 
     /// <summary>The content package that the operators want to be used.</summary>

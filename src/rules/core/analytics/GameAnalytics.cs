@@ -96,6 +96,38 @@ public static partial class GameAnalytics
         Save();
     }
 
+    /// <summary>Counts a visit to a page that ended without a purchase.</summary>
+    public static void PlayerLeftShopPageWithoutBuying(PageType pageType)
+    {
+        switch (pageType)
+        {
+            case PageType.Main:
+                Counts.mainShopEntryCount++;
+                break;
+            case PageType.Cash:
+                Counts.cashShopEntryCount++;
+                break;
+            case PageType.Premium:
+                Counts.premiumShopEntryCount++;
+                break;
+            case PageType.Versus:
+                Counts.versusShopEntryCount++;
+                break;
+            case PageType.Lootbox:
+                Counts.lootboxShopEntryCount++;
+                break;
+        }
+
+        Save();
+    }
+
+    /// <summary>The player earned gold without paying; the action's name carries the visits that it took.</summary>
+    public static void PlayerDidFreeGoldAction(string action)
+    {
+        ReportEvent("entry_shop_free_gold_action", action, Counts.freeGoldShopEntryCount);
+        Counts.freeGoldShopEntryCount = 0;
+    }
+
     public static void PlayerPurchasedShopCurrency(CurrencyType currencyType)
     {
         switch (currencyType)

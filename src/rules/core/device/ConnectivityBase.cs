@@ -11,6 +11,24 @@ public abstract class ConnectivityBase : Component
 
     public bool IsConnected() => Hosted.Connectivity.IsConnected;
 
+    public bool IsConnectedWifi()
+    {
+        Log.Info("IsConnectedWifi");
+        return Hosted.Connectivity.IsConnectedByWifi;
+    }
+
+    public bool IsConnectedMobile()
+    {
+        Log.Info("IsConnectedMobile");
+        return Hosted.Connectivity.IsConnectedByMobile;
+    }
+
+    public bool IsConnectedFast()
+    {
+        Log.Info("IsConnectedFast");
+        return Hosted.Connectivity.IsConnectionFast;
+    }
+
     public void Register()
     {
         Log.Info("Register");

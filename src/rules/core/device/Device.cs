@@ -33,6 +33,12 @@ public static class Device
     /// <summary>Whether races can show everything they have; every desktop can.</summary>
     public static bool IsHardwareDecent() => true;
 
+    /// <summary>Draws the picture this wide, in its present shape.</summary>
+    public static void SetScreenWidth(int width) => Screen.SetSize(width, (int)((long)width * Screen.Height / Screen.Width));
+
+    /// <summary>Draws the picture this high, in its present shape.</summary>
+    public static void SetScreenHeight(int height) => Screen.SetSize((int)((long)height * Screen.Width / Screen.Height), height);
+
     private static Shape Measure()
     {
         var range = (float)Screen.Width / Screen.Height;

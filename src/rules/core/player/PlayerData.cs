@@ -231,6 +231,26 @@ public static class PlayerData
         ChangedEvent.Fire();
     }
 
+    /// <summary>Takes everything that the player has, for tests.</summary>
+    public static void DebugClear()
+    {
+        (Cash, PremiumCurrency, VersusCurrency) = (0, 0, 0);
+        UnlimitedFuel = false;
+        Fuel = 0;
+        isSubscriptionActive = false;
+        Subscription.SubscritpionType = SubscriptionType.NONE;
+        inventory.Clear();
+        ChangedEvent.Fire();
+        Save();
+    }
+
+    /// <summary>Fills the wallet for tests; nothing is saved.</summary>
+    public static void DebugSet(int cash, int premium)
+    {
+        (Cash, PremiumCurrency) = (cash, premium);
+        ChangedEvent.Fire();
+    }
+
     public static int NextLevelXP() => Math.Max(1, GameData.instance.GetLevelData(Level).xpToNextLevel);
 
     public static bool IsLevelPending() => Xp >= NextLevelXP();

@@ -145,6 +145,14 @@ public sealed class SaveManager : Component
         }
     }
 
+    /// <summary>Only notes the wish: the account's saved game arrives by itself after signing in.</summary>
+    public void LoadFromGoogle() => Log.Info("SaveManager : LoadFromGoogle()");
+
+    /// <summary>Writes nothing: all that there is to look at lies in the preferences' own file.</summary>
+    public void SavePrefsDebugFiles()
+    {
+    }
+
     /// <summary>Lets this device's saved game replace the account's one as soon as the present work is done.</summary>
     public void ForceDelayedSave()
     {

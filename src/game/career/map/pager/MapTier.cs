@@ -6,7 +6,7 @@ using VortaRun.Game.Versus;
 namespace VortaRun.Game.Career;
 
 /// <summary>The page of a tier on the map: it makes the tier's places and answers their presses.</summary>
-public sealed class MapTier : Component
+public class MapTier : Component
 {
     private static readonly MapItem.Type[] LadderTypes =
     [
@@ -37,7 +37,7 @@ public sealed class MapTier : Component
         Refresh();
     }
 
-    public void CreateRaceItem(MapItem.Type type, RaceGroup group)
+    public virtual void CreateRaceItem(MapItem.Type type, RaceGroup group)
     {
         RaceMapItem item = type switch
         {
@@ -92,6 +92,15 @@ public sealed class MapTier : Component
             Log.Warning($"No item of type: {type}");
         }
         return item as RaceMapItem;
+    }
+
+    public void MoveItem(MapItem.Type type, float x, float y, float scale)
+    {
+        if (GetItem(type) is { } item)
+        {
+            item.SetPosition(x, y);
+            item.Transform.LocalScale = new(scale);
+        }
     }
 
     public void ItemPressed(MapItem item)

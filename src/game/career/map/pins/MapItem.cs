@@ -8,6 +8,8 @@ namespace VortaRun.Game.Career;
 /// <summary>A place on a tier's map that the player can press.</summary>
 public class MapItem(MapItemParts parts) : Component
 {
+    private const float FadedAlpha = 0.2f;
+
     /// <summary>The page on which the item stands.</summary>
     public MapTier? control;
 
@@ -90,6 +92,14 @@ public class MapItem(MapItemParts parts) : Component
     public bool IsActive() => Object.IsActive;
 
     public void SetActive(bool active) => Object.SetActive(active);
+
+    /// <summary>Shows or hides the item; one that can't be pressed is only faintly there.</summary>
+    public void SetActiveWithFade(bool active, bool enabled)
+    {
+        SetActive(active);
+        buttonEnabled = enabled;
+        Pin.Fade(enabled ? 1 : FadedAlpha);
+    }
 
     public void ButtonAction()
     {
