@@ -6,6 +6,7 @@ using VortaRun.Game.RaceSim;
 using VortaRun.Game.Tests.Career;
 using VortaRun.Game.Tests.Startup;
 using VortaRun.Simulation;
+using ZLT.Connectivity.Internal;
 
 namespace VortaRun.Game.Tests.RaceSim;
 
@@ -80,6 +81,20 @@ public class DebugToolTests : StartupFixture
         var rows = LogLines.Select(line => line.Text).Single(text => text.Contains("Result:\n")).Split('\n')[1..^1];
         Assert.Equal(["12", "21", "22", "31", "32", "41", "42", "51", "52"], rows.Select(row => row.Split('\t')[0]));
         Assert.All(rows, row => Assert.Equal(9, row.Split('\t').Length));
+    }
+
+    [Fact]
+    public void The_listed_packages_and_the_kind_of_connection_can_be_looked_up()
+    {
+        var manifest = new PackageManifest { Hashes = { ["content/x"] = "12ab" } };
+        Publish("packages/main", AssetPackage.Write(new Dictionary<string, object> { [PackageManifest.AssetName] = manifest }, ContentRecords.Types));
+        new SceneObject("packages").AddComponent<DebugAssetBundles>();
+        new SceneObject("network").AddComponent<ConnectivityExample>();
+        Seconds(1);
+        PressCell(1);
+
+        Assert.True(HasLogged(LogLevel.Information, "AB: content/x => 12ab"));
+        Assert.True(HasLogged(LogLevel.Information, "Is connected WIFI?: True"));
     }
 
     [Fact]

@@ -66,6 +66,21 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_page_of_special_races_has_no_places_for_the_career()
+    {
+        var tier = Tier(1);
+        var page = new SceneObject("page").AddComponent(new SpecialRacesMapTier { itemsAnchor = new SceneObject("items") });
+        page.CreateItems(tier);
+        page.CreateRaceItem(MapItem.Type.RaceLimited, tier.limitedRaceGroup);
+        page.MoveItem(MapItem.Type.RaceLimited, 30, 40, 2);
+
+        Assert.Equal(
+            [MapItem.Type.RaceLimited, MapItem.Type.RaceMaster, MapItem.Type.Mechanic, MapItem.Type.SpecialRaces],
+            page.Items.Keys.Order());
+        Assert.Equal(new Vector3(30, 40, 0), page.GetRaceItem(MapItem.Type.RaceLimited)!.initialPosition);
+    }
+
+    [Fact]
     public void Masters_take_the_places_of_beaten_bosses()
     {
         Races.UnlockedTier = 6;

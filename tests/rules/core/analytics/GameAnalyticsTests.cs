@@ -38,6 +38,19 @@ public class GameAnalyticsTests : CareerFixture
     }
 
     [Fact]
+    public void Pages_left_without_buying_count_as_visits()
+    {
+        GameAnalytics.PlayerLeftShopPageWithoutBuying(PageType.Versus);
+        GameAnalytics.PlayerLeftShopPageWithoutBuying(PageType.FreeGold);
+        GameAnalytics.Load();
+        GameAnalytics.PlayerPurchasedShopCurrency(CurrencyType.Versus);
+        GameAnalytics.PlayerDidFreeGoldAction("survey");
+        Assert.Equal(
+            ["entry_shop_versus_buy entry_shop_versus_purchase=1", "entry_shop_free_gold_action survey=0"],
+            ToPlatform.Where(line => line.StartsWith("entry")));
+    }
+
+    [Fact]
     public void Only_the_first_21_races_say_what_they_took_fuel_for()
     {
         var race = new RaceData { descriptionId = "map_desc_boss" };

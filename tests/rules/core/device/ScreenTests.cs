@@ -20,4 +20,15 @@ public class ScreenTests : GameFixture
         Assert.Equal(range, Game.Core.Device.UIRange, 0.001f);
         Assert.Equal(aspect == 1, HasLogged(LogLevel.Warning, "Unsupported ratio"));
     }
+
+    [Fact]
+    public void Another_width_or_height_keeps_the_shape()
+    {
+        Screen.SetSize(1920, 1080);
+        Game.Core.Device.SetScreenWidth(1000);
+        Assert.Equal((1000, 562), (Screen.Width, Screen.Height));
+        Screen.SetSize(1920, 1080);
+        Game.Core.Device.SetScreenHeight(720);
+        Assert.Equal((1280, 720), (Screen.Width, Screen.Height));
+    }
 }
