@@ -82,7 +82,7 @@ public sealed class Robot(IStage stage)
     public void PressAt(Vector2 screenPoint)
     {
         PressCount++;
-        (pointer, pressedAt) = (screenPoint, GameEngine.Time.UnscaledNow);
+        (pointer, pressedAt) = (screenPoint, GameEngine.Clock.RealTime);
         Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
         Wait(FramesPerPress * FrameTime);
         Input.Feed(new InputSnapshot { Pointer = pointer, WasPointerReleased = true });
@@ -118,7 +118,7 @@ public sealed class Robot(IStage stage)
     {
         while (target.Object.GetComponent<ButtonElement>() is { } button
             && (GameEngine.Time.UnscaledNow - button.AppearedAt < Glance
-                || (GameEngine.Time.UnscaledNow - pressedAt < Look && Vector2.Distance(pointer, ScreenPointOf(target)) < Screen.Height / 10f)))
+                || (GameEngine.Clock.RealTime - pressedAt < Look && Vector2.Distance(pointer, ScreenPointOf(target)) < Screen.Height / 10f)))
         {
             stage.Frame();
         }

@@ -59,16 +59,11 @@ public abstract class CareerScreensFixture : GameFixture
     }
 
     /// <summary>Presses the middle of what can be touched, after the moment that a hand takes.</summary>
-    protected static void Tap(Component item)
-    {
-        while (item.GetComponent<ButtonElement>() is { } button && GameEngine.Time.UnscaledNow - button.AppearedAt < 0.35)
-        {
-            Frames(1);
-        }
-        var area = item.GetComponent<BoxCollider>()!;
-        var place = Menu.mainCam!.WorldToScreen(area.Transform.ToWorld(area.Center));
-        Swipe(new(place.X, place.Y), new(place.X, place.Y));
-    }
+    protected static void Tap(Component item) => Hand.Press(item);
+
+    /// <summary>Presses the button of a screen that does something, found by the name of that.</summary>
+    protected static void Tap(Component screen, string method) =>
+        Tap(screen.Object.GetComponentsInChildren<MenuButton>().First(button => button.methodToCall == method));
 
     protected static void Swipe(System.Numerics.Vector2 from, System.Numerics.Vector2 to)
     {

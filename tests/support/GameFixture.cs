@@ -4,6 +4,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
+using VortaRun.Scenarios;
 using VortaRun.Services;
 using ZLT.Ads;
 
@@ -25,9 +26,13 @@ public abstract class GameFixture : IDisposable
 
     protected GameFixture()
     {
+        Hand = new Robot(new HeadlessStage());
         Log.SetSink(LogLines.Add);
         StartProcess();
     }
+
+    /// <summary>Presses what can be seen.</summary>
+    protected static Robot Hand { get; private set; } = new(new HeadlessStage());
 
     protected static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 

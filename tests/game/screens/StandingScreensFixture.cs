@@ -21,9 +21,6 @@ public abstract class StandingScreensFixture : CareerScreensFixture
         Seconds(1.3f);
     }
 
-    protected static void Tap(Component screen, string method) =>
-        Tap(screen.Object.GetComponentsInChildren<MenuButton>(includeInactive: true).Single(button => button.methodToCall == method));
-
     /// <summary>Writes with the keys and confirms.</summary>
     protected static void Type(string text)
     {
