@@ -109,13 +109,13 @@ public sealed class RaceDrivingTests : RaceFixture
     }
 
     [Fact]
-    public void A_map_opened_without_a_race_plays_the_debug_race()
+    public void A_map_opened_without_a_race_plays_the_debug_race_even_without_models()
     {
         GameEngine.Scenes.Load(MapScenes.GetName(2));
         Seconds(4);
 
         Assert.True(Race.current!.isDebug);
-        Assert.NotNull(Control.player.car.model);
+        Assert.Null(Control.player.car.model);
         DriveWell();
         Assert.NotNull(Race.current.playerResult);
     }
