@@ -12,6 +12,15 @@ public sealed record Sight(Component Button, Vector2 Point, int Appeal)
     public string Words { get; } = string.Join(' ', Button.Object.GetComponentsInChildren<TextRenderer>().Select(text => text.Text).Where(text => text != ""));
 
     public string Name => Words == "" ? Button.Object.Name : Words;
+
+    /// <summary>Whether a press calls this method of a component.</summary>
+    public bool Does(Action action) => Button switch
+    {
+        ZLT.Button button => (button.control, button.methodToCall) == (action.Target, action.Method.Name),
+        MultiTouchButton button => (button.control, button.methodToCall) == (action.Target, action.Method.Name),
+        RollerButton button => (button.control, button.methodToCall) == (action.Target, action.Method.Name),
+        _ => false,
+    };
 }
 
 /// <summary>Finds what a finger on the screen would reach; what lies behind something else can't be pressed.</summary>

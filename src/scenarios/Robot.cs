@@ -67,6 +67,17 @@ public sealed class Robot(IStage stage)
         LookAndPress(area.Transform);
     }
 
+    /// <summary>Presses the button that does something, once nothing lies over it.</summary>
+    public void Press(Action action)
+    {
+        Sight? sight = null;
+        WaitUntil(
+            $"{action.Method.DeclaringType?.Name}.{action.Method.Name} can be pressed",
+            () => (sight = Eyes.FindButtons().Find(item => item.Does(action))) != null,
+            atMost: 5);
+        LookAndPress(sight!.Button.Transform);
+    }
+
     /// <summary>Minimises the game for some seconds, which pass at once.</summary>
     public void StayAway(int seconds)
     {

@@ -6,34 +6,44 @@ namespace VortaRun.Desktop.Tests;
 /// <summary>A screen for tests that open a window: the machine's own, or a virtual one that ends with the tests.</summary>
 internal static partial class TestDisplay
 {
-    private static Process? server;
+    private const string Server = "Xvfb";
+
     private static string? shown;
 
     /// <summary>Why no window can be opened here; none when it can.</summary>
     public static string? Missing { get; } =
-        Environment.GetEnvironmentVariable("DISPLAY") is not null || FindServer() is not null
+        Environment.GetEnvironmentVariable("DISPLAY") is not null || HasServer
             ? null
             : "There is neither a screen nor Xvfb to stand in for one.";
+
+    /// <summary>Whether a virtual screen can be started.</summary>
+    public static bool HasServer => FindProgram(Server) is not null;
 
     /// <summary>The open screen, for programs that are started on it.</summary>
     public static string? Name => Environment.GetEnvironmentVariable("DISPLAY") ?? shown;
 
     public static void Open()
     {
-        if (server is not null || Environment.GetEnvironmentVariable("DISPLAY") is not null)
+        if (shown is not null || Environment.GetEnvironmentVariable("DISPLAY") is not null)
         {
             return;
         }
-        var start = new ProcessStartInfo(FindServer()!, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp")
+        shown = Start();
+        // The window library reads the process's real environment, which .NET only copies.
+        SetVariable("DISPLAY", shown, 1);
+    }
+
+    /// <summary>Starts one more virtual screen, and gives its name.</summary>
+    public static string Start()
+    {
+        var start = new ProcessStartInfo(FindProgram(Server)!, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp")
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        server = Process.Start(start)!;
+        var server = Process.Start(start)!;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Kill();
-        // The window library reads the process's real environment, which .NET only copies.
-        shown = ":" + server.StandardOutput.ReadLine();
-        SetVariable("DISPLAY", shown, 1);
+        return ":" + server.StandardOutput.ReadLine();
     }
 
     /// <summary>Lets a piece of code run as on a machine without a screen.</summary>
@@ -45,8 +55,8 @@ internal static partial class TestDisplay
         SetVariable("DISPLAY", name ?? "", 1);
     }
 
-    private static string? FindServer() => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')
-        .Select(folder => Path.Combine(folder, "Xvfb")).FirstOrDefault(File.Exists);
+    public static string? FindProgram(string name) => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')
+        .Select(folder => Path.Combine(folder, name)).FirstOrDefault(File.Exists);
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replace);

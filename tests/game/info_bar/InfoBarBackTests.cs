@@ -13,7 +13,7 @@ public sealed class InfoBarBackTests : MenuFixture
     public void The_way_back_depends_on_the_pane(PaneType[] opened, string stack)
     {
         Open(opened);
-        InfoBar.instance!.BackAction();
+        Hand.Press(InfoBar.instance!.BackAction);
         Seconds(0.5f);
 
         Assert.Equal(stack, Stack);
@@ -25,7 +25,7 @@ public sealed class InfoBarBackTests : MenuFixture
         StartAds("""{"countryGroups":[{"defaultConfig":{"showTriggers":["game_exit"]}}]}""");
         Open(PaneType.Results);
 
-        InfoBar.instance!.BackAction();
+        Hand.Press(InfoBar.instance!.BackAction);
         Assert.Equal("Main Results", Stack);
 
         Seconds(1);

@@ -17,7 +17,7 @@ public abstract class StandingScreensFixture : CareerScreensFixture
 
     protected static void GoBack()
     {
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1.3f);
     }
 

@@ -81,7 +81,7 @@ public class CloudSaveTests : StartupFixture
         (bool, bool) Show() => (buttons.savingInMainSpinner.IsActive, buttons.mainConfirmationTick.IsActive);
         buttons.mainConfirmationTick.SetActive(false);
 
-        buttons.MainPaneSaveToGoogleAction();
+        Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Seconds(0.9f);
         Assert.Equal((true, false), Show());
         Seconds(0.2f);
@@ -90,12 +90,12 @@ public class CloudSaveTests : StartupFixture
         Assert.Equal((false, false), Show());
 
         StandIns.Games.Control.Mode = ServiceMode.Fail;
-        buttons.MainPaneSaveToGoogleAction();
+        Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Seconds(1.1f);
         Assert.Equal(((false, false), "ui_cloud_failed"), (Show(), ReadPopup()));
 
         GameEngine.Network.IsConnected = false;
-        buttons.MainPaneSaveToGoogleAction();
+        Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Assert.Equal(((false, false), "please_try_again_later_vs"), (Show(), ReadPopup()));
     }
 

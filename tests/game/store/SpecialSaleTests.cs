@@ -21,10 +21,10 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Menu.ShowPendingBossCar();
         Seconds(1);
         Assert.Equal((BossCar, "2.99 USD"), (BossPane.carId, BossPane.priceDisplay.Text));
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Answer("popup_no");
         Assert.Equal("Main BossCar", Stack);
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Answer("popup_yes");
         Seconds(1);
         Assert.Equal(("Main", null), (Stack, Offers.pendingBossCarTier));
@@ -73,7 +73,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Menu.ShowStartingOffer();
         Assert.True(window.IsActive());
         Assert.Equal(("starting_offer_subparts", "30 000"), (window.bonus1Text.localizationId, window.bonus3Text.display.Text));
-        window.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
 
         OpenMenu();
         Menu.ShowStartingOffer();

@@ -34,7 +34,7 @@ public abstract class VersusFixture : CareerScreensFixture
     {
         PlayerData.SetCurrencyAmount(CurrencyType.Versus, 10_000);
         OpenVersus();
-        Pane.LoginFBAction();
+        Hand.Press(Pane.LoginFBAction);
         Seconds(1);
     }
 

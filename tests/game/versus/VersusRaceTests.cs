@@ -32,7 +32,7 @@ public sealed class VersusRaceTests : VersusFixture
         var opponent = Challenge();
         var stake = Betting.betValue;
         var (fuel, chips) = (PlayerData.Fuel, PlayerData.VersusCurrency);
-        Betting.AcceptBetAction();
+        Hand.Press(Betting.AcceptBetAction);
         var race = Race.current!;
         Assert.Equal((fuel - 1, chips - stake), (PlayerData.Fuel, PlayerData.VersusCurrency));
         Assert.Equal((opponent.replay.time, opponent.replay.inputs), (race.raceData.targetTime, race.opponent!.ReplayInputFrames));
@@ -53,7 +53,7 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Equal(hasWon ? [0] : [], Versus.GetRewardsToClaim(1));
         Assert.Equal("Main RaceMap Versus Results", Stack);
 
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal("Main RaceMap Versus", Stack);
         Assert.True(Versus.foundReplays.Count >= VersusManager.MinReplayCount);
@@ -69,7 +69,7 @@ public sealed class VersusRaceTests : VersusFixture
         EnterVersus();
         var replay = GameData.instance.versusReplayGroups[^1].replays[0].replay;
         Versus.SaveLocalPlayerReplay(replay);
-        Pane.RefreshReplayListAction();
+        Hand.Press(Pane.RefreshReplayListAction);
         Seconds(0.5f);
         Assert.All(
             Versus.foundReplays.Where(found => found.playfabId != null),
@@ -86,13 +86,13 @@ public sealed class VersusRaceTests : VersusFixture
         {
             PlayerData.TrySpendingFuel(1, refresh: false);
         }
-        Betting.AcceptBetAction();
+        Hand.Press(Betting.AcceptBetAction);
         Seconds(20);
         Assert.Null(Race.current);
         Assert.Equal((PaneType.Mechanic, chips), (Menu.GetCurrentPaneType(), PlayerData.VersusCurrency));
         Assert.Null(TopPopup);
 
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.True(Pane.mainGroup.Object.IsActiveInHierarchy);
         Assert.False(Betting.IsActive());
@@ -103,13 +103,13 @@ public sealed class VersusRaceTests : VersusFixture
     {
         Garage.AwardCar("2");
         EnterVersus();
-        Pane.ChooseCarAction();
+        Hand.Press(Pane.ChooseCarAction);
         Seconds(1);
         var garage = Menu.garagePane!;
         Assert.Equal(FirstCar, garage.currentCar!.carId);
         garage.ChangeCar(1);
-        garage.UseAction();
-        Menu.GoBack();
+        Hand.Press(garage.UseAction);
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
         Assert.Equal(("Main RaceMap Versus", true), (Stack, Pane.mainGroup.Object.IsActiveInHierarchy));

@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 
@@ -30,13 +31,13 @@ public sealed class RankingTests : CareerScreensFixture
         var (place, rival) = (Ranking.items[Ranking.playerItemIndex].position, Ranking.items[Ranking.playerItemIndex - 1]);
         Ranking.AnimateForNext();
         Ranking.Show();
-        Ranking.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Assert.True(Ranking.IsActive());
 
         Seconds(2);
         Assert.Equal((place - 1, place), (Ranking.items[Ranking.playerItemIndex].position, rival.position));
         Assert.Same(rival, Ranking.items[Ranking.playerItemIndex + 1]);
-        Ranking.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Assert.False(Ranking.IsActive());
     }
 }

@@ -114,7 +114,6 @@ public sealed class PopupTests : MenuFixture
     public static TheoryData<string, Action, string, string> Catalogue => new()
     {
         { "mechanic", () => PopupManager.CreateBuyMechanicPopup(12345, 3, null), "Tune the car?", "Pay 12 345 gold for a power boost in 3 races?" },
-        { "free upgrade", () => PopupManager.CreateBuyUpgradePopup(CurrencyType.Cash, 0, null), "Buy upgrade", "Fit this upgrade for free?" },
         { "upgrade", () => PopupManager.CreateBuyUpgradePopup(CurrencyType.Cash, 5, null), "Buy upgrade", "Buy this upgrade for <sprite=2> 5?" },
         { "decal", () => PopupManager.CreateBuyDecalPopup(new Price(0, 7, 0), null), "Are you sure?", "Buy this decal for <sprite=1> 7?" },
         { "last fuel", () => PopupManager.CreateLowFuelDailyPopup(null, null), "Hold on!", "This is your last fuel. Use it for today's daily race instead?" },

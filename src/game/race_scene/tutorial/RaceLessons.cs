@@ -93,6 +93,7 @@ public sealed class RaceLessons : Component
     public void TutorialEarlyNoticeShow()
     {
         tutorialFails++;
+        HideReminders();
         SetFrozen(true);
         if (tutorialFails > AllowedFails && TutorialManager.Instance.timesFailedShifting++ < GameVars.tutorialData.maxStreetRaceRetries)
         {

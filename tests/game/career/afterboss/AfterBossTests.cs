@@ -27,7 +27,7 @@ public sealed class AfterBossTests : CareerScreensFixture
             Seconds(4);
             Assert.True(CanContinue);
             Assert.Equal(SceneNames.AfterBoss, GameEngine.Scenes.ActiveName);
-            Screen.ContinueAction();
+            Hand.Press(Screen.ContinueAction);
             Frames(2);
         }
         Seconds(1);
@@ -41,7 +41,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     {
         FinishBossRace(step: 3, hasWon: true);
         Seconds(2);
-        Screen.ContinueAction();
+        Hand.Press(Screen.ContinueAction);
         Seconds(4);
 
         var strip = Screen.tierBossProgress;

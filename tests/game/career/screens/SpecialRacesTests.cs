@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
@@ -36,12 +37,12 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         group.GetCurrentRace().requiredCarId = FirstCar;
         group.CurrentStep = group.MaxStep;
         Open(tier: 1);
-        Special.SponsoredAction();
+        Hand.Press(Special.SponsoredAction);
         Assert.Null(Race.current);
         Assert.True(Special.GetItemFromType(MapItem.Type.RaceModified)!.completed.Object.IsActive);
 
         group.CurrentStep = 0;
-        Special.SponsoredAction();
+        Hand.Press(Special.SponsoredAction);
         Seconds(0.5f);
         Assert.Null(Race.current);
         Tap(Special.sponsoredRace.button);
@@ -60,14 +61,14 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         var race = Tier(1).limitedRaceGroup.GetCurrentRace();
         race.requiredCarId = "2";
         Open(tier: 1);
-        Special.SponsoredAction();
+        Hand.Press(Special.SponsoredAction);
         Seconds(0.5f);
         Tap(Special.sponsoredRace.button);
         Seconds(0.5f);
         Assert.Equal("Main SpecialRacesPane CarShop", Stack);
 
         Garage.AwardCar("2");
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.True(Special.sponsoredRace.IsActive());
         Assert.True(Special.sponsoredRace.costs.Object.IsActive);
@@ -77,7 +78,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     public void The_way_back_leads_to_the_same_tier_also_after_a_restart()
     {
         Open(tier: 3);
-        Special.DailyAction();
+        Hand.Press(Special.DailyAction);
         Seconds(2);
         Assert.Equal("Main SpecialRacesPane Daily", Stack);
 

@@ -24,7 +24,7 @@ public sealed class FriendsTests : CareerScreensFixture
     [Fact]
     public void Friends_are_listed_by_their_times_with_the_players_own_before_it_is_posted()
     {
-        Friends.ButtonAction();
+        Hand.Press(Friends.ButtonAction);
         Seconds(1);
         Assert.Equal(16, Friends.shown.Count);
         Assert.Equal(OwnTime, Friends.shown.Single(user => user.isLocal).score);
@@ -36,12 +36,12 @@ public sealed class FriendsTests : CareerScreensFixture
     [Fact]
     public void A_quick_change_of_the_distance_mixes_no_times()
     {
-        Friends.ButtonAction();
+        Hand.Press(Friends.ButtonAction);
         Service.Control.Delay = 1;
-        Friends.HalfDistanceAction();
+        Hand.Press(Friends.HalfDistanceAction);
         Seconds(0.5f);
-        Friends.QuarterDistanceAction();
-        Friends.HalfDistanceAction();
+        Hand.Press(Friends.QuarterDistanceAction);
+        Hand.Press(Friends.HalfDistanceAction);
         Seconds(5);
         Assert.All(Friends.shown, user => Assert.Equal(RaceDistance.Half, user.raceDistance));
         Assert.All(Friends.shown.Where(user => user.HasTime), user => Assert.True(user.score > 17000));
@@ -52,7 +52,7 @@ public sealed class FriendsTests : CareerScreensFixture
     [InlineData(true)]
     public void Without_the_service_the_known_times_are_shown(bool isSignedOut)
     {
-        Friends.ButtonAction();
+        Hand.Press(Friends.ButtonAction);
         Seconds(1);
         var known = Friends.shown.Select(user => (user.name, user.score)).ToArray();
         if (isSignedOut)
@@ -63,7 +63,7 @@ public sealed class FriendsTests : CareerScreensFixture
         {
             Service.Control.Mode = ServiceMode.Fail;
         }
-        Friends.QuarterDistanceAction();
+        Hand.Press(Friends.QuarterDistanceAction);
         Seconds(1);
         Assert.Equal(known.Length, Friends.shown.Count);
         Assert.Subset(known.ToHashSet(), Friends.shown.Where(user => !user.isLocal).Select(user => (user.name, user.score)).ToHashSet());

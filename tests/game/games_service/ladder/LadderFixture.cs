@@ -55,6 +55,6 @@ public abstract class LadderFixture : CareerScreensFixture
     {
         OpenMap();
         Map.ForceSelect(type);
-        Map.RaceAction();
+        Hand.Press(Map.RaceAction);
     }
 }

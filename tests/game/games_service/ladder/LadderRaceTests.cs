@@ -77,8 +77,8 @@ public sealed class LadderRaceTests : LadderFixture
         FinishRace();
         SetConnected(false);
         var results = (ResultsPane)Menu.resultsPane!;
-        results.SkipAction();
-        results.RestartAction();
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.RestartAction);
         Assert.Equal(first, Rival);
         Assert.True(MultiplayerController.isInMultiplayerRace);
 

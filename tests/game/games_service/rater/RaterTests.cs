@@ -23,7 +23,7 @@ public sealed class RaterTests : CareerScreensFixture
             Assert.Equal(run < 3, IsAsked());
             if (run < 3)
             {
-                Window.EscapeButtonAction();
+                Hand.Hold(Key.Escape);
                 Assert.False(IsAsked());
             }
             StartAgain(isKilled: false);
@@ -36,11 +36,11 @@ public sealed class RaterTests : CareerScreensFixture
         StartAgain(isKilled: false);
         Assert.True(IsAsked());
         var cash = PlayerData.Cash;
-        Window.LowAction();
+        Hand.Press(Window.LowAction);
         Assert.False(Window.thanksGroup.Object.IsActive);
-        Window.FeedbackSubmitAction();
+        Hand.Press(Window.FeedbackSubmitAction);
         Assert.Contains("share Feedback", Hosted.StandIns.Device.Journal);
-        Window.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
 
         Seconds(2);
@@ -53,7 +53,7 @@ public sealed class RaterTests : CareerScreensFixture
     {
         if (Menu.paneStack.Count > 1)
         {
-            Menu.GoBack();
+            Hand.Hold(Key.Escape);
             Seconds(1);
         }
         for (var race = 0; race < 3; race++)

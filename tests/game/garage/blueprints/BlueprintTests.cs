@@ -84,12 +84,12 @@ public sealed class BlueprintTests : GarageFixture
         var offer = GameData.instance.blankBlueprintLootboxes.Single(entry => entry.placeId == "0");
         PlayerData.AddItem(Blueprints.BlankBlueprintId, offer.reqBlueprintCount - 1);
         OpenFor(car);
-        Screen.exchange.PressedAction();
+        Hand.Press(Screen.exchange.PressedAction);
         Assert.Null(TopPopup);
 
         PlayerData.AddItem(Blueprints.BlankBlueprintId, 1);
         Screen.Refresh();
-        Screen.exchange.PressedAction();
+        Hand.Press(Screen.exchange.PressedAction);
         Answer("popup_yes");
         Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
         Assert.True(LootboxManager.isAnimationPlaying);

@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -31,7 +32,7 @@ public sealed class CustomizeTests : GarageFixture
         Assert.True(Car.areNeonsBought);
 
         DriveCar(CarWithKits, levels: 0);
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Open(PaneType.Customize);
         Tap(Tabs.decalsBlend);

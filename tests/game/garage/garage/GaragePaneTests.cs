@@ -35,7 +35,7 @@ public sealed class GaragePaneTests : GarageFixture
         Pane.ForceCar("5");
         Open(PaneType.Garage);
         var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar("5")!), PlayerData.PremiumCurrency);
-        Pane.DeliveryAction();
+        Hand.Press(Pane.DeliveryAction);
         StayAway(Garage.GetCar("5")!.deliveryTime);
         Answer($"[gold] {price}");
         Assert.Equal(gold, PlayerData.PremiumCurrency);

@@ -47,7 +47,7 @@ public sealed class MechanicTests : ResultsFixture
         Visit(MechanicPane.Mode.Race);
         PressButton(nameof(MechanicPane.MechanicHelp1Action));
         Answer("popup_no_thanks");
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Visit(MechanicPane.Mode.Fuel);
         PressButton(nameof(MechanicPane.FullRefillAction));
@@ -102,11 +102,11 @@ public sealed class MechanicTests : ResultsFixture
         Frames(10);
         Assert.Equal(1 + GameData.instance.mechanic.fuelPerVidAd, PlayerData.Fuel);
 
-        Menu.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Assert.Equal("Main Mechanic", Stack);
         Assert.True(Mechanic.fuelGroup.IsActive);
-        Menu.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Assert.Equal("Main", Stack);
     }

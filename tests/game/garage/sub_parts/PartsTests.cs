@@ -57,7 +57,7 @@ public sealed class PartsTests : GarageFixture
         Tap(Loose()[0]);
         Parts.MergeButton();
         Assert.True(Parts.combiningLootboxAnimation.IsPlaying);
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Open(PaneType.CombiningLootbox);
         Assert.False(Parts.combiningLootboxAnimation.IsPlaying);
@@ -83,7 +83,7 @@ public sealed class PartsTests : GarageFixture
         Races.UnlockedTier = 3;
         Give(("sp_3_2", 3), ("sp_1_1", 1));
         var price = CarCatalogue.GetSubPart("sp_3_2")!.sellPriceSoft[2];
-        Parts.SellAction();
+        Hand.Press(Parts.SellAction);
         Seconds(0.5f);
         Market.TierChanged(1);
         Market.TierChanged(1);
@@ -95,7 +95,7 @@ public sealed class PartsTests : GarageFixture
         Tap(cards[1]);
         Assert.Equal(2 * price, Market.GetSelectedItemValue());
 
-        Market.SellAction();
+        Hand.Press(Market.SellAction);
         Answer(answer);
         var isSold = answer == "popup_yes";
         Assert.Equal(Plenty + (isSold ? 2 * price : 0), PlayerData.Cash);

@@ -22,14 +22,14 @@ public sealed class SocketTests : GarageFixture
         var rating = Car.GetRating();
 
         Choose(common);
-        Upgrades.InstallSelectedSubPartAction();
+        Hand.Press(Upgrades.InstallSelectedSubPartAction);
         Assert.Equal((SubPartRarity.Common, false), (Fitted, PlayerData.HasItem(common, 1)));
         Assert.True(Car.GetRating() > rating);
 
         Choose(rare);
-        Upgrades.InstallSelectedSubPartAction();
+        Hand.Press(Upgrades.InstallSelectedSubPartAction);
         Assert.Equal(SubPartRarity.Common, Fitted);
-        Upgrades.sockets.subPartReplacePrompt.ConfirmAction();
+        Hand.Press(Upgrades.sockets.subPartReplacePrompt.ConfirmAction);
         Assert.Equal((SubPartRarity.Rare, false, false), (Fitted, PlayerData.HasItem(common, 1), PlayerData.HasItem(rare, 1)));
 
         Upgrades.SubPartSocketSelected(0);
@@ -52,7 +52,7 @@ public sealed class SocketTests : GarageFixture
         Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Tires));
         Assert.Equal(UpgradeType.Tires, Upgrades.currentUpgradeType);
         Assert.False(Upgrades.sockets.IsChoosing);
-        Upgrades.InstallSelectedSubPartAction();
+        Hand.Press(Upgrades.InstallSelectedSubPartAction);
 
         Assert.True(PlayerData.HasItem(part, 1));
         Assert.Equal(0, Car.GetSubPartsCountForRarities([.. Enum.GetValues<SubPartRarity>().Where(rarity => rarity != SubPartRarity.None)]));

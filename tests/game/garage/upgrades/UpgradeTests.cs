@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
@@ -87,7 +88,7 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Equal(0, Car.GetUsedUpgradeStage(UpgradeType.Engine));
         Assert.True(window.raceButton.buttonEnabled);
 
-        window.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Assert.Equal(3, Car.GetUsedUpgradeStage(UpgradeType.Engine));
         Assert.False(Garage.Deliveries.suppressAutomaticFitting);
@@ -107,7 +108,7 @@ public sealed class UpgradeTests : GarageFixture
         Assert.True(window.newHard > price, $"{window.newHard} for more levels than those for {price}");
 
         price = window.newHard;
-        window.ButtonAccept();
+        Hand.Press(window.ButtonAccept);
         Answer("popup_buy");
         Assert.Equal(Plenty - price, PlayerData.PremiumCurrency);
         Assert.Equal("5555555", Car.GetUsedUpgrades().ToShortString());
@@ -134,7 +135,7 @@ public sealed class UpgradeTests : GarageFixture
         }
         Tap(button);
         Seconds(0.5f);
-        Menu.iAPUpgradeWindow!.ButtonAccept();
+        Hand.Press(Menu.iAPUpgradeWindow!.ButtonAccept);
         Answer("popup_buy");
 
         Assert.True(Garage.GetPlayerCar("2")!.IsUpgradedToMax);

@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
@@ -27,7 +28,7 @@ public class DailyScreensTests : CareerScreensFixture
     public void All_marks_go_out_when_everything_is_taken()
     {
         Assert.True(IsMarkedOnMain);
-        ((MainPane)Menu.mainPane!).DailyAction();
+        Hand.Press(((MainPane)Menu.mainPane!).DailyAction);
         Seconds(1);
         Assert.Equal((true, true, true), Marks);
 
@@ -56,7 +57,7 @@ public class DailyScreensTests : CareerScreensFixture
         Seconds(1);
         Assert.Equal((false, false, false), Marks);
 
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal(("Main", false), (Stack, IsMarkedOnMain));
         Clock.SetUtc(new DateTime(2026, 5, 5, 1, 0, 1));

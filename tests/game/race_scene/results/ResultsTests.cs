@@ -142,7 +142,7 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Null(TopPopup);
 
         Seconds(2);
-        ranking.ButtonAction();
+        Hand.Press(ranking.ButtonAction);
         Assert.False(ranking.IsActive());
         Assert.Single(SceneObject.FindAll<Popup>());
         Answer("popup_sure");

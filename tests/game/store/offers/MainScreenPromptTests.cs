@@ -38,7 +38,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Answer("popup_no");
 
         Visit("notices");
-        Menu.notifPromptWindow.CloseAction();
+        Hand.Press(Menu.notifPromptWindow.CloseAction);
 
         Visit("starter_pack_changed");
         Answer("popup_ok");

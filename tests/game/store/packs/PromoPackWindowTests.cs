@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -40,11 +41,11 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
         Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
         Packs.ShowAny();
         Seconds(2);
-        Packs.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Answer("popup_no");
         Assert.Equal((true, CarPack), (Packs.IsActive(), Offers.StarterPacks.currentStarterPackId));
 
-        Packs.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Answer("popup_yes");
         Assert.Equal((false, ""), (Packs.IsActive(), Offers.StarterPacks.currentStarterPackId));
         Assert.Single(Offers.OneTimeOffers.GetActivatedOneTimeOffers());
@@ -85,7 +86,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
         Assert.Equal(FormatHelper.FormatAmount(cash), Packs.starterPackGroup.currencyGroups[0].display.Text);
 
         var before = PlayerData.Cash;
-        Packs.starterPackGroup.BuyAction();
+        Hand.Press(Packs.starterPackGroup.BuyAction);
         // The better offer begins while the player pays.
         Clock.Advance(TimeSpan.FromSeconds(2));
         Frames(10);

@@ -13,7 +13,7 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
-        Menu.shopPane!.FreeGoldAction();
+        Hand.Press(Menu.shopPane!.FreeGoldAction);
         Seconds(0.5f);
         Assert.Equal((before + 2, "popup_iap_label"), (PlayerData.PremiumCurrency, TopPopup!.labelDisplay!.localizationId));
         StartAgain(isKilled: false);
@@ -39,7 +39,7 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
-        Menu.shopPane!.TapResearchAction();
+        Hand.Press(Menu.shopPane!.TapResearchAction);
         Seconds(1);
         Assert.Equal(before + 5, PlayerData.PremiumCurrency);
         Assert.Equal("Main", Stack);

@@ -150,7 +150,7 @@ public sealed class ShopTests : StandingScreensFixture
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
         OfferVideo(AdSlot.DAILY);
-        Shop.FreeHardAdAction();
+        Hand.Press(Shop.FreeHardAdAction);
         Seconds(1);
         Assert.InRange(PlayerData.PremiumCurrency, before + 3, before + 6);
         before = PlayerData.PremiumCurrency;
@@ -159,12 +159,12 @@ public sealed class ShopTests : StandingScreensFixture
         Clock.Advance(TimeSpan.FromHours(11.9));
         Open(PaneType.Shop);
         Assert.Matches("^0:0[56]:", Shop.freeHardTimer.button.Words.Text);
-        Shop.FreeHardAdAction();
+        Hand.Press(Shop.FreeHardAdAction);
         Seconds(1);
         Assert.Equal(before, PlayerData.PremiumCurrency);
         Clock.Advance(TimeSpan.FromHours(0.2));
         OfferVideo(AdSlot.DAILY);
-        Shop.FreeHardAdAction();
+        Hand.Press(Shop.FreeHardAdAction);
         Seconds(1);
         Assert.InRange(PlayerData.PremiumCurrency, before + 3, before + 6);
     }

@@ -46,7 +46,7 @@ public abstract class SuperPackFixture : OfferScreensFixture
     {
         Menu.ShowShop();
         Seconds(1);
-        Store.ShowSpecialOffersAction();
+        Hand.Press(Store.ShowSpecialOffersAction);
         Frames(2);
     }
 

@@ -45,8 +45,8 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         {
             var window = Menu.lootboxUnpackWindow!;
             Assert.Equal(lootbox, window.currentLootbox!.lootboxId);
-            window.SkipAction();
-            window.ExitAction();
+            Hand.Press(window.SkipAction);
+            Hand.Press(window.ExitAction);
         }
         Frames(5);
         Assert.Equal("popup_iap_label", TopPopup!.labelDisplay!.localizationId);
@@ -90,7 +90,7 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         OpenPacks();
         Buy(Sale.high);
         Assert.True(Garage.IsCarOwned(OfferedCar) && Weekend.ReceivedMainReward);
-        Menu.lootboxUnpackWindow!.ExitAction();
+        Hand.Press(Menu.lootboxUnpackWindow!.ExitAction);
         Seconds(1);
         Assert.Equal(("Main Shop Garage", OfferedCar), (Stack, Menu.garagePane!.currentCar!.carId));
     }
@@ -125,9 +125,9 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         OpenPacks();
         Assert.Equal((false, set.datas[0], set.datas[1]), (Sale.low.Object.IsActive, Sale.mid.myData, Sale.high.myData));
 
-        Store.ShowCashAction();
+        Hand.Press(Store.ShowCashAction);
         set.datas = [];
-        Store.ShowSpecialOffersAction();
+        Hand.Press(Store.ShowSpecialOffersAction);
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
     }
 

@@ -17,7 +17,7 @@ public sealed class WeekendTests : SuperPackFixture
         Seconds(2);
         Assert.True(Store.tabs[PageType.SpecialOffers].Object.IsActive);
 
-        Store.ShowSpecialOffersAction();
+        Hand.Press(Store.ShowSpecialOffersAction);
         Clock.Advance(TimeSpan.FromHours(21) + TimeSpan.FromMinutes(56) + TimeSpan.FromSeconds(56));
         Seconds(1);
         Assert.Matches("^26:0[23]:", Sale.high.timerText.Text);

@@ -21,19 +21,19 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StoreManager.PurchaseItem("gold_1");
         Frames(10);
         Assert.Equal("-------", Days);
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Frames(10);
         Assert.Equal("A------", Days);
 
         var gold = PlayerData.PremiumCurrency;
-        Window.ClaimAction();
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
+        Hand.Press(Window.ClaimAction);
         Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.IsActive));
         Clock.Advance(TimeSpan.FromHours(49));
         Window.Hide();
         Window.Show();
         Assert.Equal("RMA----", Days);
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Assert.Equal((gold + 85, "RMR----"), (PlayerData.PremiumCurrency, Days));
     }
 
@@ -45,9 +45,9 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StartAgain(isKilled: false);
         Menu.ShowIapRetWindow();
         Assert.Equal("A------", Days);
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Clock.Advance(TimeSpan.FromDays(6.5));
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Assert.Equal("-------", Days);
         Assert.Contains("retention_iap_receive reward_id=6", Hosted.StandIns.EngineAnalytics.Journal);
     }
@@ -60,14 +60,14 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Menu.ShowIapRetWindow();
         var today = Clock.UtcNow;
         Clock.SetUtc(today.AddYears(4));
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         var gold = PlayerData.PremiumCurrency;
 
         Clock.SetUtc(today);
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Assert.Equal(gold, PlayerData.PremiumCurrency);
         Clock.Advance(TimeSpan.FromDays(1.1));
-        Window.ClaimAction();
+        Hand.Press(Window.ClaimAction);
         Assert.Equal("RR-----", Days);
     }
 }

@@ -60,22 +60,22 @@ public sealed class VersusBettingTests : VersusFixture
     {
         EnterVersus();
         Pane.ReplayChosen(Versus.foundReplays[0]);
-        Betting.AcceptBetAction();
-        Betting.IncrementBetAction();
+        Hand.Press(Betting.AcceptBetAction);
+        Hand.Press(Betting.IncrementBetAction);
         Assert.Null(RaceScene.Race.current);
         Seconds(7.5f);
         var proposed = Betting.lastProposedBetValue;
         Assert.Equal(proposed, Betting.betValue);
 
-        Betting.IncrementBetAction();
+        Hand.Press(Betting.IncrementBetAction);
         Assert.NotEqual(proposed, Betting.betValue);
-        Betting.DecrementBetAction();
+        Hand.Press(Betting.DecrementBetAction);
         Assert.Equal(proposed, Betting.betValue);
         Betting.slider.Progress = 0;
         Assert.Equal(Versus.GetBetData(1)!.betRange.min, Betting.betValue);
 
         PlayerData.SetCurrencyAmount(CurrencyType.Versus, 0);
-        Betting.AcceptBetAction();
+        Hand.Press(Betting.AcceptBetAction);
         Assert.True(Betting.isPlayerBetting);
     }
 
@@ -110,7 +110,7 @@ public sealed class VersusBettingTests : VersusFixture
     {
         EnterVersus();
         Challenge();
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal(("Main RaceMap Versus", false), (Stack, Betting.IsActive()));
 

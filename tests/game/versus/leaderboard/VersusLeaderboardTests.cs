@@ -16,19 +16,19 @@ public sealed class VersusLeaderboardTests : VersusFixture
     {
         EnterVersus();
         Versus.ChangeVersusPoints(1, 100_000);
-        Pane.ShowLeaderboardsAction();
+        Hand.Press(Pane.ShowLeaderboardsAction);
         Assert.Equal(VersusLeaderboardWindow.Timeframe.CurrentWeek, Boards.currentTimeframe);
         Seconds(0.5f);
         CheckOwnRow();
-        Boards.TimeframeGlobalAction();
+        Hand.Press(Boards.TimeframeGlobalAction);
         Assert.Empty(Boards.players);
         Seconds(0.5f);
         CheckOwnRow();
         var held = Boards.players;
-        Boards.TimeframeGlobalAction();
+        Hand.Press(Boards.TimeframeGlobalAction);
         Assert.Same(held, Boards.players);
 
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Assert.Equal(("Main RaceMap Versus", false), (Stack, Boards.IsActive()));
     }
@@ -38,17 +38,17 @@ public sealed class VersusLeaderboardTests : VersusFixture
     {
         EnterVersus();
         Versus.ChangeVersusPoints(1, 100_000);
-        Pane.ShowLeaderboardsAction();
+        Hand.Press(Pane.ShowLeaderboardsAction);
         Assert.False(Boards.timeframeButtons[^1].Object.IsActive);
         Seconds(0.5f);
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Clock.Advance(TimeSpan.FromDays(7));
         Versus.previousWeekLeaderboardEnabled = true;
-        Pane.ShowLeaderboardsAction();
+        Hand.Press(Pane.ShowLeaderboardsAction);
         Assert.True(Boards.timeframeButtons[^1].Object.IsActive);
         Seconds(0.5f);
         Assert.DoesNotContain(Boards.players, player => player.isLocal);
-        Boards.TimeframeLastAction();
+        Hand.Press(Boards.TimeframeLastAction);
         Seconds(1);
         CheckOwnRow();
     }
@@ -58,9 +58,9 @@ public sealed class VersusLeaderboardTests : VersusFixture
     {
         EnterVersus();
         Hosted.StandIns.Backend.Control.Delay = 1;
-        Pane.ShowLeaderboardsAction();
+        Hand.Press(Pane.ShowLeaderboardsAction);
         Hosted.StandIns.Backend.Control.Delay = 0;
-        Boards.TimeframeGlobalAction();
+        Hand.Press(Boards.TimeframeGlobalAction);
         Seconds(0.5f);
         var shown = Boards.players;
         Assert.NotEmpty(shown);
@@ -75,7 +75,7 @@ public sealed class VersusLeaderboardTests : VersusFixture
     {
         EnterVersus();
         (Hosted.StandIns.Backend.Control.Mode, Hosted.StandIns.Backend.Control.Delay) = (mode, delay);
-        Pane.ShowLeaderboardsAction();
+        Hand.Press(Pane.ShowLeaderboardsAction);
         Seconds(seconds);
         Assert.False(Boards.IsActive());
         Answer("popup_ok");

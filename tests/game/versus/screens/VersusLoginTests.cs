@@ -18,7 +18,7 @@ public sealed class VersusLoginTests : VersusFixture
         Assert.InRange(Versus.foundReplays.Count, 1, 4);
         Assert.All(Versus.foundReplays, placeholder => Assert.Empty(placeholder.replay.inputs!));
 
-        Pane.LoginFBAction();
+        Hand.Press(Pane.LoginFBAction);
         Seconds(1);
         Assert.False(Pane.fbWindow.IsActive() || Pane.loadingWindow.IsActive());
         Assert.Null(TopPopup);
@@ -40,7 +40,7 @@ public sealed class VersusLoginTests : VersusFixture
     {
         OpenVersus();
         Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Refuse;
-        Pane.LoginFBAction();
+        Hand.Press(Pane.LoginFBAction);
         Seconds(1);
         Answer("popup_ok");
         Seconds(1);
@@ -49,10 +49,10 @@ public sealed class VersusLoginTests : VersusFixture
         Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Succeed;
         Hosted.StandIns.SocialNetwork.Control.Delay = 100;
         OpenVersusAgain();
-        Pane.LoginFBAction();
+        Hand.Press(Pane.LoginFBAction);
         Seconds(14);
         Assert.True(Pane.loadingWindow.IsActive());
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Assert.Equal("Main RaceMap Versus", Stack);
         Seconds(2);
         Assert.False(Pane.loadingWindow.IsActive());
@@ -65,7 +65,7 @@ public sealed class VersusLoginTests : VersusFixture
     public void Turning_the_login_down_leaves_the_screen()
     {
         OpenVersus();
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal("Main RaceMap", Stack);
     }
@@ -119,7 +119,7 @@ public sealed class VersusLoginTests : VersusFixture
 
     private static void Search(float seconds = 0.5f)
     {
-        Pane.RefreshReplayListAction();
+        Hand.Press(Pane.RefreshReplayListAction);
         Seconds(seconds);
     }
 

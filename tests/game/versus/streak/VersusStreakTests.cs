@@ -16,7 +16,7 @@ public sealed class VersusStreakTests : VersusFixture
         EnterVersus();
         Win();
         Assert.True(Versus.HasPendingStreak(1));
-        Pane.RefreshReplayListAction();
+        Hand.Press(Pane.RefreshReplayListAction);
         Seconds(0.2f);
         Assert.Equal((1, false), (Versus.GetStreakStep(1), Versus.HasPendingStreak(1)));
         Assert.Equal("0/7", Strip.streakDisplay.Text);

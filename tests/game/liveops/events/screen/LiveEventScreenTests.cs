@@ -52,7 +52,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal((false, true), (Steps[0].button.Object.IsActive, Steps[0].checkmark.Object.IsActive));
 
         // Back leads to the cards first, then out of the screen.
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Assert.Equal((false, "GameEvents"), (Details.IsActive, Stack.Split(' ')[^1]));
     }
 
@@ -102,7 +102,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Hosted.StandIns.StaticFiles.Control.Delay = 3;
         Open("rain");
         Assert.True(Pane.workingGroup.Object.IsActive);
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(15);
         Assert.True(Events.IsDataValid);
         Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
@@ -161,7 +161,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         LiveEventScenario.Publish(events);
         Frames(3);
         GameSessionInfo.wasVersionChecked = true;
-        ((MainPane)Menu.mainPane!).GameEventsAction();
+        Hand.Press(((MainPane)Menu.mainPane!).GameEventsAction);
         Seconds(2);
     }
 

@@ -33,7 +33,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         foreach (var item in Page.Items.Where(item => item.costCurrency != LootboxPurchaseCurrency.Time).ToArray())
         {
             var before = Money();
-            item.PressedAction();
+            Hand.Press(item.PressedAction);
             if (item.costCurrency == LootboxPurchaseCurrency.CurrencyPremium)
             {
                 Answer("popup_buy");
@@ -84,7 +84,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         Page.RefreshItems();
         var offer = Assert.IsType<SpecialOfferLootboxShopItem>(Page.Items[0]);
         Assert.Equal(3, Page.shelf.Roller.pageCount);
-        offer.PressedAction();
+        Hand.Press(offer.PressedAction);
         Answer("popup_buy");
         Assert.Equal(6, Page.Items.Count);
         Assert.True(LootboxManager.isAnimationPlaying);
@@ -99,8 +99,8 @@ public sealed class LootboxShopTests : CareerScreensFixture
 
     private static void Leave()
     {
-        Menu.lootboxUnpackWindow!.SkipAction();
-        Menu.lootboxUnpackWindow.ExitAction();
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
         Seconds(0.2f);
     }
 }

@@ -35,7 +35,7 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         Award(CreateBox(extra: 2), () => exits++);
         Seconds(6);
         Assert.Equal(1, Window.CardsOpen);
-        Window.EscapeButtonAction();
+        Hand.Hold(Key.Escape);
         Assert.True(Window.IsActive());
 
         TouchScreen();
@@ -76,7 +76,7 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         var before = PlayerData.Cash;
         Award(CreateBox(improvedBy: 2));
         Frames(2);
-        Window.SkipAction();
+        Hand.Press(Window.SkipAction);
         Seconds(0.2f);
         Tap(Window.improveButton);
         Frames(20);
@@ -84,7 +84,7 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         Assert.True(after > before + Prize);
 
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
-        Window.SkipAction();
+        Hand.Press(Window.SkipAction);
         Assert.Equal((after, 3, false), (PlayerData.Cash, Window.CardsOpen, Window.CanImprove));
     }
 
@@ -101,8 +101,8 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         for (var i = 0; i < 3; i++)
         {
             Assert.True(Window.IsActive() && LootboxManager.isAnimationPlaying);
-            Window.SkipAction();
-            Window.EscapeButtonAction();
+            Hand.Press(Window.SkipAction);
+            Hand.Hold(Key.Escape);
         }
         Assert.Equal(["first", "second", "third"], left);
         Assert.False(Window.IsActive());

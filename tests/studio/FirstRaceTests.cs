@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using VortaRun.Desktop.Tests;
+using VortaRun.Engine;
+
+namespace VortaRun.Studio.Tests;
+
+/// <summary>The program that players get, started as the README says, in the hands of somebody who is new to it.</summary>
+public sealed partial class FirstRaceTests : IDisposable
+{
+    /// <summary>Enough for the build too, on a machine that has other things to do.</summary>
+    private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(8);
+
+    private static readonly TimeSpan LongestDrive = TimeSpan.FromMinutes(8);
+
+    /// <summary>What a hand does that has read nothing: too early, too long, twice, on the keys and with the mouse.</summary>
+    private static readonly string[] Moves =
+    [
+        "key Return",
+        "key Return",
+        "keydown Up sleep 0.3 keyup Up",
+        "keydown Up sleep 2 keyup Up",
+        "key space",
+        "key space key space",
+        "key n",
+        "mousemove 1148 582 mousedown 1 sleep 1.5 mouseup 1",
+        "mousemove 1148 582 click 1 click 1",
+        "mousemove 640 430 click 1",
+    ];
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-first-race-").FullName;
+
+    private string LogPath => Path.Combine(DataFolders.Under(folder).Logs, "game.log");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [HandsFact]
+    public void Clumsy_hands_drive_it_to_the_end_and_find_it_saved()
+    {
+        // Nothing may be typed into the windows of whoever runs the tests.
+        var screen = TestDisplay.Start();
+        using var program = StartByReadme(screen);
+        try
+        {
+            WaitUntil(() => HasLogged("age_tagging_show"), program, LongestStart, () => Thread.Sleep(200));
+            var chance = new Random(4);
+            WaitUntil(IsRaceSaved, program, LongestDrive, () => Act(screen, Moves[chance.Next(Moves.Length)]));
+        }
+        finally
+        {
+            program.Kill(entireProcessTree: true);
+            program.WaitForExit();
+        }
+
+        Assert.DoesNotContain("Exception", File.ReadAllText(LogPath));
+    }
+
+    private void WaitUntil(Func<bool> isReached, Process program, TimeSpan atMost, Action meanwhile)
+    {
+        for (var watch = Stopwatch.StartNew(); !isReached(); meanwhile())
+        {
+            Assert.False(program.HasExited, "The program has ended");
+            Assert.True(watch.Elapsed < atMost, File.Exists(LogPath) ? string.Join('\n', File.ReadLines(LogPath).TakeLast(20)) : "It never started");
+        }
+    }
+
+    private bool HasLogged(string words) => File.Exists(LogPath) && File.ReadAllText(LogPath).Contains(words);
+
+    private bool IsRaceSaved() =>
+        HasLogged("[RaceControl] Race finished")
+        && JsonNode.Parse(new Preferences(DataFolders.Under(folder).Data).GetText("Main"))!["totalraces"]?.GetValue<string>() == "1";
+
+    private static void Act(string screen, string moves) =>
+        Process.Start(new ProcessStartInfo("xdotool", moves) { Environment = { ["DISPLAY"] = screen } })!.WaitForExit();
+
+    private Process StartByReadme(string screen)
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "README.md")))
+        {
+            root = Path.GetDirectoryName(root)!;
+        }
+
+        var command = PlayCommand().Match(File.ReadAllText(Path.Combine(root, "README.md")));
+        var start = new ProcessStartInfo(command.Groups["program"].Value, $"{command.Groups["arguments"].Value} -- --no-sound --data {folder}")
+        {
+            WorkingDirectory = root,
+            Environment = { ["DISPLAY"] = screen },
+        };
+        // The build that runs the tests tells its children where its own parts are.
+        foreach (var name in start.Environment.Keys.Where(name => name.StartsWith("MSBUILD", StringComparison.OrdinalIgnoreCase)).ToArray())
+        {
+            start.Environment.Remove(name);
+        }
+
+        return Process.Start(start)!;
+    }
+
+    [GeneratedRegex(@"\| Play \| `(?<program>\S+) (?<arguments>.+?)` \|")]
+    private static partial Regex PlayCommand();
+
+    /// <summary>A test with real keys and a mouse; it is skipped where there is nothing to press them with.</summary>
+    private sealed class HandsFactAttribute : FactAttribute
+    {
+        public HandsFactAttribute() =>
+            Skip = TestDisplay.HasServer && TestDisplay.FindProgram("xdotool") is not null ? null : "There is no Xvfb, or no xdotool.";
+    }
+}
