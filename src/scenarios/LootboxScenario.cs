@@ -1,3 +1,5 @@
+using Menu.PlayerInfo;
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
@@ -14,12 +16,18 @@ public static class LootboxScenario
     {
         Scenarios.StartBeyondLessons(robot);
         var menu = MenuControl.instance!;
-        menu.ShowCombiningLootbox();
+        robot.Press(InfoBar.instance!.ShopAction);
         robot.Wait(1);
-        robot.Press(menu.shopPane!.lootboxPage.Items[0].card);
+        robot.Press(menu.shopPane!.ShowLootboxAction);
+        robot.Wait(0.5f);
+        robot.Press(menu.shopPane.lootboxPage.Items[0].card);
         Open(robot, menu.lootboxUnpackWindow!);
         PlayerData.AddItem(Part, 3);
-        menu.ShowCombiningLootboxWindow();
+        robot.Hold(Key.Escape);
+        robot.Wait(1);
+        robot.Press("Garage");
+        robot.Wait(1);
+        robot.Press(((GaragePane)menu.garagePane!).SubpartsAction);
         robot.Wait(1);
         var parts = (CombiningLootboxPane)menu.combiningLootboxWindow!;
         foreach (var card in parts.Object.GetComponentsInChildren<SubPartDisplay>().Where(card => card.subPart!.invId == Part).ToArray())

@@ -33,12 +33,15 @@ public static class OfferScenario
         robot.Wait(1);
         robot.Picture("after-pack");
 
-        RaceManager.Instance.UnlockTier(2);
-        OpenMenu(robot);
-        MenuControl.instance!.ShowPendingBossCar();
+        CarManager.Instance.CurrentPlayerCar!.SetAllUpgrades(5);
+        var bosses = RaceManager.Instance.GetBossGroup(0);
+        bosses.CurrentTotalStep = bosses.races.Length - 1;
+        robot.Expect("the last boss is beaten", new CareerPlayer(robot, takesPictures: false).RaceOnMap(tier: 1, MapItem.Type.RaceBoss));
+        robot.WaitUntil("his car is offered", () => robot.Sees("Sure"));
+        robot.Press("Sure");
         robot.Wait(1.5f);
         robot.Picture("boss-car");
-        Buy(robot, MenuControl.instance.bossCarPane!.priceDisplay.Text);
+        Buy(robot, MenuControl.instance!.bossCarPane!.priceDisplay.Text);
         robot.Picture("garage");
         robot.Expect("the boss's car is in use", CarManager.Instance.CurrentPlayerCarId == BossCar);
     }

@@ -37,7 +37,7 @@ public sealed class Robot(IStage stage)
             if (left <= 0)
             {
                 stage.TakePicture("stuck");
-                throw new ScenarioException($"Waited {atMost} s in vain: {what}");
+                throw new ScenarioException($"Waited {atMost} s in vain: {what}. Sees: {string.Join(", ", Eyes.FindButtons().Select(sight => sight.Name))}");
             }
             stage.Frame();
         }

@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -11,7 +12,7 @@ public static class ShopScenario
     {
         Scenarios.StartBeyondLessons(robot);
         var menu = MenuControl.instance!;
-        menu.ShowShop();
+        robot.Press(InfoBar.instance!.ShopAction);
         robot.Wait(1);
         robot.Picture("shop");
         var gold = PlayerData.PremiumCurrency;
@@ -24,7 +25,7 @@ public static class ShopScenario
         robot.Picture("thanks");
         robot.Press("OK");
         robot.Wait(0.5f);
-        menu.shopPane.ShowLootboxAction();
+        robot.Press(menu.shopPane.ShowLootboxAction);
         robot.Wait(1);
         robot.Picture("boxes");
     }

@@ -1,5 +1,6 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -44,7 +45,10 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
         {
             BuyCar(CarManager.Instance.GetCar(carId)!);
         }
-        CarManager.Instance.CurrentPlayerCarId = carId;
+        else if (Car!.Data.id != carId)
+        {
+            Use(ShowAtDealer(CarManager.Instance.GetCar(carId)!));
+        }
         Tune(targetTime - Driver.LostMillis);
     }
 
@@ -58,14 +62,42 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
 
     private void BuyCar(CarData car)
     {
-        player.GoTo(PaneType.Main);
-        Menu.dealerPane!.SetForSpecificCar(car.id);
-        Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
-        robot.Wait(1);
-        Pay(Menu.dealerPane.priceButtonGroup);
+        var dealer = ShowAtDealer(car);
+        Pay(dealer.priceButtonGroup);
         robot.Expect($"{car.displayName} is bought", CarManager.Instance.IsCarOwned(car.id));
         robot.StayAway(car.deliveryTime + 1);
-        CarManager.Instance.CurrentPlayerCarId = car.id;
+        Use(dealer);
+    }
+
+    /// <summary>Leafs through the cars of a tier up to this one.</summary>
+    private DealerPane ShowAtDealer(CarData car)
+    {
+        player.GoTo(PaneType.Main);
+        robot.Press(((MainPane)Menu.mainPane!).DealerAction);
+        robot.Wait(1);
+        player.GoTo(PaneType.CarShop);
+        var dealer = Menu.dealerPane!;
+        var tier = dealer.filters.list.items.Select(item => item.Object.GetComponent<ButtonListItem>()!)
+            .First(item => item.itemId == $"{TierFilters.Prefix}{car.tier}");
+        while (dealer.currentState == DealerPane.State.ChooseFilter)
+        {
+            robot.Press(tier.button);
+            robot.Wait(0.5f);
+        }
+        while (dealer.currentCar != car)
+        {
+            robot.Press(dealer.carCycler.NextButtonPressed);
+        }
+        return dealer;
+    }
+
+    private void Use(DealerPane dealer)
+    {
+        player.GoTo(PaneType.CarShop);
+        if (Car != CarManager.Instance.GetPlayerCar(dealer.currentCar!.id))
+        {
+            robot.Press(dealer.UseAction);
+        }
         player.GoTo(PaneType.Main);
     }
 
@@ -73,9 +105,14 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
     {
         var level = Car!.GetUpgradeLevel(kind) + 1;
         player.GoTo(PaneType.Main);
-        Menu.ShowUpgrades(Car.Data.id, kind, level);
+        robot.Press(((MainPane)Menu.mainPane!).UpgradesAction);
         robot.Wait(0.5f);
-        Pay(Menu.upgradePane!.priceButtonGroup);
+        var screen = Menu.upgradePane!;
+        if (screen.currentUpgradeType != kind)
+        {
+            robot.Press(Array.Find(screen.buttonGroup.buttons, button => button.upgradeType == kind)!);
+        }
+        Pay(screen.priceButtonGroup);
         robot.Expect($"{kind} {level} is bought", Car.GetUpgradeLevel(kind) == level);
         robot.StayAway(Car.UpgradeDeliverySeconds(kind) + 2);
         player.GoTo(PaneType.Main);

@@ -103,7 +103,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         var control = driver.Enter();
         var race = control.race;
         robot.WaitUntil("the cameras go round the cars", () => control.ui.skipIntroCollider.IsActive);
-        control.ui.SkipIntroAction();
+        robot.Press(control.ui.SkipIntroAction);
         driver.Launch(control);
         driver.Drive(control);
         WatchFinish();

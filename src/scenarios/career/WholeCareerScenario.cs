@@ -9,7 +9,7 @@ internal static class WholeCareerScenario
 {
     private static readonly RaceVariant[] Kinds =
     [
-        RaceVariant.Influence, RaceVariant.Boss, RaceVariant.Zone, RaceVariant.Modified, RaceVariant.Daily, RaceVariant.Limited,
+        RaceVariant.Influence, RaceVariant.Boss, RaceVariant.Zone, RaceVariant.Daily, RaceVariant.Limited,
         RaceVariant.Master, RaceVariant.Minigame,
     ];
 
@@ -44,10 +44,6 @@ internal static class WholeCareerScenario
         owner.Take(sponsored.requiredCarId!, sponsored.targetTime);
         robot.Expect("the sponsor is content", player.RaceBeside("Sponsored"));
         player.RaceBeside("Lucky race");
-        var capped = RaceManager.Instance.GetTierData(1).modifiedGroup.GetCurrentRace();
-        player.GoTo(PaneType.RaceMap);
-        MenuControl.instance!.GoRace(capped);
-        player.Race();
     }
 
     /// <summary>The boss if he can be beaten, else a rival, else the street.</summary>

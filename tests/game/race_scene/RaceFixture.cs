@@ -28,8 +28,6 @@ public abstract class RaceFixture : GameFixture
         LogLines.Clear();
     }
 
-    protected static Robot Hands { get; } = new(new HeadlessStage());
-
     protected static RaceControl Control => SceneObject.FindFirst<RaceControl>()!;
 
     protected static string ActiveScene => GameEngine.Scenes.ActiveName;
@@ -85,11 +83,11 @@ public abstract class RaceFixture : GameFixture
     /// <summary>Presses the button that can be seen and does this.</summary>
     protected static void PressButton(string action)
     {
-        Hands.Press(SceneObject.FindAll<MultiTouchButton>().Single(button => button.methodToCall == action));
+        Hand.Press(SceneObject.FindAll<MultiTouchButton>().Single(button => button.methodToCall == action));
         Frames(2);
     }
 
-    protected static void PressBack() => Hands.Hold(Key.Escape);
+    protected static void PressBack() => Hand.Hold(Key.Escape);
 
     /// <summary>Revs into the green and shifts there, up to the finish.</summary>
     protected static void DriveWell()

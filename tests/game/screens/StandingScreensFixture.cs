@@ -17,6 +17,11 @@ public abstract class StandingScreensFixture : CareerScreensFixture
 
     protected static void GoBack()
     {
+        if (TopPopup != null)
+        {
+            Hand.Hold(Key.Escape);
+            Seconds(0.5f);
+        }
         Hand.Hold(Key.Escape);
         Seconds(1.3f);
     }

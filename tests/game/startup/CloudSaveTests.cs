@@ -81,6 +81,7 @@ public class CloudSaveTests : StartupFixture
         (bool, bool) Show() => (buttons.savingInMainSpinner.IsActive, buttons.mainConfirmationTick.IsActive);
         buttons.mainConfirmationTick.SetActive(false);
 
+        Hand.Press("That's me");
         Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Seconds(0.9f);
         Assert.Equal((true, false), Show());

@@ -53,7 +53,9 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Equal(hasWon ? [0] : [], Versus.GetRewardsToClaim(1));
         Assert.Equal("Main RaceMap Versus Results", Stack);
 
-        Hand.Hold(Key.Escape);
+        var results = (ResultsPane)Menu.resultsPane!;
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.NextAction);
         Seconds(1);
         Assert.Equal("Main RaceMap Versus", Stack);
         Assert.True(Versus.foundReplays.Count >= VersusManager.MinReplayCount);

@@ -36,6 +36,8 @@ internal static class LeaderboardsScreen
                 Ui.Over(scroll, busy).Sized(Length.Fill, Length.Fill),
                 addFriend).Sized(Length.Fill, Length.Fill).Padded(16)).Sized(Width, Length.Fill);
         var body = Ui.Row(16, tab, panel).Aligned(1).Sized(Length.Hug, Length.Fill).At(Anchor.Right);
+        // Nearer to the finger than what closes the panel.
+        body.Transform.LocalPosition = new(0, 0, -1);
         var screen = Ui.Over(cover, Ui.Over(body).Sized(Length.Fill, Length.Fill).Padded(new Insets(0, BelowBar, 0, Bottom)))
             .Sized(Length.Fill, Length.Fill).Named("friends");
         screen.Transform.LocalPosition = new(0, 0, Depth);

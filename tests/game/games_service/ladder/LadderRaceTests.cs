@@ -74,9 +74,10 @@ public sealed class LadderRaceTests : LadderFixture
     {
         StartFromMap(MapItem.Type.RaceZone);
         var first = Rival;
-        FinishRace();
+        FinishRace(hasWon: false);
         SetConnected(false);
         var results = (ResultsPane)Menu.resultsPane!;
+        Answer("popup_ok");
         Hand.Press(results.SkipAction);
         Hand.Press(results.RestartAction);
         Assert.Equal(first, Rival);

@@ -86,7 +86,7 @@ public sealed class RaceLessonTests : RaceFixture
             if (fail < 2)
             {
                 Assert.True(Prompts.tooFastTap.Object.IsActive);
-                Hands.Hold(fail == 0 ? Key.Enter : Key.Escape);
+                Hand.Hold(fail == 0 ? Key.Enter : Key.Escape);
             }
         }
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
@@ -116,11 +116,11 @@ public sealed class RaceLessonTests : RaceFixture
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
         Open(RaceAgainst<TutorialRaceData>("11"));
-        Hands.Hold(Key.W);
+        Hand.Hold(Key.W);
         RunUntil(() => IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
 
-        Hands.Press(Prompts.tutorialPopupButton);
+        Hand.Press(Prompts.tutorialPopupButton);
         Seconds(1);
         Assert.Equal(RaceControl.State.NotStarted, Control.state);
         Assert.True(Prompts.perfectEssential.Object.IsActive);
@@ -144,7 +144,7 @@ public sealed class RaceLessonTests : RaceFixture
 
         Assert.True(IsFrozen);
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
-        Hands.Press(Prompts.tutorialPopupButton);
+        Hand.Press(Prompts.tutorialPopupButton);
         RunUntil(() => RaceLoader.instance != null);
         Assert.Equal("Ash", Race.current.opponent!.Name);
     }
@@ -152,7 +152,7 @@ public sealed class RaceLessonTests : RaceFixture
     private static void Shift()
     {
         RunUntil(() => !Control.player.car.IsShifting);
-        Hands.Hold(Key.Space);
+        Hand.Hold(Key.Space);
         Frames(2);
     }
 
@@ -167,11 +167,11 @@ public sealed class RaceLessonTests : RaceFixture
         if (Prompts.tutorialRestartPopup.Object.IsActive)
         {
             Seconds(1);
-            Hands.Press(Prompts.tutorialPopupButton);
+            Hand.Press(Prompts.tutorialPopupButton);
         }
         else if (control.state is RaceControl.State.NotStarted or RaceControl.State.Revving)
         {
-            Hands.Hold(Key.W, 0.5f);
+            Hand.Hold(Key.W, 0.5f);
         }
         else if (Prompts.nitro.Object.IsActive && habit != Habit.Twice)
         {
@@ -204,11 +204,11 @@ public sealed class RaceLessonTests : RaceFixture
     {
         if (byMouse)
         {
-            Hands.Press(button);
+            Hand.Press(button);
         }
         else
         {
-            Hands.Hold(key);
+            Hand.Hold(key);
         }
     }
 }

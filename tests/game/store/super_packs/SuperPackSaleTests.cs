@@ -90,7 +90,8 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         OpenPacks();
         Buy(Sale.high);
         Assert.True(Garage.IsCarOwned(OfferedCar) && Weekend.ReceivedMainReward);
-        Hand.Press(Menu.lootboxUnpackWindow!.ExitAction);
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
         Seconds(1);
         Assert.Equal(("Main Shop Garage", OfferedCar), (Stack, Menu.garagePane!.currentCar!.carId));
     }

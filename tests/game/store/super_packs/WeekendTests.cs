@@ -12,7 +12,8 @@ public sealed class WeekendTests : SuperPackFixture
     {
         Clock.Advance(SecondFriday.AddSeconds(-1) - Clock.UtcNow);
         Frames(2);
-        OpenPacks();
+        Menu.ShowShop();
+        Seconds(0.6f);
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
         Seconds(2);
         Assert.True(Store.tabs[PageType.SpecialOffers].Object.IsActive);

@@ -4,6 +4,7 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Store;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.Lootboxes;
 
@@ -32,6 +33,11 @@ public sealed class LootboxShopTests : CareerScreensFixture
         Assert.Equal(2, Page.shelf.Roller.pageCount);
         foreach (var item in Page.Items.Where(item => item.costCurrency != LootboxPurchaseCurrency.Time).ToArray())
         {
+            while (!Eyes.FindButtons().Exists(button => button.Does(item.PressedAction)))
+            {
+                Hand.Press(Page.shelf.TurnOn);
+                Seconds(0.5f);
+            }
             var before = Money();
             Hand.Press(item.PressedAction);
             if (item.costCurrency == LootboxPurchaseCurrency.CurrencyPremium)
