@@ -78,6 +78,9 @@ public sealed class Robot(IStage stage)
         LookAndPress(sight!.Button.Transform);
     }
 
+    /// <summary>Whether a button that does this can be seen, with nothing over it.</summary>
+    public bool CanPress(Action action) => Eyes.FindButtons().Exists(item => item.Does(action));
+
     /// <summary>Minimises the game for some seconds, which pass at once.</summary>
     public void StayAway(int seconds)
     {

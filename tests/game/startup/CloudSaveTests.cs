@@ -75,13 +75,16 @@ public class CloudSaveTests : StartupFixture
     public void An_upload_tells_whether_it_arrived()
     {
         StartAs(races: 1);
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        Seconds(2);
         var buttons = MenuControl.instance!.loadingSavingToGoogle!;
         buttons.savingInMainSpinner = new SceneObject("spinner");
         buttons.mainConfirmationTick = new SceneObject("tick");
         (bool, bool) Show() => (buttons.savingInMainSpinner.IsActive, buttons.mainConfirmationTick.IsActive);
         buttons.mainConfirmationTick.SetActive(false);
 
-        Hand.Press("That's me");
+        Hand.Press(((MainPane)MenuControl.instance.mainPane!).ToggleButtonBarAction);
         Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Seconds(0.9f);
         Assert.Equal((true, false), Show());
@@ -95,6 +98,7 @@ public class CloudSaveTests : StartupFixture
         Seconds(1.1f);
         Assert.Equal(((false, false), "ui_cloud_failed"), (Show(), ReadPopup()));
 
+        Hand.Press("OK");
         GameEngine.Network.IsConnected = false;
         Hand.Press(buttons.MainPaneSaveToGoogleAction);
         Assert.Equal(((false, false), "please_try_again_later_vs"), (Show(), ReadPopup()));

@@ -3,6 +3,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.GamesService;
@@ -54,6 +55,12 @@ public abstract class LadderFixture : CareerScreensFixture
     protected static void StartFromMap(MapItem.Type type)
     {
         OpenMap();
+        while (Window.IsAnyOpen)
+        {
+            // An offer has come first.
+            Hand.Hold(Key.Escape);
+            Seconds(0.5f);
+        }
         Map.ForceSelect(type);
         Hand.Press(Map.RaceAction);
     }

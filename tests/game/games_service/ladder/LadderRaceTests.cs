@@ -88,7 +88,7 @@ public sealed class LadderRaceTests : LadderFixture
         Seconds(1);
         Assert.False(MultiplayerController.CanUseMultiplayer());
         SetConnected(true);
-        MultiplayerController.lostConnectionInThisSession = false;
+        Answer("popup_yes");
         for (var race = 0; race < 5; race++)
         {
             PlayerData.RefillFuel();

@@ -52,7 +52,7 @@ public sealed class SocketTests : GarageFixture
         Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Tires));
         Assert.Equal(UpgradeType.Tires, Upgrades.currentUpgradeType);
         Assert.False(Upgrades.sockets.IsChoosing);
-        Hand.Press(Upgrades.InstallSelectedSubPartAction);
+        Assert.False(Hand.CanPress(Upgrades.InstallSelectedSubPartAction));
 
         Assert.True(PlayerData.HasItem(part, 1));
         Assert.Equal(0, Car.GetSubPartsCountForRarities([.. Enum.GetValues<SubPartRarity>().Where(rarity => rarity != SubPartRarity.None)]));

@@ -13,6 +13,7 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
+        Hand.Press(Menu.shopPane!.ShowFreeGoldAction);
         Hand.Press(Menu.shopPane!.FreeGoldAction);
         Seconds(0.5f);
         Assert.Equal((before + 2, "popup_iap_label"), (PlayerData.PremiumCurrency, TopPopup!.labelDisplay!.localizationId));
@@ -39,6 +40,7 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
+        Hand.Press(Menu.shopPane!.ShowFreeGoldAction);
         Hand.Press(Menu.shopPane!.TapResearchAction);
         Seconds(1);
         Assert.Equal(before + 5, PlayerData.PremiumCurrency);

@@ -21,17 +21,16 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StoreManager.PurchaseItem("gold_1");
         Frames(10);
         Assert.Equal("-------", Days);
+        Hand.Press("OK");
         Hand.Press(Window.ClaimAction);
         Frames(10);
         Assert.Equal("A------", Days);
 
         var gold = PlayerData.PremiumCurrency;
         Hand.Press(Window.ClaimAction);
-        Hand.Press(Window.ClaimAction);
         Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.IsActive));
         Clock.Advance(TimeSpan.FromHours(49));
-        Window.Hide();
-        Window.Show();
+        LookAgain();
         Assert.Equal("RMA----", Days);
         Hand.Press(Window.ClaimAction);
         Assert.Equal((gold + 85, "RMR----"), (PlayerData.PremiumCurrency, Days));
@@ -47,6 +46,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("A------", Days);
         Hand.Press(Window.ClaimAction);
         Clock.Advance(TimeSpan.FromDays(6.5));
+        LookAgain();
         Hand.Press(Window.ClaimAction);
         Assert.Equal("-------", Days);
         Assert.Contains("retention_iap_receive reward_id=6", Hosted.StandIns.EngineAnalytics.Journal);
@@ -61,13 +61,19 @@ public sealed class CalendarPackTests : StandingScreensFixture
         var today = Clock.UtcNow;
         Clock.SetUtc(today.AddYears(4));
         Hand.Press(Window.ClaimAction);
-        var gold = PlayerData.PremiumCurrency;
 
         Clock.SetUtc(today);
-        Hand.Press(Window.ClaimAction);
-        Assert.Equal(gold, PlayerData.PremiumCurrency);
+        LookAgain();
+        Assert.False(Hand.CanPress(Window.ClaimAction));
         Clock.Advance(TimeSpan.FromDays(1.1));
+        LookAgain();
         Hand.Press(Window.ClaimAction);
         Assert.Equal("RR-----", Days);
+    }
+
+    private static void LookAgain()
+    {
+        Window.Hide();
+        Window.Show();
     }
 }

@@ -60,9 +60,7 @@ public sealed class VersusBettingTests : VersusFixture
     {
         EnterVersus();
         Pane.ReplayChosen(Versus.foundReplays[0]);
-        Hand.Press(Betting.AcceptBetAction);
-        Hand.Press(Betting.IncrementBetAction);
-        Assert.Null(RaceScene.Race.current);
+        Assert.False(Hand.CanPress(Betting.AcceptBetAction) || Hand.CanPress(Betting.IncrementBetAction));
         Seconds(7.5f);
         var proposed = Betting.lastProposedBetValue;
         Assert.Equal(proposed, Betting.betValue);

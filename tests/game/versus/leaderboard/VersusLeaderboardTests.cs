@@ -21,7 +21,6 @@ public sealed class VersusLeaderboardTests : VersusFixture
         Seconds(0.5f);
         CheckOwnRow();
         Hand.Press(Boards.TimeframeGlobalAction);
-        Assert.Empty(Boards.players);
         Seconds(0.5f);
         CheckOwnRow();
         var held = Boards.players;

@@ -4,7 +4,6 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Store;
 using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.Lootboxes;
 
@@ -33,7 +32,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         Assert.Equal(2, Page.shelf.Roller.pageCount);
         foreach (var item in Page.Items.Where(item => item.costCurrency != LootboxPurchaseCurrency.Time).ToArray())
         {
-            while (!Eyes.FindButtons().Exists(button => button.Does(item.PressedAction)))
+            while (!Hand.CanPress(item.PressedAction))
             {
                 Hand.Press(Page.shelf.TurnOn);
                 Seconds(0.5f);
