@@ -24,6 +24,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     private static readonly PerRun<MenuControl?> Live = new(() => null);
 
     private readonly PaneWalk walk = new();
+    private readonly HashSet<Component> stages = [];
     private readonly MenuEntry entry;
     private readonly RaceEntrance entrance;
 
@@ -76,6 +77,16 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public Camera? GetUICamera() => mainCam;
 
     public Camera? GetShowcaseCamera() => mainShowcase?.GetCurrentCamera();
+
+    /// <summary>The screens leave room for the cars behind them as long as any stage is there: the next one may come before the last has gone.</summary>
+    public void SetStage(Component stage, bool isThere)
+    {
+        _ = isThere ? stages.Add(stage) : stages.Remove(stage);
+        if (mainCam is { } camera && camera.IsAlive())
+        {
+            camera.Background = stages.Count > 0 ? CameraBackground.DepthOnly : CameraBackground.Color;
+        }
+    }
 
     public PaneType? GetCurrentPaneType() => walk.Top?.type;
 

@@ -245,9 +245,9 @@ public sealed class CarShowcase : Component
     }
 
     // The menu's flat camera leaves the picture of the stage standing while there is one.
-    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
+    protected override void OnEnabled() => MenuControl.instance?.SetStage(this, isThere: true);
 
-    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
+    protected override void OnDisabled() => MenuControl.instance?.SetStage(this, isThere: false);
 
     protected override void OnFrame()
     {
@@ -317,14 +317,6 @@ public sealed class CarShowcase : Component
     }
 
     private string GetTag() => $"[CarShowcase/{Object.Name}] ";
-
-    private static void SetMenuBackground(CameraBackground background)
-    {
-        if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
-        {
-            camera.Background = background;
-        }
-    }
 
     private void SetView(Transform pivot, Vector3 spawnPosition, Vector3 spawnEulers)
     {

@@ -112,17 +112,9 @@ public sealed class ResultsCarAnim : Component
     }
 
     // The flat camera leaves the picture of the street standing while there is one.
-    protected override void OnEnabled() => SetMenuBackground(CameraBackground.DepthOnly);
+    protected override void OnEnabled() => MenuControl.instance?.SetStage(this, isThere: true);
 
-    protected override void OnDisabled() => SetMenuBackground(CameraBackground.Color);
-
-    private static void SetMenuBackground(CameraBackground background)
-    {
-        if (MenuControl.instance?.mainCam is { } camera && camera.IsAlive())
-        {
-            camera.Background = background;
-        }
-    }
+    protected override void OnDisabled() => MenuControl.instance?.SetStage(this, isThere: false);
 
     private static void TurnWheels(CarModel? model, ref float way)
     {

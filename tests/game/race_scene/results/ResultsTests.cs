@@ -4,6 +4,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Scenarios;
@@ -193,6 +194,19 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Same(race, Race.current!.raceData);
         Assert.Null(Race.current.playerResult);
         Assert.Equal(fuel - 1, PlayerData.Fuel);
+    }
+
+    [Fact]
+    public void A_car_offered_after_a_race_stands_on_its_stage()
+    {
+        Drive(StreetRace, hasWon: true);
+        Skip();
+        PlayerData.PremiumCurrency = 0;
+        PromotionManager.Instance.PromotedCars.ChooseSpecialPromotions();
+        Pane.GoToSpecialPromotion();
+        Seconds(1);
+        Assert.Equal(PaneType.CarShop, Menu.GetCurrentPaneType());
+        Assert.Equal(CameraBackground.DepthOnly, Menu.mainCam!.Background);
     }
 
     private static VersusRaceData CreateVersusRace()
