@@ -51,8 +51,10 @@ public sealed class MapPane : Pane
     /// <inheritdoc cref="GameSessionInfo.lastChosenTier"/>
     public static ref int? lastChosenTier => ref GameSessionInfo.lastChosenTier;
 
-    /// <summary>The tier on which the map opens.</summary>
-    public static int OpeningTier => !TutorialManager.Instance.IsDone ? 1 : lastChosenTier ?? CarManager.Instance.CurrentPlayerCarTier;
+    /// <summary>The tier on which the map opens: one that can be raced, also with a car that is ahead of its time.</summary>
+    public static int OpeningTier => !TutorialManager.Instance.IsDone
+        ? 1
+        : Math.Min(lastChosenTier ?? CarManager.Instance.CurrentPlayerCarTier, RaceManager.Instance.UnlockedTier);
 
     private MapTier CurrentPage => tiers[currentTierIndex];
 

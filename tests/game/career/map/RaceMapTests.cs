@@ -43,6 +43,16 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_car_ahead_of_its_time_does_not_open_the_map_on_a_locked_tier()
+    {
+        Races.UnlockedTier = 1;
+        MapPane.lastChosenTier = 2;
+        OpenMap();
+        Assert.Equal(1, Map.raceInfoBar.currentTier);
+        Assert.False(Map.raceInfoBar.isLocked);
+    }
+
+    [Fact]
     public void The_ninth_boss_win_rolls_the_map_to_the_new_tier_once()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 8;
