@@ -80,6 +80,23 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Visit("starter_pack_last_chance_entry");
     }
 
+    [Fact]
+    public void A_second_offer_waits_until_the_player_has_been_elsewhere()
+    {
+        Visit("");
+        var second = 0;
+        Menu.Offers.Add(() => PopupManager.Say("seller", new Question("popup_boss_hello_label", "popup_one_time", PopupButtonParams.Green("popup_ok"))));
+        Menu.Offers.Add(() => second++);
+        Seconds(2);
+        Answer("popup_ok");
+        Seconds(3);
+        Assert.Equal(0, second);
+
+        Visit("");
+        Seconds(2);
+        Assert.Equal(1, second);
+    }
+
     private static void Visit(string expected)
     {
         Open(PaneType.Options);
