@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
@@ -31,11 +32,12 @@ internal static class CustomizeScreen
         var next = Ui.Button(ButtonColor.Grey, "").Saying("ui_race").At(Anchor.UpperRight, -Margin, -88);
 
         var controls = Ui.Over(colors.At(Anchor.UpperLeft), decals.At(Anchor.UpperLeft), neons.At(Anchor.UpperLeft)).Sized(Length.Hug, ControlsHeight);
+        var (leftDivider, rightDivider) = (Divider(), Divider());
         var screen = Ui.Screen(
             "Customize",
             Shade.Bottom(330),
             // The tabs stay where they are, however much belongs to the chosen one.
-            Ui.Column(16, Ui.Row(8, colorTab, decalTab, neonTab), controls).At(Anchor.LowerLeft, Margin, Bottom),
+            Ui.Column(16, Ui.Over(Ui.Row(8, colorTab, decalTab, neonTab), leftDivider, rightDivider), controls).At(Anchor.LowerLeft, Margin, Bottom),
             offer,
             buyNeons,
             next);
@@ -82,6 +84,7 @@ internal static class CustomizeScreen
         bar.decalsWindow = window;
         screen.Object.AddComponent(window);
         screen.Object.AddComponent(bar);
+        screen.Object.AddComponent(new PaneCarLowerBarSpacer { lowerBar = bar, leftDivider = leftDivider, rightDivider = rightDivider });
         var pane = screen.Object.AddComponent(
             new CustomizeCarPane { type = PaneType.Customize, paintAndDecalsWindow = window, lowerBar = bar });
         useButton.SetAction(window.UseButtonAction);
@@ -93,6 +96,8 @@ internal static class CustomizeScreen
         next.Calls(pane.NextAction);
         return pane;
     }
+
+    private static Surface Divider() => Ui.Block(Color.White.WithAlpha(0.14f), 1, 28);
 
     private static Stack Named(string name, Stack controls)
     {

@@ -33,8 +33,7 @@ internal static class MainScreen
         var (friends, vip, calendar) = (Ui.SquareButton("friends"), Ui.SquareButton("vip"), Ui.SquareButton("calendar"));
         var friendsMark = Ui.Dot(16).At(Anchor.UpperRight, 4, 4);
         friends.Add(friendsMark);
-        var (keys, keysMark) = (Ui.SquareButton("key"), Ui.Dot(16).At(Anchor.UpperRight, 4, 4));
-        keys.Add(keysMark);
+        var (freeCar, freeCarMark) = Tonight("key", "main_competition_button", "ui_new");
         var race = Ui.Action("").Saying("ui_race");
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
         var (more, profile, ranking) = (Ui.SquareButton("menu"), Ui.SquareButton("profile"), Ui.SquareButton("ranking"));
@@ -58,8 +57,9 @@ internal static class MainScreen
                 events,
                 lucky,
                 daily,
+                freeCar,
                 Ui.Space(1, 12),
-                Ui.Over(Ui.Row(8, keys, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
+                Ui.Over(Ui.Row(8, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
             bar.At(Anchor.LowerLeft, Margin, Bottom),
             more.At(Anchor.LowerLeft, Margin, Bottom),
             pack.At(Anchor.LowerLeft, Margin + (ScreenLayout.IsWide ? (SquaresInBar + 1) * (SquareSize + 8) + 16 : SquareSize + 12), Bottom),
@@ -85,8 +85,8 @@ internal static class MainScreen
             luckyRaceAvailable = luckyRaces.Object,
             starterPack = pack.Object,
             notifIcon = friendsMark.Object,
-            freeCarPin = keys.Object,
-            freeCarIcon = keysMark.Object,
+            freeCarPin = freeCar.Object,
+            freeCarIcon = freeCarMark.Object,
             socialPromotionWindow = SocialPromotionWindow.Build(),
             backdrop = MenuBackdrop.Build(),
             texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day }),
@@ -100,7 +100,8 @@ internal static class MainScreen
         lucky.Calls(pane.MinigameAction, "minigame");
         daily.Calls(pane.DailyAction, "daily");
         friends.Calls(pane.SocialRewardsAction, "social_rewards");
-        keys.Calls(pane.SocialPromotionAction, "social_promotion");
+        freeCar.Calls(pane.SocialPromotionAction, "social_promotion");
+        freeCar.Object.AddComponent<FreeCarLine>();
         vip.Calls(pane.VipAction, "vip");
         calendar.Calls(pane.IapRetAction, "iap_ret");
         race.Calls(pane.PlayAction, "race");

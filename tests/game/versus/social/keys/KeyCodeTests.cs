@@ -1,6 +1,8 @@
+using VortaRun.Engine;
 using VortaRun.Game.UI;
 using VortaRun.Game.Versus;
 using VortaRun.Services;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Tests.Versus;
 
@@ -66,6 +68,27 @@ public sealed class KeyCodeTests : SocialFixture
         Window.Show();
         Assert.Null(TopPopup);
         Assert.True(Window.complete.Object.IsActive);
+    }
+
+    [Fact]
+    public void Without_a_network_the_way_to_the_car_is_closed()
+    {
+        var pane = (MainPane)Menu.mainPane!;
+        pane.freeCarPin.SetActive(true);
+        var (label, button) = (pane.freeCarPin.GetComponentInChildren<TMProLocalizedLabel>()!, pane.freeCarPin.GetComponent<MenuButton>()!);
+        GameEngine.Network.IsConnected = false;
+        Seconds(5.1f);
+        Assert.Equal("NO INTERNET", label.text);
+        Tap(button);
+        Frames(3);
+        Assert.False(Window.IsActive());
+
+        GameEngine.Network.IsConnected = true;
+        Seconds(5.1f);
+        Assert.Equal("FREE CAR", label.text);
+        Tap(button);
+        Frames(3);
+        Assert.True(Window.IsActive());
     }
 
     [Fact]
