@@ -111,7 +111,6 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         Showcase?.ShowPlayerCar(playerCar);
         Showcase?.FrameCar(CarAside);
         MenuAudio.instance?.SwitchToGarage();
-        RefreshMaxUpButton();
         CycleUpgrade(0);
     }
 
@@ -121,11 +120,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         RefreshTutorial();
     }
 
-    public override void Refresh()
-    {
-        SetUpgrade(currentUpgradeType, currentUpgradeStage);
-        RefreshMaxUpButton();
-    }
+    public override void Refresh() => SetUpgrade(currentUpgradeType, currentUpgradeStage);
 
     /// <summary>Shows what the max upgrade has done to the car.</summary>
     public void RefreshFromMaxUpgrade()
@@ -288,7 +283,9 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         {
             priceButtonGroup.SetPrice(IsUpgradeFree() ? new Price(0, 0, 0) : currentUpgrade.price);
         }
+        // There is room for one of the two.
         deliveryButtonGroup.SetActive(isInDelivery);
+        carUpgradeButton.SetActive(!isInDelivery && IAPUpgradeWindow.IsOfferedFor(playerCar));
         if (isInDelivery)
         {
             var secondsLeft = playerCar.UpgradeDeliverySeconds(type);
@@ -297,8 +294,6 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         }
         fitButton.Set(!isForSale && !isInDelivery, playerCar.GetUsedUpgradeStage(type) != stage);
     }
-
-    private void RefreshMaxUpButton() => carUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(playerCar));
 
     private void RefreshTutorial()
     {
