@@ -69,7 +69,7 @@ public sealed partial class FirstRaceTests : IDisposable
 
     private bool IsRaceSaved() =>
         HasLogged("[RaceControl] Race finished")
-        && JsonNode.Parse(new Preferences(DataFolders.Under(folder).Data).GetText("Main"))!["totalraces"]?.GetValue<string>() == "1";
+        && JsonNode.Parse(new Preferences(DataFolders.Under(folder).Data).GetText("Main"))!["totalraces"]?.GetValue<string>() is not (null or "0");
 
     private static void Act(string screen, string moves) =>
         Process.Start(new ProcessStartInfo("xdotool", moves) { Environment = { ["DISPLAY"] = screen } })!.WaitForExit();

@@ -27,6 +27,7 @@ public abstract class GameFixture : IDisposable
     protected GameFixture()
     {
         Hand = new Robot(new HeadlessStage());
+        Clock.ReadingTime = ReadingTime;
         Log.SetSink(LogLines.Add);
         StartProcess();
     }
@@ -116,6 +117,9 @@ public abstract class GameFixture : IDisposable
 
     /// <summary>The folder whose files the operators publish; none when they publish nothing.</summary>
     protected virtual string? PublishedFolder => null;
+
+    /// <summary>What passes whenever the game reads the clock. Tests that count whole seconds let it stand.</summary>
+    protected virtual TimeSpan ReadingTime => TimeSpan.FromTicks(1);
 
     /// <summary>Where the game keeps its files.</summary>
     protected DataFolders Folders => DataFolders.Under(root);

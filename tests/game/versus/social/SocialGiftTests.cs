@@ -8,8 +8,6 @@ namespace VortaRun.Game.Tests.Versus;
 /// <summary>Gifts that friends send: each counts once, whatever the network does.</summary>
 public sealed class SocialGiftTests : SocialFixture
 {
-    public SocialGiftTests() => Clock.ReadingTime = TimeSpan.FromTicks(1);
-
     [Fact]
     public void Gifts_of_several_friends_can_be_used_after_two_checks()
     {

@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests.RaceSimOwned;
 
 public class CarSaveTests : CareerFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Fact]
     public void A_car_is_saved_in_the_form_that_every_version_reads()
     {

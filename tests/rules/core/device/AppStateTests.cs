@@ -5,6 +5,8 @@ namespace VortaRun.Game.Tests.Core.Device;
 
 public class AppStateTests : GameFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Fact]
     public void The_gameplay_clock_runs_back_only_when_it_was_wrong_by_days()
     {

@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests.Core.Device;
 
 public class NotificationsTests : GameFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     private static IReadOnlyList<DeviceNotification> Planned => Hosted.StandIns.Notifications.Scheduled;
 
     [Fact]

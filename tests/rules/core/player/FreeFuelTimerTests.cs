@@ -6,6 +6,8 @@ namespace VortaRun.Game.Tests.Player;
 
 public class FreeFuelTimerTests : PlayerFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     private static FreeFuelTimer Timer => FreeFuelTimer.Instance;
 
     [Theory]

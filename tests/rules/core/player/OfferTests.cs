@@ -6,6 +6,8 @@ namespace VortaRun.Game.Tests.Player;
 
 public class OfferTests : PlayerFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Fact]
     public void A_subscription_runs_until_its_own_kind_ends()
     {

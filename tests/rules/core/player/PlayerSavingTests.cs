@@ -5,6 +5,8 @@ namespace VortaRun.Game.Tests.Player;
 
 public class PlayerSavingTests : PlayerFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     private const string Inventory = """{"items":{"bp_1":{"i":"bp_1","q":2}}}""";
 
     [Fact]

@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests.LiveEvents;
 /// <summary>Which events of the calendar the player gets, and for how long.</summary>
 public class LiveEventScheduleTests : LiveEventsFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Fact]
     public void A_fourth_event_waits_for_room()
     {

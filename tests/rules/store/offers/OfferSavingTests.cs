@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests.Offers;
 /// <summary>What is on offer belongs to the saved game: it survives a restart and goes with the game.</summary>
 public class OfferSavingTests : OffersFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     private const string Pack = "starterpack_4";
 
     private static SaveManager Store => SaveManager.Instance;

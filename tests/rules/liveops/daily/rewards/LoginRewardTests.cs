@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests.Daily;
 /// <summary>A reward for every day on which the player comes back.</summary>
 public class LoginRewardTests : DailyFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Theory]
     [InlineData("2026-05-05 23:00:00", "2026-05-06 01:00:00")]
     [InlineData("2026-05-05 00:30:00", "2026-05-06 01:00:00")]

@@ -11,6 +11,8 @@ namespace VortaRun.Game.Tests.Daily;
 /// <summary>The small tasks of each day.</summary>
 public class DailyTaskTests : DailyFixture
 {
+    protected override TimeSpan ReadingTime => TimeSpan.Zero;
+
     [Fact]
     public void Each_task_counts_its_own_deeds()
     {
