@@ -109,8 +109,10 @@ internal static class AuthoringCommands
         var loader = new GameDataLoader(Path.Combine(contentFolder, "sheets"));
         loader.DownloadAllFiles();
         var downloader = loader.autoDownloader;
-        while (downloader.IsActive)
+        while (downloader.HasFilesToDownload)
         {
+            // A sheet that fails stops the queue, and the next one may be fine.
+            downloader.Resume();
             Thread.Sleep(FrameTime);
             GameEngine.Frame((float)FrameTime.TotalSeconds);
             downloader.Update((float)FrameTime.TotalSeconds);

@@ -35,7 +35,7 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
     {
         var name = $"{ContentRecords.RequiredPrefix}_{now:yyyyMMdd_HHmmss}";
         WriteServices(folder);
-        WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack((name, StampData())))]);
+        WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack((name, StampData()), (PopupIAP.ResourcePath, import.PopupIAP)))]);
         foreach (var file in Directory.GetFiles(operatorsFolder, "*", SearchOption.AllDirectories))
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(operatorsFolder, file));

@@ -365,6 +365,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         {
             walk.Register(pane);
             pane.Object.SetActive(false);
+            pane.Object.AddComponent(new ReportScreenName { screenName = $"{pane.type}" });
         }
         GameEngine.Time.Scale = 1;
     }

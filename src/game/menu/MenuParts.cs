@@ -55,6 +55,7 @@ public abstract class MenuParts : Component
     public Window? specialOfferPopup;
     public PopupLevel? levelPopup;
     public Window? vipOfferWindow;
+    public TapJoyResearchWindow? tapJoyResearchWindow;
     public MonsterTruckOfferWindow? monsterOfferWindow;
     public SpecialStartingOfferWindow? specialStartingOffer;
     public IAPUpgradeWindow? iAPUpgradeWindow;

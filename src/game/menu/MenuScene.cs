@@ -39,6 +39,7 @@ public static class MenuScene
         OfferScreens.AddTo(menu);
         menu.minigamePane = MinigameScreen.Build();
         menu.shopPane = ShopScreen.Build();
+        menu.tapJoyResearchWindow = TapJoyResearchWindow.Build(menu.shopPane);
         menu.betweenVipWindow = BetweenVipPane.Build();
         menu.vipOfferWindow = VipOfferScreen.Build();
         menu.iapRetendtionWindow = IapRetScreen.Build();

@@ -36,7 +36,7 @@ internal static class ShopSheet
         ("shop-free", () => Show(shop =>
         {
             AdRewards.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
-            shop.ShowFreeGoldAction();
+            shop.ShowTapJoyResearchPopup();
         })),
         ("shop-vip", () => Show(shop => shop.OfferVipAction())),
         ("shop-vip-running", () => Show(shop =>

@@ -73,6 +73,18 @@ public class ContentPackageTests : StartupFixture
     }
 
     [Fact]
+    public void Offers_that_only_published_content_knows_are_shown()
+    {
+        var gate = new PopupIAP();
+        gate.Register("new_pack");
+        PublishPackage(Name, AssetPackage.Write(
+            new Dictionary<string, object> { [Name] = new GameData(), [PopupIAP.ResourcePath] = gate }, ContentRecords.Types));
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+        Assert.True(PopupIAP.CanShow("new_pack"));
+    }
+
+    [Fact]
     public void A_withdrawn_package_is_gone_at_the_next_start()
     {
         PublishPackage(Name, Sound);

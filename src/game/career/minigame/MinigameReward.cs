@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -18,6 +19,9 @@ public sealed class MinigameReward : Component
     public required Label rewardAmount { get; init; }
 
     public required Picture rewardIcon { get; init; }
+
+    /// <summary>Shows a car in place of the icon.</summary>
+    public required CarPicture carPreview { get; init; }
 
     /// <summary>Tells that the score has reached the prize.</summary>
     public required SceneObject achievedAnim { get; init; }
@@ -39,6 +43,7 @@ public sealed class MinigameReward : Component
         {
             // The maker has no room.
             Show(tier.rewardType, car.displayName.Split(' ', 2)[^1]);
+            carPreview.Show(car.id);
         }
     }
 
@@ -58,6 +63,8 @@ public sealed class MinigameReward : Component
             MinigameRewardType.Chest => ("box-middle", Palette.Soft),
             _ => ("garage", Palette.Headlight),
         };
+        rewardIcon.Object.SetActive(type != MinigameRewardType.Car);
+        carPreview.Object.SetActive(type == MinigameRewardType.Car);
         rewardIcon.Sprite = ArtFiles.Icon(icon);
         rewardIcon.Color = rewardAmount.Color = color;
         rewardAmount.Text = type == MinigameRewardType.Chest ? "" : text;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 using ZLT.Localization;
 
@@ -114,17 +115,19 @@ public static class MinigameScreen
     private static Element CreatePrize(out MinigameReward prize)
     {
         var icon = Ui.Picture(null, 52, 52);
+        var car = CarPicture.Create(Length.Fill, 66).Hidden();
         var amount = Ui.Text("", TextStyles.Head.Sized(28).Centered().Cut()).Wide(Length.Fill);
         var score = Ui.Text("", TextStyles.Label.Running());
         var tick = Ui.Icon("check", 56, Palette.Fine).At(Anchor.UpperRight, 14, 14);
         var card = Ui.Over(
-            Ui.Panel(Ui.Column(4, icon, amount, score).Aligned(0.5f).Wide(Length.Fill)).Sized(Length.Fill, Length.Fill),
+            Ui.Panel(Ui.Column(4, icon, car, amount, score).Aligned(0.5f).Wide(Length.Fill)).Sized(Length.Fill, Length.Fill),
             tick).Sized(156, 150);
         prize = card.Object.AddComponent(new MinigameReward
         {
             rewardScoreRange = score,
             rewardAmount = amount,
             rewardIcon = icon,
+            carPreview = car,
             achievedAnim = tick.Object,
         });
         return card;

@@ -3,6 +3,7 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
@@ -31,6 +32,25 @@ public sealed class TutorialGuide : Component
         Analytics.ReportEvent("race_tutorial_first_popup");
     }
 
+    /// <summary>Offers a pack before the first drive, which begins when the player closes the offer, or at once without one.</summary>
+    public static void ShowStarterPackThenSoloRace()
+    {
+        var offers = PromotionManager.Instance.StarterPacks;
+        if (MenuControl.instance?.promoPackWindow is not { } window
+            || offers.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack
+            || !PopupIAP.CanShow(pack.id))
+        {
+            Log.Warning($"Nothing to offer before the first drive: {RemoteConfig.StarterPackId}");
+            StartSoloRace();
+            return;
+        }
+
+        offers.ClearStarterPack();
+        offers.MarkStarterPackStarted(pack.id, pack.time);
+        window.WillHide.Add(StarterPackClosed);
+        window.ShowAny(PromoOfferType.StarterPack);
+    }
+
     public static void StartFirstRace()
     {
         TutorialRaces.SetFirstRace();
@@ -57,6 +77,12 @@ public sealed class TutorialGuide : Component
     {
         MenuControl.PaneLoadedEvent.Remove(PaneLoaded);
         TutorialManager.RefreshEvent.Remove(PaneLoaded);
+    }
+
+    private static void StarterPackClosed()
+    {
+        MenuControl.instance?.promoPackWindow?.WillHide.Remove(StarterPackClosed);
+        StartSoloRace();
     }
 
     private static void LoadRace()
@@ -145,13 +171,14 @@ public sealed class TutorialGuide : Component
 
     private void Welcome()
     {
+        Action drive = RemoteConfig.Instance.StarterPackVariant == 1 ? ShowStarterPackThenSoloRace : StartSoloRace;
         if (Tutorial.tutorialSkipActive)
         {
-            ShowAgent("popup_okay", StartSoloRace, "popup_no_thanks", SkipTutorial, "tutorial_agent_youre_new");
+            ShowAgent("popup_okay", drive, "popup_no_thanks", SkipTutorial, "tutorial_agent_youre_new");
         }
         else
         {
-            ShowAgent("popup_okay", StartSoloRace, "tutorial_agent_youre_new");
+            ShowAgent("popup_okay", drive, "tutorial_agent_youre_new");
         }
 
         Tutorial.ChangeStep(TutorialStep.SoloRace);

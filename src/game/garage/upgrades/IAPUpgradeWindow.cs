@@ -114,7 +114,10 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     private void ItemPurchased(string id, int value)
     {
         Log.Info("IAPUpgradeWindow ItemPurchased");
-        Analytics.UpgradeHardFromIap(value);
+        if (GameData.instance.shopData.GetNormalItem(id) is { } pack)
+        {
+            Analytics.UpgradeHardFromIap((pack.amount + pack.freeAmount).PremiumCurrency);
+        }
         ButtonAccept();
     }
 

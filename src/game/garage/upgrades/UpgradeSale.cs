@@ -97,6 +97,7 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
         else if (currency == CurrencyType.Cash)
         {
             ProfileData.AddUpgradeCashSpent(price);
+            AchievementManager.Instance.UpgradeCashSpent(price);
         }
     }
 }

@@ -107,7 +107,7 @@ internal sealed class RaceSimulation
     private void SetupOpponent(Opponent opponent)
     {
         simRace.SetupCar(OpponentIndex, opponent.carParams!.GetEngineParams());
-        simRace.cars[OpponentIndex].SetupForAI();
+        simRace.cars[OpponentIndex].SetupForAI(new CarAIOptions { revvingSeed = GameEngine.Random.Range(0, int.MaxValue) });
         if (opponent is { UseReplay: true, ReplayInputFrames: { } inputs })
         {
             Log.Info("[RaceControl] Using replay for opponent");

@@ -56,8 +56,6 @@ public sealed class ShopPane : Pane
 
     public required SceneObject specialOffersWindow { get; init; }
 
-    public required SceneObject freeGoldWindow { get; init; }
-
     /// <summary>The window that the shop opens on.</summary>
     public SceneObject mainWindow => premiumWindow;
 
@@ -289,7 +287,14 @@ public sealed class ShopPane : Pane
         }
     }
 
-    public void ShowFreeGoldAction() => ShowWindow(freeGoldWindow);
+    /// <summary>Offers the ways to earn gold without buying it.</summary>
+    public void ShowTapJoyResearchPopup()
+    {
+        if (IsOnline())
+        {
+            MenuControl.instance?.tapJoyResearchWindow?.Show();
+        }
+    }
 
     /// <summary>Shows a window as one that the player has entered.</summary>
     public void ShowWindow(SceneObject window)
@@ -415,6 +420,5 @@ public sealed class ShopPane : Pane
         : window == premiumWindow ? PageType.Premium
         : window == versusWindow ? PageType.Versus
         : window == lootboxWindow ? PageType.Lootbox
-        : window == specialOffersWindow ? PageType.SpecialOffers
-        : PageType.FreeGold;
+        : PageType.SpecialOffers;
 }

@@ -22,8 +22,8 @@ public static class ShopScreen
     public static ShopPane Build()
     {
         var (premium, cash, versus) = (CurrencyPage("gold packs"), CurrencyPage("cash packs"), CurrencyPage("chip packs"));
-        var (boxes, weekly, free) = (LootboxShopPage.Create(), SuperPackScreens.BuildPage(), FreeGold(out var quests, out var surveys));
-        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes.shelf, weekly.GetComponent<Stack>()!, free];
+        var (boxes, weekly) = (LootboxShopPage.Create(), SuperPackScreens.BuildPage());
+        Element[] windows = [premium.shelf, cash.shelf, versus.shelf, boxes.shelf, weekly.GetComponent<Stack>()!];
         var room = Ui.Over().Sized(RoomWidth, 540).At(Anchor.UpperRight, -Margin, -BelowBar);
         foreach (var window in windows)
         {
@@ -62,7 +62,6 @@ public static class ShopScreen
             versusWindow = versus.Object,
             lootboxWindow = boxes.Object,
             specialOffersWindow = weekly.Object,
-            freeGoldWindow = free.Object,
             specialOffersPage = weekly,
             premiumPage = premium,
             lootboxPage = boxes,
@@ -83,12 +82,10 @@ public static class ShopScreen
         tabs[PageType.Versus].Calls(pane.ShowVersusAction);
         boxTab.Calls(pane.ShowLootboxAction);
         tabs[PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
-        tabs[PageType.FreeGold].Calls(pane.ShowFreeGoldAction);
+        tabs[PageType.FreeGold].Calls(pane.ShowTapJoyResearchPopup);
         video.Calls(pane.FreeHardAdAction);
         fuel.Calls(pane.UnlimitedFuelAction);
         vip.Calls(pane.OfferVipAction);
-        quests.Calls(pane.FreeGoldAction);
-        surveys.Calls(pane.TapResearchAction);
         return pane;
     }
 
@@ -107,19 +104,4 @@ public static class ShopScreen
     }
 
     private static ListRow Offer(string icon, string textId) => Ui.ListRow(icon, "").Saying(textId).Sized(Length.Fill, FootHeight);
-
-    private static Stack FreeGold(out ShopCard quests, out ShopCard surveys)
-    {
-        (quests, surveys) = (FreeCard("tasks", "tapjoy_button"), FreeCard("search", "tapresearch_button"));
-        return Ui.Row(ShopShelf.CardGap, quests, surveys).Named("free gold");
-    }
-
-    private static ShopCard FreeCard(string icon, string textId)
-    {
-        var card = ShopCard.Create(Palette.Gold);
-        card.Name.Localized(textId);
-        card.Stage.Add(Ui.Icon(icon, 130, Palette.Gold));
-        card.Price.Localized("free_gold");
-        return card;
-    }
 }

@@ -33,6 +33,8 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         SetParent(PersistentAnchor.Get());
         Hosted.SurveyWall.RewardReceived.Add(RewardReceived);
         Hosted.SurveyWall.Dismissed.Add(ShowMain);
+        Connectivity.networkStateChange.Add(PrepareOnline);
+        PrepareOnline(Connectivity.IsInternetConnected());
     }
 
     private static void ShowMain() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
@@ -56,6 +58,15 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         if (GameEngine.Scenes.ActiveName == SceneNames.Menu)
         {
             PopupManager.CreateIAPSuccessPopup(gold, null);
+        }
+    }
+
+    /// <summary>Brings the player's account along, which versus races need too.</summary>
+    private void PrepareOnline(bool isConnected)
+    {
+        if (isConnected && !inited)
+        {
+            ReInitPlacement();
         }
     }
 

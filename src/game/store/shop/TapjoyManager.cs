@@ -31,7 +31,8 @@ public sealed class TapjoyManager : MonoSingleton<TapjoyManager>
         {
             if (request.IsSuccess && request.Value)
             {
-                Hosted.Offerwall.ShowContent(Placement);
+                Options.Mute = true;
+                Hosted.Offerwall.ShowContent(Placement).Then(_ => Options.Mute = false);
             }
             else
             {

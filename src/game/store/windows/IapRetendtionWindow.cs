@@ -20,10 +20,13 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     public required Stack dayRow;
 
     /// <summary>Counts down to the next midnight of universal time.</summary>
-    public required TimerDisplay timer;
+    public required TimerDisplayTMP timer;
 
     /// <summary>The prices; only a pack that is not running has them.</summary>
     public required SceneObject priceGroup;
+
+    /// <summary>Holds all that the days give together.</summary>
+    public required Stack fullPriceText;
 
     /// <summary>What the same goods cost one by one.</summary>
     public required Label normalPrice;
@@ -47,9 +50,13 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         if (items.Length == 0)
         {
-            items = IapRetItem.Fill(dayRow, GameData.instance.shopData.iapsRet);
+            var days = GameData.instance.shopData.iapsRet;
+            items = IapRetItem.Fill(dayRow, days);
+            fullPriceText.Add(Ui.Tag("gold", $"{days.Sum(day => day.hard)}", Palette.Gold));
+            fullPriceText.Add(Ui.Tag("boost", $"{days.Sum(day => day.boosts)}", Palette.Act));
         }
         SetPrices();
+        timer.OnFinish = Refresh;
         Refresh();
     }
 
@@ -123,7 +130,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         timer.SetActive(Stats.boughtOrPending);
         if (Stats.boughtOrPending)
         {
-            timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, Now.Date.AddDays(1)));
+            timer.Set(Math.Max(DateTimeUtils.GetSecondsBetweenDates(Now, Now.Date.AddDays(1)), 1));
         }
         claimText.Refresh(Stats.boughtOrPending ? "achievements_claim" : "menu_label_buy");
         claimButton.SetActive(PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);

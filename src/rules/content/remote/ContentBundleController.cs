@@ -1,6 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.Store;
 using ZLT.ProjectPluginParameters;
 
 namespace VortaRun.Game.Content;
@@ -16,6 +17,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     private readonly AssetPackages packages = ContentRecords.OpenPackages();
 
     private GameData? downloaded;
+    private PopupIAP? downloadedGate;
 
     /// <summary>Whether the choice has been made.</summary>
     public bool isChecked { get; private set; }
@@ -42,6 +44,10 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             ?? LoadBuiltIn()
             ?? throw new InvalidOperationException("The game was built without its content");
         data.Setup();
+        if (isContentDownloaded && downloadedGate != null)
+        {
+            PopupIAP.Replace(downloadedGate);
+        }
         Log.Info(isContentDownloaded
             ? " - LoadContent() content is downloaded"
             : " - LoadContent() content is loaded from the default file 'gamedata'");
@@ -113,6 +119,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         using PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);
         yield return LimitedWait.For(request);
         downloaded = request.Package?.Load<GameData>(name);
+        downloadedGate = request.Package?.Load<PopupIAP>(PopupIAP.ResourcePath);
         if (isContentDownloaded)
         {
             RemoteConfig.Instance.LastSavedContentName = name;

@@ -220,7 +220,8 @@ public static partial class Analytics
 
     private static string? GetSignature(string? receipt)
     {
-        if (string.IsNullOrEmpty(receipt))
+        // Some stores give no more than the order's number.
+        if (receipt is not ['{', ..])
         {
             return null;
         }

@@ -47,6 +47,10 @@ public sealed class LeaderboardsUsers
         {
             (user.name, user.profile) = (friend.UserName, friend);
         }
+        if (scores.Any(score => !users.Exists(user => user.userID == score.UserId)))
+        {
+            Analytics.ReportEvent("leaderboards_unknown_player");
+        }
         foreach (var score in scores)
         {
             if (users.Find(user => user.userID == score.UserId) is { } user)

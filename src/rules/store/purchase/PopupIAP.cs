@@ -21,6 +21,9 @@ public sealed class PopupIAP
         }
     }
 
+    /// <summary>Takes the gate that came with newer content.</summary>
+    public static void Replace(PopupIAP gate) => Loaded.Value = gate;
+
     public static bool CanShow(string id)
     {
         InitFile();

@@ -17,7 +17,7 @@ internal static class PurchaseReports
         new EventParam("purchase_currency_soft", PlayerData.Cash),
         new EventParam("purchase_currency_hard", PlayerData.PremiumCurrency));
 
-    public static void ReportIAPToAnalytics(string itemId, float price)
+    public static void ReportIAPToAnalytics(string itemId, float price, string orderId)
     {
         if (StoreManager.totalPurchasedCost <= MostBeforeFirstPurchase)
         {
@@ -30,7 +30,7 @@ internal static class PurchaseReports
                     "purchase_progress",
                     Enumerable.Range(1, races.ClampedUnlockedTier).Sum(tier => races.GetTierData(tier).bossRaceGroup.CurrentTotalStep)));
         }
-        ReportTransaction(itemId, (decimal)price, receipt: null);
+        ReportTransaction(itemId, (decimal)price, receipt: orderId);
     }
 
     /// <summary>Reports the purchase of anything that is not a pack.</summary>

@@ -257,7 +257,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         Subscription.SetPremium();
         GameSessionInfo.iapsBought++;
-        PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice);
+        PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice, purchase.OrderId);
         AddPurchaseCost(variant.referencePrice);
         SaveManager.Instance.SetString(
             GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId).TakeLast(RememberedOrders)));

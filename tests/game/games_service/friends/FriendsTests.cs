@@ -34,6 +34,14 @@ public sealed class FriendsTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_time_of_somebody_unknown_is_reported()
+    {
+        var known = new LeaderboardsUsers { users = [new LeaderboardsUser { isLocal = true }] };
+        known.Update([], [new BoardScore("stranger", 1, OwnTime)]);
+        Assert.Contains("leaderboards_unknown_player", Hosted.StandIns.EngineAnalytics.Journal);
+    }
+
+    [Fact]
     public void A_quick_change_of_the_distance_mixes_no_times()
     {
         Hand.Press(Friends.ButtonAction);

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.Store;
 using VortaRun.Game.Tests.Widgets;
 using VortaRun.Game.UI;
 using VortaRun.Services;
@@ -13,8 +14,9 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
-        Hand.Press(Menu.shopPane!.ShowFreeGoldAction);
-        Hand.Press(Menu.shopPane!.FreeGoldAction);
+        Assert.Contains("screen_view screen_name=Shop", Hosted.StandIns.PlatformAnalytics.Journal);
+        Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
+        Hand.Press(Menu.tapJoyResearchWindow!.TapJoyAction);
         Seconds(0.5f);
         Assert.Equal((before + 2, "popup_iap_label"), (PlayerData.PremiumCurrency, TopPopup!.labelDisplay!.localizationId));
         StartAgain(isKilled: false);
@@ -40,8 +42,8 @@ public sealed class FreeGoldTests : StandingScreensFixture
     {
         var before = PlayerData.PremiumCurrency;
         Open(PaneType.Shop);
-        Hand.Press(Menu.shopPane!.ShowFreeGoldAction);
-        Hand.Press(Menu.shopPane!.TapResearchAction);
+        Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
+        Hand.Press(Menu.tapJoyResearchWindow!.TapResearchAction);
         Seconds(1);
         Assert.Equal(before + 5, PlayerData.PremiumCurrency);
         Assert.Equal("Main", Stack);

@@ -56,7 +56,7 @@ public class AnalyticsTests : PlayerFixture
     [InlineData("""{"Payload":"{\"signature\":\"secret\"}"}""", false)]
     [InlineData("""{"Payload":"{\"other\":\"secret\"}"}""", true)]
     [InlineData("""{"Payload":"secret"}""", true)]
-    [InlineData("secret", true)]
+    [InlineData("secret", false)]
     [InlineData("", false)]
     public void A_purchase_is_recorded_and_its_receipt_stays_out_of_the_log(string receipt, bool isReported)
     {
