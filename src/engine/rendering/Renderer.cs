@@ -12,6 +12,12 @@ public abstract class Renderer : Component
     /// <summary>Higher layers are drawn over lower ones; within a layer the order decides, then the distance.</summary>
     public int SortingLayer { get; set; }
 
+    /// <summary>Which picture of baked light belongs to the renderer; kept for scenes that note it, and not drawn.</summary>
+    public int LightmapIndex { get; set; } = -1;
+
+    /// <summary>The renderer's part of that picture: its size, then its corner.</summary>
+    public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
+
     public int SortingOrder { get; set; }
 
     /// <summary>The material as others show it too; setting it drops an own one.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace VortaRun.Engine;
 
-/// <summary>Shows web pages to the player: the one way from a text with an address to the system's browser.</summary>
+/// <summary>Shows web pages and letters to the player: the one way from a text with an address to the system's programs.</summary>
 public sealed class PageOpener(Action<Uri> browser)
 {
     /// <summary>Raised in place of the browser for a page of the stand-in host, so that the game shows a notice.</summary>
@@ -27,7 +27,11 @@ public sealed class PageOpener(Action<Uri> browser)
         return true;
     }
 
-    /// <summary>Hands a page to the browser that the player has chosen in the system.</summary>
+    /// <summary>Opens a letter in the player's mail program, to be sent from there.</summary>
+    public void WriteMail(string recipient, string subject, string message) => browser(new Uri(
+        $"mailto:{Uri.EscapeDataString(recipient).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(message)}"));
+
+    /// <summary>Hands an address to the program that the player has chosen for it in the system.</summary>
     public static void OpenInBrowser(Uri page)
     {
         // The system resolves the address itself; no shell reads it.

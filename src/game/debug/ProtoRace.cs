@@ -54,6 +54,15 @@ public sealed class ProtoRace : Component
         autoRaceTime = FInt.ZeroF;
     }
 
+    /// <summary>Logs the sines that races count with beside those of the machine.</summary>
+    public static void TestSin()
+    {
+        for (var halfDegrees = 0; halfDegrees <= 180; halfDegrees++)
+        {
+            Log.Info(FormattableString.Invariant($"{double.SinPi(halfDegrees / 360.0)} {MathFInt.Sin(new FInt(0) + (halfDegrees * 2)).ToFloat()}"));
+        }
+    }
+
     protected override IEnumerator StartedRoutine()
     {
         yield return Global.EnsureInitialized();
@@ -118,6 +127,10 @@ public sealed class ProtoRace : Component
         else if (GUIGrid.Button(1, 0, "StartPaused"))
         {
             StartRacePaused();
+        }
+        if (GUIGrid.Button(4, 0, "Sines"))
+        {
+            TestSin();
         }
         if (GUIGrid.Button(5, 0, "Reset"))
         {

@@ -56,6 +56,7 @@ public abstract class MenuParts : Component
     public PopupLevel? levelPopup;
     public Window? vipOfferWindow;
     public TapJoyResearchWindow? tapJoyResearchWindow;
+    public NoFundsIapWindow? noFundsIapWindow;
     public MonsterTruckOfferWindow? monsterOfferWindow;
     public SpecialStartingOfferWindow? specialStartingOffer;
     public IAPUpgradeWindow? iAPUpgradeWindow;

@@ -30,6 +30,7 @@ public static class MenuScene
         menu.Object.AddComponent(new OnlineNews(menu));
         var pointers = new SceneObject("Tutorial").AddComponent<MenuTutorialItems>();
         pointers.Object.AddComponent<TutorialGuide>();
+        AgentWindow.Build();
         StandingScreens.AddTo(menu, pointers);
         menu.mapPane = MapScreen.Build(pointers);
         menu.specialRacesWindow = SpecialRacesScreen.Build();

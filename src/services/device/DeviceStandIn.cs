@@ -20,14 +20,6 @@ public sealed class DeviceStandIn(ServiceEnvironment environment) : StandIn(envi
 
     public void Vibrate(long milliseconds) => Note($"vibrate {milliseconds}");
 
-    public void Share(string recipient, string subject, string message, bool onlyMail)
-    {
-        Note($"share {subject}");
-        var text = string.Join("\n", new[] { recipient, subject, message }.Where(part => part.Length > 0));
-        var screen = new ServiceScreen(onlyMail ? "Send as mail" : "Share", "Copy this text.") { TextToCopy = text };
-        Report(() => Show(screen, static _ => { }));
-    }
-
     private static int VersionCodeOf(Version? version) =>
         version is null ? 1 : (version.Major * 10000) + (version.Minor * 100) + Math.Max(version.Build, 0);
 

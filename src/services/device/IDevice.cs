@@ -20,7 +20,4 @@ public interface IDevice
     bool KeepsScreenOn { get; set; }
 
     void Vibrate(long milliseconds);
-
-    /// <summary>Offers a text for sharing; with mail applications only when it is a letter.</summary>
-    void Share(string recipient, string subject, string message, bool onlyMail);
 }

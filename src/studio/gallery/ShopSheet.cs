@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
@@ -55,6 +56,14 @@ internal static class ShopSheet
                 rewards = [new() { day = 0, rewardState = RewardState.RECEIVED }],
             });
             MenuControl.instance!.ShowIapRetWindow();
+        })),
+        ("shop-no-funds", () => Show(_ => MenuControl.instance!.noFundsIapWindow!.Show(NoFundsIapTypes.HARD, "4.99 USD"))),
+        ("agent-window", () => Show(_ =>
+        {
+            var agent = AgentWindow.instance!;
+            agent.SetText("popup_boss_hello_label", "tutorial_agent_youre_new");
+            agent.SetButton("popup_okay", null);
+            agent.Show();
         })),
         ("shop-thanks", () => Show(_ => PopupManager.CreateIAPSuccessPopup(Reward.WithPremium(1300), null))),
     ];

@@ -1,6 +1,6 @@
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
-using VortaRun.Services;
+using VortaRun.Game.Versus;
 using ZLT.Localization;
 
 namespace VortaRun.Game.GamesService;
@@ -40,7 +40,7 @@ public sealed class ImprovedRaterWindow : RaterWindow
     public void FeedbackSubmitAction()
     {
         base.LowAction();
-        Hosted.Device.Share(Rater.Instance.FeedbackMail, "Feedback", hasTyped ? feedback.text : "", onlyMail: true);
+        SharePlugin.Share(Rater.Instance.FeedbackMail, "Feedback", hasTyped ? feedback.text : "");
     }
 
     public override void ThanksAction()

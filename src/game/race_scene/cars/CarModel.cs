@@ -80,13 +80,20 @@ public sealed class CarModel : Component
     }
 
     /// <summary>Stands still with its front wheels turned towards the viewer.</summary>
-    public void SetForMenu() => assembly.Steer(MenuSteering);
+    public void SetForMenu()
+    {
+        assembly.Steer(MenuSteering);
+        SetShaderAtributes(assembly.Paint);
+    }
 
     public void SetColor(CarColorPreset colorPreset)
     {
         assembly.Paint.Color = colorPreset.bodyColor;
         assembly.Paint.Set("_SpecColor", colorPreset.specColor);
     }
+
+    /// <summary>Gives a material what the scene wants of all cars.</summary>
+    public static void SetShaderAtributes(Material material) => ShaderGlobalAttributes.instance?.ApplyTo(material);
 
     public void SetDecal(string? decalId)
     {
@@ -142,6 +149,7 @@ public sealed class CarModel : Component
         flares.LightRear();
         wheels.AddRimBlurs();
         effects = CarEffects.AddTo(bodyGroup, Transform, design);
+        SetShaderAtributes(assembly.Paint);
         isRace = true;
     }
 

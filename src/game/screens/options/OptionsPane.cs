@@ -30,6 +30,13 @@ public sealed class OptionsPane : Pane
     {
         base.WillShow();
         Refresh();
+        DebugLangButtons.show = false;
+    }
+
+    public override void WillHide()
+    {
+        base.WillHide();
+        DebugLangButtons.show = true;
     }
 
     public override void Refresh()

@@ -8,6 +8,7 @@ internal static class OfferScreens
     public static void AddTo(MenuControl menu)
     {
         menu.promoPackWindow = PromoPackScreen.Build();
+        menu.noFundsIapWindow = NoFundsIapWindow.Build();
         menu.specialStartingOffer = SpecialStartingOfferScreen.Build();
         menu.monsterOfferWindow = MonsterTruckOfferScreen.Build();
         menu.specialOfferPopup = SuperPackScreens.BuildPopup();

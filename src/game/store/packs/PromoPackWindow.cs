@@ -207,25 +207,11 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
 
     private void ItemPurchased(string id, int amount)
     {
-        switch (GameData.instance.shopData.GetIAPData(id)?.type)
+        if (BoughtPack.Take(id) is not { } bought)
         {
-            case ShopItemType.OneTimeOffer:
-                break;
-            case ShopItemType.StarterPack:
-                Promotions.StarterPacks.ClearStarterPack();
-                if (Promotions.StarterPacks.GetStarterPackData(id) is { } pack && pack.HasCar())
-                {
-                    CarManager.Instance.CurrentPlayerCarId = pack.carId;
-                    MenuControl.instance?.ShowGarage();
-                    Hide();
-                    return;
-                }
-                break;
-            case var type:
-                Log.Warning($"Bought other item, ignoring: {id} {type}");
-                return;
+            return;
         }
-        if (Promotions.IsAnyPackOfferActive)
+        if (!bought.IsInGarage && Promotions.IsAnyPackOfferActive)
         {
             ShowAny();
         }

@@ -111,7 +111,7 @@ public sealed class ShopPane : Pane
     {
         base.ShowFinished();
         AdditionalAnalyticsData.TotalShopVisits++;
-        Hosted.SocialNetwork.LogEvent(
+        SocialMedia.ReportEvent(
             "shop_entry", new Dictionary<string, object> { ["total_shop_entries"] = AdditionalAnalyticsData.TotalShopVisits });
         GameAnalytics.PlayerEnteredShopPage();
         LootboxManager.TimeLootboxStatusChangedEvent.Add(RefreshLootboxes);
@@ -167,7 +167,11 @@ public sealed class ShopPane : Pane
         versusPage.RefreshIAPPrices();
     }
 
-    public void ItemClicked(ShopItem item) => PurchaseOnline(item.itemId);
+    public void ItemClicked(ShopItem item)
+    {
+        SocialMedia.ReportEvent("shop_item_clicked", new Dictionary<string, object> { ["item_id"] = item.itemId });
+        PurchaseOnline(item.itemId);
+    }
 
     public void UnlimitedFuelAction() => PurchaseOnline(ShopData.UnlimitedFuelId);
 

@@ -66,6 +66,12 @@ public sealed class CarManager : MonoSingleton<CarManager>
     /// <summary>Whether a car has arrived by itself since the game started.</summary>
     public bool AnyNewCars => playerCars.Values.Any(car => car.isNew);
 
+    public static BlueprintData? GetBlueprintData(int blueprintId) => Blueprints.GetBlueprintData(blueprintId);
+
+    public static void AddBlueprint(int blueprintId, int count) => Blueprints.AddBlueprint(blueprintId, count);
+
+    public static SubPart? GetSubPart(int id) => CarCatalogue.GetSubPart(id);
+
     /// <summary>Reads the garage anew; the first time and after the saved game was replaced.</summary>
     public void Load()
     {

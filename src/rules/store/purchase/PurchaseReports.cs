@@ -1,6 +1,7 @@
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Versus;
 using static VortaRun.Game.Core.Analytics;
 
 namespace VortaRun.Game.Store;
@@ -31,6 +32,7 @@ internal static class PurchaseReports
                     Enumerable.Range(1, races.ClampedUnlockedTier).Sum(tier => races.GetTierData(tier).bossRaceGroup.CurrentTotalStep)));
         }
         ReportTransaction(itemId, (decimal)price, receipt: orderId);
+        SocialMedia.ReportPurchaseEvent(price, "USD");
     }
 
     /// <summary>Reports the purchase of anything that is not a pack.</summary>

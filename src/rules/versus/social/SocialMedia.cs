@@ -106,6 +106,11 @@ public static class SocialMedia
         });
     }
 
+    /// <summary>Tells the network what the player has done.</summary>
+    public static void ReportEvent(string eventName, IReadOnlyDictionary<string, object> parameters) => Network.LogEvent(eventName, parameters);
+
+    public static void ReportPurchaseEvent(float value, string currencyCode) => Network.LogPurchase(value, currencyCode);
+
     /// <summary>Opens the network's login; the action runs once the network has confirmed it.</summary>
     public static void LoginToFb(Action? afterSignInAction)
     {

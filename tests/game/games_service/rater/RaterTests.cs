@@ -39,7 +39,7 @@ public sealed class RaterTests : CareerScreensFixture
         Hand.Press(Window.LowAction);
         Assert.False(Window.thanksGroup.Object.IsActive);
         Hand.Press(Window.FeedbackSubmitAction);
-        Assert.Contains("share Feedback", Hosted.StandIns.Device.Journal);
+        Assert.True(HasLogged(LogLevel.Information, "mailto:feedback@standin.invalid?subject=Feedback"));
         Hand.Hold(Key.Escape);
         Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
 

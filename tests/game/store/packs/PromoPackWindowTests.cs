@@ -52,6 +52,16 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     }
 
     [Fact]
+    public void Who_buys_a_car_for_want_of_money_is_led_to_it()
+    {
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour * 2);
+        Menu.noFundsIapWindow!.Show(NoFundsIapTypes.HARD, "4.99 USD");
+        StoreManager.PurchaseItem(CarPack);
+        Seconds(1);
+        Assert.Equal(("72", false, "Main Garage"), (Garage.CurrentPlayerCarId, Menu.noFundsIapWindow.IsActive(), Stack));
+    }
+
+    [Fact]
     public void A_bought_car_waits_in_the_garage()
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour * 2);

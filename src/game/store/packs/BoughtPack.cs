@@ -1,0 +1,34 @@
+using VortaRun.Engine;
+using VortaRun.Game.Content;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.UI;
+
+namespace VortaRun.Game.Store;
+
+/// <summary>A pack that has just been bought.</summary>
+/// <param name="IsInGarage">The pack brought a car, and the player stands before it.</param>
+internal sealed record BoughtPack(bool IsInGarage)
+{
+    /// <summary>Ends the offer of a bought pack and leads to its car; none when something else was bought.</summary>
+    public static BoughtPack? Take(string id)
+    {
+        switch (GameData.instance.shopData.GetIAPData(id)?.type)
+        {
+            case ShopItemType.OneTimeOffer:
+                return new BoughtPack(IsInGarage: false);
+            case ShopItemType.StarterPack:
+                var offers = PromotionManager.Instance.StarterPacks;
+                offers.ClearStarterPack();
+                if (offers.GetStarterPackData(id) is not { } pack || !pack.HasCar())
+                {
+                    return new BoughtPack(IsInGarage: false);
+                }
+                CarManager.Instance.CurrentPlayerCarId = pack.carId;
+                MenuControl.instance?.ShowGarage();
+                return new BoughtPack(IsInGarage: true);
+            case var type:
+                Log.Warning($"Bought other item, ignoring: {id} {type}");
+                return null;
+        }
+    }
+}
