@@ -123,7 +123,7 @@ public sealed class TSVManager(string folder)
 
     // Sheet names become file names.
     private static bool IsFileName(string name) =>
-        name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-');
+        name.Length > 0 && !name.Contains("..") && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.' or ' ');
 
     private void RefreshFileTimes()
     {

@@ -79,7 +79,10 @@ public static class RaceSettlement
             var driven = race.playerCarParams.id;
             var ownCar = CarManager.Instance.IsCarOwned(driven) ? driven : "";
             race.isPlayerBest = ProfileData.RaceCompleted(race.raceData.distance, result.timeMillis, race.raceData.Tier, ownCar);
-            ProfileData.RaceWonWithCar(ownCar);
+            if (race.HasPlayerWon())
+            {
+                ProfileData.RaceWonWithCar(ownCar);
+            }
         }
         ProfileData.AddShifts(result.earlyShifts, result.perfectShifts, result.lateShifts);
         if (race.playerCarParams.isBoosted)

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Backend;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
@@ -23,6 +24,8 @@ public sealed class FirstOfferTests : StartupFixture
     {
         StandIns.RemoteConfiguration.Published["first_starter_pack_placement"] = "1";
         StartGame();
+        Seconds(1);
+        Assert.True(PlayFabManager.Instance.IsLoggedIn);
         GameEngine.Resources.Load<PopupIAP>(PopupIAP.ResourcePath)!.items.Find(item => item.name == RemoteConfig.StarterPackId)!.active = canBeShown;
         TutorialManager.Instance.ChangeStep(TutorialStep.Start);
         TutorialManager.Instance.Refresh();
