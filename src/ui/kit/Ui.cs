@@ -276,6 +276,8 @@ public static class Ui
     /// <summary>A line of a list; a value stands at its right end, and an arrow when the line leads on.</summary>
     public static ListRow ListRow(string? icon, string text, string value = "", bool leadsOn = true)
     {
+        // Keeps a picture behind the list out of its words.
+        var ground = Round(8, Palette.Night.WithAlpha(0.6f));
         var background = Round(8, Color.White);
         var sign = icon == null ? null : Icon(icon, 32);
         var words = Text(text, TextStyles.Text.Cut()).Wide(Length.Fill);
@@ -297,7 +299,7 @@ public static class Ui
             Width = Length.Fill,
             Height = 68,
         };
-        return Fill(row, "list row", [background, content]);
+        return Fill(row, "list row", [ground, background, content]);
     }
 
     public static Toggle Toggle(bool isOn = false)

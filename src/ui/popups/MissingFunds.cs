@@ -49,7 +49,7 @@ internal static class MissingFunds
         popup.SetPack(pack);
         popup.SetLabel(title);
         popup.SetBody(body);
-        popup.SetButtonsWithX(ClaimButton, ClaimButtonShift, refuse, goShop, Orange("achievements_claim", () =>
+        popup.SetButtonsWithX(ClaimButton, ClaimButtonShift, refuse, goShop with { variant = PopupButtonVariant.Grey }, Orange("achievements_claim", () =>
         {
             GoToIap(pack.id, currencyType, price);
             onBought?.Invoke();

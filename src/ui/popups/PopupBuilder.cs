@@ -28,7 +28,7 @@ public static class PopupBuilder
         Template(PopupManager.TradeBlueprintsPath, () => Build(new Popup()));
         Template(PopupManager.DeliveryPath, () => Build(new Popup()));
         Template(PopupManager.CharacterPopupPath, () => BuildWithCharacter(buttonWidth: 268, figureScale: 1));
-        Template(PopupManager.CharacterBigPopupPath, () => BuildWithCharacter(buttonWidth: 216, figureScale: 0.9f));
+        Template(PopupManager.CharacterBigPopupPath, () => BuildWithCharacter(buttonWidth: 216, figureScale: 0.8f));
         Template(PopupManager.NoFundsPopupPath, BuildNoFunds);
         Template(PopupManager.RestartEventRacePopupPath, BuildRestart);
         foreach (var variant in Enum.GetValues<PopupButtonVariant>())
@@ -39,10 +39,11 @@ public static class PopupBuilder
 
     private static void Template(string path, Func<SceneObject> build) => GameEngine.Resources.RegisterTemplate(path, build);
 
-    private static SceneObject Build(Popup popup, float width = Width)
+    /// <param name="roomAside">Left free by the texts, at their right.</param>
+    private static SceneObject Build(Popup popup, float width = Width, float roomAside = 0)
     {
         popup.buttonPivot = new Vector2(0, Bottom + Margin + (ButtonHeight / 2));
-        var panel = Ui.Over(Ui.Surface(PopupFrame.Panel), BuildTexts(popup, 16))
+        var panel = Ui.Over(Ui.Surface(PopupFrame.Panel), BuildTexts(popup, 16, roomAside))
             .Sized(width, Length.Hug)
             .Padded(0);
         return Assemble(popup, Ui.Over(panel.At(Anchor.Bottom)).Sized(width, Room), Bottom + (Room / 2));
@@ -76,9 +77,12 @@ public static class PopupBuilder
 
     private static SceneObject BuildNoFunds()
     {
-        const float AboveThirdButton = 365;
+        const float AboveThirdButton = 303;
+        const float RoomOfPack = 364;
         var popup = new NoFundsPopup { buttonWidth = 240 };
-        var root = Build(popup, width: 1000);
+        var root = Build(popup, width: 1000, roomAside: RoomOfPack);
+        // The third button stands apart, below what it buys.
+        popup.buttonPivot.X = -62;
         popup.currencyPictures =
         [
             .. new[] { ("cash", Palette.Cash), ("gold", Palette.Gold), ("chips", Palette.Versus) }
@@ -107,7 +111,7 @@ public static class PopupBuilder
         return root;
     }
 
-    private static Stack BuildTexts(Popup popup, float gap)
+    private static Stack BuildTexts(Popup popup, float gap, float roomAside = 0)
     {
         var title = Ui.Text("", Title).Sized(Length.Fill, Length.Hug);
         var body = Ui.Text("", Body).Sized(Length.Fill, Length.Hug);
@@ -115,7 +119,7 @@ public static class PopupBuilder
         popup.bodyDisplay = body.Object.AddComponent<TMProLocalizedLabel>();
         return Ui.Column(gap, title, body)
             .Sized(Length.Fill, Length.Hug)
-            .Padded(new Insets(60, Margin, 60, (2 * Margin) + ButtonHeight));
+            .Padded(new Insets(60, Margin, 60 + roomAside, (2 * Margin) + ButtonHeight));
     }
 
     private static SceneObject Assemble(Popup popup, Element panel, float middle)

@@ -18,6 +18,14 @@ public sealed class MapTown : Component
     public static Sprite GetPicture(int tier) =>
         Art.Drawing($"town {tier}", Size.X, Size.Y, () => new TownSketch(tier, Size.X, Size.Y).Draw());
 
+    /// <summary>The first town, standing back behind a screen full of things.</summary>
+    public static Pile BuildBackdrop(float shade)
+    {
+        var town = Ui.Space(Size.X, Size.Y);
+        town.Object.AddComponent(new MapTown { Tier = 1 });
+        return Ui.Over(town, Shade.Everywhere(shade)).Sized(Length.Fill, Length.Fill);
+    }
+
     protected override void OnFrame()
     {
         if (drawing == null && MathF.Abs(Transform.Position.X) < 1.5f * Size.X)

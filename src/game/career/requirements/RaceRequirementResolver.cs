@@ -137,7 +137,7 @@ public sealed class RaceRequirementResolver
             "",
             PopupButtonParams.Grey("popup_okay"),
             PopupButtonParams.Orange("popup_modified_auto", () => Menu.AutoAdjustAndGoRace(cap)),
-            PopupButtonParams.Orange("popup_modified_manual", () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier)))
+            PopupButtonParams.Grey("popup_modified_manual", () => Menu.ShowQuickUpgrades(cap, race.targetTime, race.Tier)))
         {
             BodyText = $"{LocalizationManager.GetText("popup_your_overall", FormatHelper.FormatAmount(rating))}\n"
                 + $"<#E48900>{LocalizationManager.GetText("popup_max_overall", FormatHelper.FormatAmount(cap))}</color>\n"

@@ -25,7 +25,7 @@ public sealed class BlueprintExchangeGroup : Component
     public static Stack Build(string placingId, float width, out BlueprintExchangeGroup exchange)
     {
         var (pic, count) = (LootboxDisplay.Create(Height), Ui.Text("", TextStyles.Text.Running()));
-        var button = Ui.Button(ButtonColor.Grey, "", "swap").Sized(Length.Fill, 60);
+        var button = Ui.Button(ButtonColor.Grey, "").Saying("blueprints_trade_button").Sized(Length.Fill, 60);
         var row = Ui.Row(10, Ui.Icon("blueprint", 30, Palette.Blueprint), count, button, pic).Sized(width, Height);
         exchange = row.Object.AddComponent(
             new BlueprintExchangeGroup { group = row, ownedCountDisplay = count, pic = pic, button = button, placingId = placingId });

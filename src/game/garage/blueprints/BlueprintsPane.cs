@@ -161,6 +161,7 @@ public sealed class BlueprintsPane : Pane
         blueprintAmount.Text = $"{LocalizationManager.GetText("blueprints_amount")} {owned}/{car.blueprintCount}";
         blueprintAmount.Object.SetActive(playerCar == null);
         fan.Show(Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id), playerCar == null ? owned : 0, car.blueprintCount);
+        assemblyButton.IsOutOfReach = playerCar == null && owned < car.blueprintCount;
         var isOnItsWay = playerCar?.IsBeingDelivered == true;
         assemblyButton.Words.Text = LocalizationManager.GetText(
             playerCar == null ? "blueprints_assembly_button" : isOnItsWay ? "popup_skip_delivery_label" : "main_garage_label");

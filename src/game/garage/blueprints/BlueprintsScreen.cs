@@ -22,8 +22,8 @@ internal static class BlueprintsScreen
         var time = Ui.Text("", TextStyles.Head.Running());
         var delivery = Ui.Row(12, Ui.Icon("delivery", 30, Palette.Soft), time);
         var assembly = Ui.Action("");
-        var fanPlace = Ui.Space(0, 0).At(Anchor.Left, Margin + 52, 128);
-        var fan = BlueprintFan.AddTo(fanPlace, ScreenLayout.IsWide ? 270 : 130);
+        var fanPlace = Ui.Space(0, 0).At(Anchor.Left, Margin + 52, 130);
+        var fan = BlueprintFan.AddTo(fanPlace, ScreenLayout.IsWide ? 150 : 90);
         var car = Ui.Over(
             fanPlace,
             CarTitle.Build(ScreenLayout.IsWide ? 620 : 520, out var title).At(Anchor.LowerLeft, Margin, Bottom - 6),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.UI;
 using ZLT.Localization;
@@ -44,7 +45,7 @@ internal static class CombiningScreen
 
         var screen = Ui.Screen(
             "Parts",
-            Shade.Everywhere(0.55f),
+            MapTown.BuildBackdrop(0.87f),
             head.At(Anchor.Top, 0, -BelowBar),
             list.At(Anchor.Top, 0, -BelowBar - 72),
             nothing.At(Anchor.Center, 0, 60),

@@ -92,7 +92,9 @@ public sealed class QuickUpgradesWindow : Window, IEscapeBackable
         statGroup.Set(parameters.Stats);
         statGroup.SetRating(parameters.Rating);
         ShowDifficulty(RaceManager.Instance.CalcRelativeDifficultyByTime(target.Tier, target.Time, parameters.GetSimTime()));
-        raceButton.Set(active: true, buttonEnabled: reqRating >= parameters.Rating);
+        var isAllowed = reqRating >= parameters.Rating;
+        requirementDisplay.Color = isAllowed ? Palette.Fine : Palette.Stop;
+        raceButton.Set(active: true, buttonEnabled: isAllowed);
     }
 
     private void ShowDifficulty(RaceDifficulty difficulty)

@@ -28,7 +28,7 @@ internal static class UpgradeWindows
         var race = DealerScreen.UseButton("ui_race", "ui_race", out var raceButton).Sized(250, 84);
         var side = Ui.Column(
             14,
-            Ui.Row(16, rating, Ui.Text("/", TextStyles.Head.In(Palette.Muted)), limit),
+            Ui.Row(20, rating, Ui.Column(-4, Ui.Text("", TextStyles.Label.Cut()).Localized("map_req_modified_label").Wide(130), limit)),
             Ui.Row(10, sign, difficulty),
             stats,
             race).Wide(250);

@@ -157,7 +157,7 @@ internal static class HudArt
     }
 
     private static Sprite DrawNitro(string kind, string fill, string line, string ink) => Centered(kind, 180, () => $"""
-        <circle r="84" fill="#06080B" opacity=".72"/>
+        <circle r="84" fill="#06080B" opacity=".93"/>
         <path d="{Arc(NitroRadius, NitroStart, NitroEnd)}" fill="none" stroke="#fff" stroke-width="10" opacity=".15"/>
         <circle r="60" fill="{fill}" stroke="{line}" stroke-width="2.5"/>
         <g transform="translate(-29 -35) scale(.906)" fill="{ink}">{Bottle.Replace("currentColor", ink)}</g>

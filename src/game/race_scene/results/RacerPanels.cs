@@ -23,7 +23,7 @@ internal static class RacerPanels
     /// <summary>The opponent is a player as well, whose figures count as much; the sign between the two belongs to the panel.</summary>
     public static Pile BuildVersusOpponent(out ResultsRacerInfo info)
     {
-        var panel = Build(isMirrored: true, TextStyles.Hero.Sized(ScreenLayout.IsWide ? 124 : 84).In(Palette.Soft), ScreenLayout.IsWide, out info);
+        var panel = Build(isMirrored: true, TextStyles.Hero.Sized(ScreenLayout.IsWide ? 96 : 84).In(Palette.Soft), ScreenLayout.IsWide, out info);
         panel.Add(Ui.Icon("versus", 80, Palette.Soft).At(Anchor.UpperLeft, 0, -64));
         return panel.Wide(ScreenLayout.IsWide ? VersusWidth : NarrowVersusWidth);
     }
@@ -42,16 +42,21 @@ internal static class RacerPanels
         var line = Ui.Trace(isMirrored ? 240 : 420);
         ResultsFigures? figures = null;
         var below = Ui.Column(4).Aligned(isMirrored ? 1 : 0);
-        if (isMirrored)
-        {
-            below.Add(gap);
-        }
         if (hasFigures)
         {
             below.Add(BuildFigures(out figures));
         }
+        else
+        {
+            below.Add(gap);
+        }
         var timeGroup = isMirrored ? Ui.Column(0, time, best).Aligned(1) : Ui.Row(24, time, best);
-        var head = isMirrored ? Ui.Row(16, names, winner, loser) : Ui.Row(16, winner, loser, gap, names);
+        var head = isMirrored ? Ui.Row(16, names, winner, loser) : Ui.Row(16, winner, loser, names);
+        if (hasFigures)
+        {
+            // Below the figures stands the car.
+            head.Insert(isMirrored ? 0 : 2, gap);
+        }
         var column = Ui.Column(8, head, timeGroup, line, below).Aligned(isMirrored ? 1 : 0);
         var panel = Ui.Over(column.At(isMirrored ? Anchor.UpperRight : Anchor.UpperLeft));
         info = panel.Object.AddComponent(new ResultsRacerInfo

@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using ZLT.Localization;
 
@@ -27,6 +28,7 @@ internal static class OptionsScreen
         var loading = Ui.Over(Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill), Ui.Busy(72)).Sized(Length.Fill, Length.Fill).Hidden();
         var screen = Ui.Screen(
             "Options",
+            MapTown.BuildBackdrop(0.87f),
             Ui.Text("", TextStyles.Title.Sized(52)).Localized("ui_options").At(Anchor.UpperLeft, 40, -BelowBar),
             Ui.Column(8, musicRow, soundRow, noticeRow, language).Wide(width).At(Anchor.UpperLeft, 40, -BelowBar - 88),
             Ui.Column(8, fuel, restore, credits, save, load, signOut).Wide(width).At(Anchor.UpperRight, -40, -BelowBar - 88),

@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Engine;
 using ZLT.Localization;
 
@@ -27,6 +28,7 @@ internal static class ProfileScreen
         var frame = Ui.Scroll(cars);
         var screen = Ui.Screen(
             "Profile",
+            MapTown.BuildBackdrop(0.87f),
             Ui.Column(
                 8,
                 name,

@@ -191,7 +191,7 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         PopupManager.Say(GameConstants.CharSeller, new Question(
             Title: "",
             Body: "starter_pack_exit_prompt",
-            PopupButtonParams.Orange("popup_yes", LeaveEndedPacks),
+            PopupButtonParams.Grey("popup_yes", LeaveEndedPacks),
             PopupButtonParams.Orange("popup_no")));
     }
 

@@ -132,6 +132,6 @@ public sealed class StarterPackGroup : Component
         var worth = (float)StoreManager.GetPriceFor(pack.id) / (1 - (pack.discountPercent / 100f));
         priceDisplay.Text = StoreManager.GetPriceStringFor(pack.id);
         totalWorthDisplay.Text = $"{worth.ToString("f2", CultureInfo.InvariantCulture)} " + StoreManager.GetCurrencyCodeFor(pack.id);
-        discountDisplay.Text = $"-{pack.discountPercent}%";
+        discountDisplay.Text = LocalizationManager.GetText("ui_discount", $"{pack.discountPercent}");
     }
 }

@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.LiveOps;
@@ -50,6 +51,7 @@ public static class ShopScreen
         var (fuel, vip) = (Offer("infinity", "shop_unlimited_fuel"), Offer("vip", "ui_vip"));
         var screen = Ui.Screen(
             "Shop",
+            MapTown.BuildBackdrop(0.87f),
             column,
             room,
             video,

@@ -53,12 +53,12 @@ public sealed class SpecialOfferItem : Component
         var extra = SuperPackReward.GetExtra(data);
         bottomRewardPane.Object.SetActive(extra.Type != SpecialOfferRewardType.NONE);
         Put(bottomReward, PrizePicture.Of(extra, bottomRewardSize));
-        lootboxName.Text = extra.IsLootbox && extra.Amount > 1 ? $"{extra.Amount}x {Describe(extra)}" : Describe(extra);
+        lootboxName.Text = extra.IsLootbox && extra.Amount > 1 ? $"{extra.Amount}× {Describe(extra)}" : Describe(extra);
 
         priceText.Text = StoreManager.GetPriceStringFor(data.iapTitle);
         offerUsage.Text = $"{data.offerRebuyable - SpecialOfferController.offerPrefs.OfferBought[data.offerSubId]}/{data.offerRebuyable}";
         valueSticker.Object.SetActive(data.offerValue > 1);
-        valueText.Text = $"x{data.offerValue}";
+        valueText.Text = $"×{data.offerValue}";
         SetGrayedout(isSoldOut);
         SpecialOfferController.specialOffersSeen = true;
     }
@@ -84,7 +84,7 @@ public sealed class SpecialOfferItem : Component
         var isCounted = isBlueprint || (main.IsLootbox && main.Amount > 1);
         countRow.Object.SetActive(isCounted || isCar);
         count.Object.SetActive(isCounted);
-        count.Text = $"{main.Amount}x";
+        count.Text = $"{main.Amount}×";
         for (var i = 0; i < tiers.Length; i++)
         {
             tiers[i].Object.SetActive(isBlueprint ? i < main.Id : i + 1 == tier);

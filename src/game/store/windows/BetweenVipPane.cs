@@ -1,3 +1,4 @@
+using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
@@ -15,7 +16,7 @@ public sealed class BetweenVipPane : Pane
     public static BetweenVipPane Build()
     {
         var (vip, calendar, starter) = (Card("vip", "ui_vip"), Card("calendar", "calendar_pack"), Card("gift", "starter_pack_label"));
-        var pane = Ui.Screen("Daily offers", Ui.Row(ShopShelf.CardGap, vip, calendar, starter)).AddPane(new BetweenVipPane
+        var pane = Ui.Screen("Daily offers", MapTown.BuildBackdrop(0.87f), Ui.Row(ShopShelf.CardGap, vip, calendar, starter)).AddPane(new BetweenVipPane
         {
             type = PaneType.BetweenVipPane,
             vipButton = vip,

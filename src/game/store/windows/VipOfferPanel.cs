@@ -37,7 +37,7 @@ public sealed class VipOfferPanel : Component
             : LocalizationManager.GetText("vip_full_price", StoreManager.GetPriceStringFor(Product));
         card.Price.Color = subscriptionType == running ? Palette.Fine : Palette.Headlight;
         card.Badge.Object.SetActive(subscriptionType != running && subscriptionType > SubscriptionType.WEEKLY);
-        card.Praise.Text = $"-{GetSaving()}%";
+        card.Praise.Text = LocalizationManager.GetText("ui_discount", $"{GetSaving()}");
         shade.SetActive(subscriptionType < running);
         card.Object.GetComponent<MenuButton>()!.IsEnabled = subscriptionType >= running;
     }

@@ -38,7 +38,7 @@ public sealed class VersusLeaderboardItem : Component
         var face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
         var own = Ui.Round(8, Palette.Act.WithAlpha(0.24f));
         var row = Ui.Over(
-            Ui.Round(8, Color.White.WithAlpha(0.06f)),
+            Ui.Round(8, Palette.Panel.WithAlpha(0.9f)),
             own,
             Ui.Row(16, Ui.Over(plate, place).Sized(72, 40), face, name, Ui.Icon("chips", 26, Palette.Versus), points)
                 .Padded((12, 0)).Sized(Length.Fill, Length.Fill)).Sized(Length.Fill, Height);

@@ -183,7 +183,7 @@ public sealed class ShopTests : StandingScreensFixture
         Open(PaneType.Shop);
         Tap(Shop, nameof(ShopPane.OfferVipAction));
         var window = (VipOfferWindow)Menu.vipOfferWindow!;
-        Assert.Equal(["-16%", "-30%"], window.offerPanels.Skip(1).Select(panel => panel.card.Praise.Text));
+        Assert.Equal(["−16 %", "−30 %"], window.offerPanels.Skip(1).Select(panel => panel.card.Praise.Text));
         Assert.Equal("2.08 USD", window.offerPanels[2].pricePerWeek.Text);
         window.ButtonMonthly();
         Frames(10);

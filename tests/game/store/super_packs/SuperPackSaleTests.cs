@@ -19,7 +19,7 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     {
         StartAt(SecondFriday);
         OpenPacks();
-        Assert.Equal(("1/1", "x5", "2.99 USD"), (Sale.high.offerUsage.Text, Sale.high.valueText.Text, Sale.high.priceText.Text));
+        Assert.Equal(("1/1", "×5", "2.99 USD"), (Sale.high.offerUsage.Text, Sale.high.valueText.Text, Sale.high.priceText.Text));
         Buy(Sale.high);
         Assert.True(LootboxManager.isAnimationPlaying);
         Assert.False(Store.tabCanvas.IsActive);

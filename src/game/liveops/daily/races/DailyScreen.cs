@@ -19,9 +19,6 @@ public static class DailyScreen
     /// <summary>A card can be pressed too.</summary>
     private static readonly Vector3 InFrontOfCard = new(0, 0, -10);
 
-    /// <summary>Leaves room for the days to come.</summary>
-    private static float ChosenDay => ScreenLayout.IsWide ? -250 : -130;
-
     public static void Register() => GameEngine.Resources.RegisterTemplate(DailyListItem.DailyPrefabPath, BuildItem);
 
     public static DailyPane Build()
@@ -35,7 +32,6 @@ public static class DailyScreen
                 Ui.Text("", TextStyles.Title.Sized(50)).Localized("ui_daily_race"),
                 Ui.Text("", TextStyles.Label).Localized("map_desc_daily")).At(Anchor.UpperLeft, 40, -84));
         var area = new SceneObject("area", screen.Transform);
-        area.Transform.LocalPosition = new Vector3(ChosenDay, 0, 0);
         var carrier = new SceneObject("days", area.Transform);
         carrier.Transform.LocalPosition = new Vector3(0, ListHeight, 0);
         var glow = new SceneObject("glow", carrier.Transform);

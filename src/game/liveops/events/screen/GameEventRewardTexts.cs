@@ -11,7 +11,7 @@ internal static class GameEventRewardTexts
     public static string Describe(this GameEventReward reward) => reward.type switch
     {
         GameEventRewardType.Lootbox => LocalizationManager.GetText($"lootboxes_name_{reward.id}"),
-        GameEventRewardType.Blueprint => $"{reward.amount}x {FindCar(reward)?.displayName}",
+        GameEventRewardType.Blueprint => $"{reward.amount}× {FindCar(reward)?.displayName}",
         GameEventRewardType.None => "",
         _ => FormatHelper.FormatAmount(reward.amount),
     };

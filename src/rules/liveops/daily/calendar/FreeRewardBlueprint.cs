@@ -42,7 +42,7 @@ public sealed class FreeRewardBlueprint : FreeReward
         }
     }
 
-    public override string GetValueRewardText() => $"{amount}x {Car?.displayName}";
+    public override string GetValueRewardText() => $"{amount}× {Car?.displayName}";
 
     public override string GetAnalyticsEventParameterString() => "blueprint";
 

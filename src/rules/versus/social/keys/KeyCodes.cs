@@ -92,7 +92,7 @@ public static class KeyCodes
         IMenu.Current.Ask(new Question(
             "",
             "fc_face_ppup_request_received_1",
-            PopupButtonParams.Green("fc_face_ppup_request_received_btn_2", NotNow),
+            PopupButtonParams.Grey("fc_face_ppup_request_received_btn_2", NotNow),
             PopupButtonParams.Green("fc_face_ppup_request_received_btn_1", SendNow))
         {
             BodyParameters = [friends[0].Name, ""],
