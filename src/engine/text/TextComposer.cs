@@ -46,6 +46,11 @@ internal sealed class TextComposer
             lines = BreakLines(style.Width / scale, out wordWasCut);
         }
 
+        if (hasLimit && style.Align == TextAlign.Center && !wordWasCut)
+        {
+            lines = Balance(lines, style.Width / scale);
+        }
+
         GlyphRun? ellipsis = null;
         if (hasLimit && style.Fit == TextFit.Ellipsis && lines.Count > maxLines)
         {
@@ -53,6 +58,21 @@ internal sealed class TextComposer
             (lines[^1], ellipsis) = EndInEllipsis(lines[^1].Start.Value, style.Width / scale);
         }
         return Place(lines, ellipsis, scale);
+    }
+
+    /// <summary>Makes centred lines about equally long, so that no single word or letter is left below them.</summary>
+    private List<Range> Balance(List<Range> lines, float limit)
+    {
+        for (var share = 0.95f; lines.Count > 1 && share > 0.5f; share -= 0.05f)
+        {
+            var narrower = BreakLines(limit * share, out var wordWasCut);
+            if (wordWasCut || narrower.Count > lines.Count)
+            {
+                break;
+            }
+            lines = narrower;
+        }
+        return lines;
     }
 
     private List<Range> BreakLines(float limit, out bool wordWasCut)

@@ -43,7 +43,7 @@ internal static class VersusScenario
         robot.Picture("their-turn");
         robot.WaitUntil("the opponent has proposed a stake", () => Pane.betChooseGroup.isPlayerBetting);
         robot.Picture("proposal");
-        robot.Press("RACE");
+        robot.Press("Race");
         var hasWon = player.Race();
         var race = Race.current!;
         robot.Expect("the opponent drives as recorded", race.opponentResult!.timeMillis == race.raceData.targetTime);

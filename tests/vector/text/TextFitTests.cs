@@ -17,6 +17,16 @@ public class TextFitTests
     }
 
     [Fact]
+    public void Centred_lines_leave_no_single_word_below_them()
+    {
+        const string Text = "This is your last fuel today, now";
+        var narrow = Wrapped with { Width = Art.Layout(Text, new(30)).Width * 0.97f };
+
+        Assert.Equal(["This is your last fuel today,", "now"], Art.Lines(Text, narrow));
+        Assert.Equal(["This is your last", "fuel today, now"], Art.Lines(Text, narrow with { Align = TextAlign.Center }));
+    }
+
+    [Fact]
     public void Thai_breaks_only_between_words()
     {
         string[] words = ["เริ่ม", "การ", "แข่งขัน", "ครั้ง", "แรก", "ของ", "คุณ", "และ", "รถ", "ของ", "คุณ"];

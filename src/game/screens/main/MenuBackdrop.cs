@@ -121,7 +121,7 @@ public sealed class MenuBackdrop : Component
     }
 
     /// <summary>How far a street is moved, so that no sign or lit window stands behind the words.</summary>
-    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 75, _ => 0 };
+    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 70, _ => 0 };
 
     private void ShowStreet(int tier)
     {

@@ -78,14 +78,14 @@ public sealed class KeyCodeTests : SocialFixture
         var (label, button) = (pane.freeCarPin.GetComponentInChildren<TMProLocalizedLabel>()!, pane.freeCarPin.GetComponent<MenuButton>()!);
         GameEngine.Network.IsConnected = false;
         Seconds(5.1f);
-        Assert.Equal("NO INTERNET", label.text);
+        Assert.Equal("No internet", label.text);
         Tap(button);
         Frames(3);
         Assert.False(Window.IsActive());
 
         GameEngine.Network.IsConnected = true;
         Seconds(5.1f);
-        Assert.Equal("FREE CAR", label.text);
+        Assert.Equal("Free car", label.text);
         Tap(button);
         Frames(3);
         Assert.True(Window.IsActive());
