@@ -45,25 +45,35 @@ internal static class MainScreen
         // The bar opens to the right, so its items wait as far to the left.
         var items = Ui.Row(8, profile, ranking, trophies, options, save).At(Anchor.Left, SquareSize + 8 - BarWay);
         var bar = Ui.Over(items).Sized(SquaresInBar * (SquareSize + 8), SquareSize);
+        var tonight = Ui.Column(
+            0,
+            Ui.Text("", TextStyles.Text.Sized(30).In(Palette.Soft).Right()).Localized("ui_tonight").Wide(Length.Fill),
+            Ui.Space(1, 6),
+            Ui.Block(Color.White.WithAlpha(0.2f), Length.Fill, 1),
+            dailyRace,
+            events,
+            lucky,
+            daily,
+            freeCar).Wide(TonightWidth);
         var screen = Ui.Screen(
             "Main",
             Ui.Column(0, garage, upgrades, dealer, customize).At(Anchor.UpperLeft, Margin, -BelowBar),
-            Ui.Column(
-                0,
-                Ui.Text("", TextStyles.Text.Sized(30).In(Palette.Soft).Right()).Localized("ui_tonight").Wide(Length.Fill),
-                Ui.Space(1, 6),
-                Ui.Block(Color.White.WithAlpha(0.2f), Length.Fill, 1),
-                dailyRace,
-                events,
-                lucky,
-                daily,
-                freeCar,
-                Ui.Space(1, 12),
-                Ui.Over(Ui.Row(8, friends, vip, calendar).At(Anchor.Right)).Sized(Length.Fill, SquareSize)).Wide(TonightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
+            tonight.At(Anchor.UpperRight, -Margin, -BelowBar),
             bar.At(Anchor.LowerLeft, Margin, Bottom),
             more.At(Anchor.LowerLeft, Margin, Bottom),
             pack.At(Anchor.LowerLeft, Margin + (ScreenLayout.IsWide ? (SquaresInBar + 1) * (SquareSize + 8) + 16 : SquareSize + 12), Bottom),
             Ui.Column(14, nextRace, race).Aligned(1).At(Anchor.LowerRight, -Margin, Bottom));
+        var signs = Ui.Row(8, friends, vip, calendar);
+        if (ScreenLayout.IsWide)
+        {
+            tonight.Add(Ui.Space(1, 12));
+            tonight.Add(Ui.Over(signs.At(Anchor.Right)).Sized(Length.Fill, SquareSize));
+        }
+        else
+        {
+            // Below the list they would lie on the car.
+            screen.Add(signs.At(Anchor.LowerLeft, Margin, Bottom + SquareSize + 16));
+        }
         var pane = screen.AddPane(new MainPane
         {
             type = PaneType.Main,
