@@ -30,6 +30,10 @@ public static class MainButtonKey
             var touch = SceneObject.FindAll<TouchDispatcher>().ToArray();
             front = Array.FindAll(buttons, button => PlaceOf(button) is { } place && Array.Exists(touch, item => item.Reaches(button, place)));
         }
+        if (Array.Exists(front, static button => button.TakesMoney))
+        {
+            return null;
+        }
         return FindOnly(front, static button => button.PoolOfLight != null && button.Color == ButtonColor.Orange)
             ?? FindOnly(front, static button => button.Color == ButtonColor.Orange)
             ?? FindOnly(front, static button => button.Color == ButtonColor.Green)

@@ -72,6 +72,20 @@ public sealed class WindowTests : MenuFixture
     }
 
     [Fact]
+    public void Enter_never_spends_real_money()
+    {
+        var offer = Add("offer", 0);
+        offer.Button.ForMoney();
+        offer.Show();
+        Seconds(1);
+        PressEnter();
+        Assert.Empty(pressed);
+        Tap(offer.Button);
+        Frames(2);
+        Assert.Equal(["offer"], pressed);
+    }
+
+    [Fact]
     public void What_takes_the_place_of_a_pressed_button_is_not_pressed_along_with_it()
     {
         var (next, race) = (Add("next", 0), Add("race", 0));

@@ -34,7 +34,7 @@ internal static class MonsterTruckOfferScreen
                 priceLabel = buy.Words,
             }),
         });
-        buy.Calls(window.BuyAction);
+        buy.ForMoney().Calls(window.BuyAction);
         frame.CloseButton.Calls(window.HideAction);
         return window;
     }

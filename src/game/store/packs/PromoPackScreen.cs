@@ -64,7 +64,7 @@ internal static class PromoPackScreen
             priceDisplay = price,
             discountDisplay = discount.Object.GetComponentInChildren<Label>()!,
         });
-        buy.Calls(group.BuyAction);
+        buy.ForMoney().Calls(group.BuyAction);
         return panel;
     }
 
@@ -86,7 +86,7 @@ internal static class PromoPackScreen
             currencyGroups = [cashGroup, goldGroup],
             priceDisplay = price,
         });
-        buy.Calls(group.BuyAction);
+        buy.ForMoney().Calls(group.BuyAction);
         return panel;
     }
 

@@ -29,7 +29,7 @@ internal static class SpecialStartingOfferScreen
             carGroup = carGroup,
             lootboxGroup = lootboxGroup,
         });
-        buy.Calls(window.ButtonAccept);
+        buy.ForMoney().Calls(window.ButtonAccept);
         frame.CloseButton.Calls(window.ButtonCancel);
         return window;
     }

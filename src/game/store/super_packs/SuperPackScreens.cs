@@ -37,7 +37,7 @@ internal static class SuperPackScreens
         var frame = Ui.Window("", body).Sized(ScreenLayout.IsWide ? 900 : 860, 580);
         frame.Title.Localized("super_pack");
         var popup = frame.AddWindow(new SpecialOfferPopup { itemDisplay = item });
-        buy.Calls(popup.BuyAction);
+        buy.ForMoney().Calls(popup.BuyAction);
         frame.CloseButton.Calls(popup.HideAction);
         return popup;
     }

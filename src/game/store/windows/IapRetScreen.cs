@@ -28,7 +28,7 @@ internal static class IapRetScreen
             claimButton = claim.Object,
             claimText = claim.Words.Object.AddComponent<TMProLocalizedLabel>(),
         });
-        claim.Calls(window.ClaimAction);
+        claim.ForMoney().Calls(window.ClaimAction);
         frame.CloseButton.Calls(window.Hide);
         return window;
     }
