@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 using VortaRun.Desktop.Tests;
 using VortaRun.Engine;
 
-namespace VortaRun.Studio.Tests;
+namespace VortaRun.App.Tests;
 
 /// <summary>The program that players get, started as the README says, in the hands of somebody who is new to it.</summary>
 public sealed partial class FirstRaceTests : IDisposable
