@@ -36,7 +36,7 @@ internal static partial class TestDisplay
     /// <summary>Starts one more virtual screen, and gives its name.</summary>
     public static string Start()
     {
-        var start = new ProcessStartInfo(FindProgram(Server)!, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp")
+        var start = new ProcessStartInfo(FindProgram(Server)!, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
