@@ -93,6 +93,8 @@ internal static class PictureBench
             if (!IsRacing || ++frames < FramesToSettle)
             {
                 host.RunFrames(1, Robot.FrameTime, isShown: IsRacing);
+                // Frames that nobody sees run faster than time, but services and questions take theirs.
+                Thread.Sleep(control == null ? 4 : 0);
                 return;
             }
             var before = ProcessorTime();
