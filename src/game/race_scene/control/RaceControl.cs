@@ -227,6 +227,7 @@ public sealed partial class RaceControl : Component
         simulation.Stop();
         race.forfeited = true;
         race.quitByDisconnect = true;
+        RaceSettlement.Apply(race);
         ui.SetInputActive(false);
         NetworkErrorMenuLoader.Create();
     }

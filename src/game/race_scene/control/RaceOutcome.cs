@@ -54,7 +54,7 @@ internal sealed class RaceOutcome(RaceControl control)
         RaceSettlement.Apply(Race);
     }
 
-    /// <summary>The player leaves before the line, and perhaps drives the same race again.</summary>
+    /// <summary>The player leaves before the line: the race is lost at once, unless the player drives it again.</summary>
     public void RaceForfeited(bool restart)
     {
         PartEqualTimes();
@@ -70,6 +70,7 @@ internal sealed class RaceOutcome(RaceControl control)
         {
             control.finishedOverlay?.PlayForQuit(OverlayDelay);
             RaceAnalytics.RaceWillQuit();
+            RaceSettlement.Apply(Race);
         }
     }
 

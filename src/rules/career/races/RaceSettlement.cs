@@ -7,7 +7,7 @@ using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.RaceScene;
 
-/// <summary>Counts and pays a race that is over. It needs no screen; what screens tell afterwards is noted in the race.</summary>
+/// <summary>Counts and pays a race that is over, be it driven or given up. It needs no screen; what screens tell afterwards is noted in the race.</summary>
 public static class RaceSettlement
 {
     /// <summary>Applies a race once. Whenever the program may be killed, either all of the result is on the disk or nothing.</summary>
@@ -19,6 +19,7 @@ public static class RaceSettlement
         }
         race.isApplied = true;
         Settle(race);
+        PlayerData.Save();
         GameEngine.Preferences.Flush();
     }
 

@@ -2,9 +2,11 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.Racing;
 
@@ -33,6 +35,25 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         Assert.Equal(1, isBossRace ? Tier(1).bossRaceGroup.CurrentTotalStep : Tier(1).influenceRaceGroup.CurrentStep);
     }
 
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void A_race_given_up_is_lost_at_once_and_once_only(RaceVariant kind)
+    {
+        PlayerData.VersusCurrency = 100;
+        Start(CreateRace(kind));
+        var (raced, wallet) = (PlayerData.BossStatistics.Races, Wallet);
+        GiveUp(kind);
+
+        StartAgain(isKilled: true);
+        Assert.Equal((raced + 1, wallet), (PlayerData.BossStatistics.Races, Wallet));
+
+        Start(CreateRace(kind));
+        GiveUp(kind);
+        WaitFor(() => GameEngine.Scenes.ActiveName == SceneNames.Menu);
+        Seconds(2);
+        Assert.Equal(raced + 2, PlayerData.BossStatistics.Races);
+    }
+
     [Fact]
     public void The_menu_counts_up_what_was_paid_before_it_opened()
     {
@@ -47,16 +68,62 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         Assert.Equal(FormatHelper.FormatAmount(PlayerData.Cash), ShownCash);
     }
 
+    public static TheoryData<RaceVariant> Kinds =>
+        [RaceVariant.Zone, RaceVariant.Influence, RaceVariant.Boss, RaceVariant.Daily, RaceVariant.Event, RaceVariant.Versus];
+
+    private static (int, int, int) Wallet => (PlayerData.Cash, PlayerData.VersusCurrency, PlayerData.Fuel);
+
     private static string ShownCash => InfoBar.instance!.fundsDisplay.cashDisplay.display.Text;
 
-    /// <summary>Starts a race from the menu and crosses its line as the winner.</summary>
-    private static void Drive(RaceData race)
+    private static RaceData CreateRace(RaceVariant kind) => kind switch
+    {
+        RaceVariant.Zone => Tier(1).zoneRaceGroup.GetCurrentRace(),
+        RaceVariant.Influence => Tier(1).influenceRaceGroup.GetCurrentRace(),
+        RaceVariant.Boss => Tier(1).bossRaceGroup.GetCurrentRace(),
+        RaceVariant.Daily => DailyManager.Instance.GetCurrentRace(),
+        RaceVariant.Event => new EventRaceData { Tier = 1, opponent = Rival },
+        _ => new VersusRaceData { Tier = 1, betValue = 10, opponent = Rival },
+    };
+
+    private static Opponent Rival => Tier(1).influenceRaceGroup.GetCurrentRace().opponent!;
+
+    /// <summary>Starts a race from the menu and waits until the cars stand on the line.</summary>
+    private static void Start(RaceData race)
     {
         Go(race);
         WaitFor(() => SceneObject.FindFirst<RaceControl>()?.race != null);
         Seconds(3);
+        if (RaceLoader.instance is { isLoaded: true })
+        {
+            // A boss waits until the player has read enough.
+            Hand.Hold(Key.Escape);
+        }
+    }
+
+    /// <summary>Starts a race and crosses its line as the winner.</summary>
+    private static void Drive(RaceData race)
+    {
+        Start(race);
         SceneObject.FindFirst<RaceControl>()!.ForceRaceWon();
     }
+
+    /// <summary>Leaves a race through its pause window; one against another player ends with the connection.</summary>
+    private static void GiveUp(RaceVariant kind)
+    {
+        if (kind == RaceVariant.Versus)
+        {
+            Connectivity.networkStateChange.Fire(false);
+            return;
+        }
+        WaitFor(SceneObject.FindFirst<RaceControl>()!.CanPause);
+        Hand.Hold(Key.Escape);
+        Hand.Press(FindButton(nameof(RacePauseWindow.QuitAction)));
+        Hand.Press(FindButton(nameof(RacePauseWindow.ConfirmQuitAction)));
+        Frames(2);
+    }
+
+    private static MultiTouchButton FindButton(string action) =>
+        SceneObject.FindAll<MultiTouchButton>().Single(button => button.methodToCall == action);
 
     private static void WaitFor(Func<bool> condition)
     {
