@@ -20,9 +20,11 @@ public sealed class AdManager : MonoSingleton<AdManager>
     private IAdSetter? adSetter;
     private AdRequestQueue? requests;
     private bool isLoaderFinished;
+    private bool isBannerWanted;
     private int firstVideo;
     private bool isPreparing;
     private double entryComesBefore = double.PositiveInfinity;
+    private double prefsComeBefore = double.PositiveInfinity;
 
     /// <summary>Whether an advertisement is on the screen, or about to be.</summary>
     public bool IsAdUnderWay => adOnScreen.IsUnderWay;
@@ -31,6 +33,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     public bool IsInitFinished =>
         !AdsEnabled
         || (downloader.IsFinished
+            && (configHandler.prefsReady || GameEngine.Clock.RealTime >= prefsComeBefore)
             && (!configHandler.IsEntryInterstitialEnabled
                 || !AgeGate.IsSettled
                 || IsInterstitialReady
@@ -42,6 +45,15 @@ public sealed class AdManager : MonoSingleton<AdManager>
     private bool IsInterstitialReady => Connectivity.IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
 
     private bool IsVersionWithoutAds => configHandler.config.appVersionNoAds.Contains(VersionChecker.GetBundleVersionCode());
+
+    /// <summary>Has test advertisements served, and logs what becomes of them; to be said before the ads start.</summary>
+    public static void SetTestMode(bool option) => AdParameters.current = new() { debugAdsEnabled = option, logsEnabled = option };
+
+    /// <summary>Keeps the counters somewhere else than with the player's other preferences, once that place is ready.</summary>
+    public void SetCustomPrefsMethods(Action<string, string> saveMethod, Func<string, string> loadMethod) =>
+        configHandler.SetCustomPrefsMethods(saveMethod, loadMethod);
+
+    public void MarkCustomPrefsReady() => configHandler.CountSession();
 
     /// <summary>Fetches the operators' rules, once in each run; only then are advertisements chosen.</summary>
     public void SetConfigUrl(string url)
@@ -58,6 +70,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     {
         configHandler.firstSceneLoaded = true;
         entryComesBefore = GameEngine.Clock.RealTime + configHandler.config.snrTimeout;
+        prefsComeBefore = GameEngine.Clock.RealTime + configHandler.config.customPrefsTimeout;
     }
 
     /// <summary>The game begins: from now on advertisements come between races.</summary>
@@ -87,7 +100,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>Shows an advertisement between races if it is due; true when the game has to wait for it.</summary>
     public bool TryShowBetweenRaces()
     {
-        Logger.Log(configHandler.GetDebugString());
+        Logger.Log(GetDebugString());
         if (!AdsEnabled || !configHandler.CanShowIngameInterstitial(ExitTriggerName) || !IsInterstitialReady)
         {
             return false;
@@ -106,13 +119,30 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>Shows the slot's video, after the question for the age if need be, unless nobody wants it any more by then.</summary>
     public void TryShowVideo(AdSlot slot, Func<bool> isWanted) => StartCoroutine(ShowVideo((int)slot, isWanted));
 
+    /// <summary>Shows a strip at the lower edge of the screen as soon as there is one, but not to paying players.</summary>
+    public void CreateStandardBanner()
+    {
+        isBannerWanted = true;
+        StartCoroutine(RequestBanner());
+    }
+
+    public void DestroyBanner()
+    {
+        isBannerWanted = false;
+        adSetter?.DestroyBanner();
+    }
+
+    /// <summary>Tells what was published, what stands between the player and the next advertisement, and what is loaded.</summary>
+    public string GetDebugString() =>
+        $"{configHandler.GetDebugString()}\nAds enabled: {AdsEnabled}, rating: {AdHelper.AdContentFilteringVal}\n{adSetter?.GetDebugString()}";
+
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
-        AdParameters.current = AdParameters.Load(GameEngine.Options.IsDevelopment);
+        AdParameters.current = AdParameters.current.WithIds();
         AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
         configHandler = Object.AddComponent<AdConfigHandler>();
-        configHandler.Init();
+        configHandler.CountSession();
         configHandler.SubConfigRefreshed = RequestInterstitial;
         downloader = new AdConfigDownloader(configHandler);
         downloader.LoadConfig();
@@ -137,6 +167,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     private void InitAdMediationSource()
     {
+        AdHelper.SetMaxAdContentRating(configHandler.config.maxAdContentRating);
         adSetter = ModuleManager.InitModule(configHandler.config.mediationSwitch);
         adSetter.Init(AdParameters.current);
         requests = new AdRequestQueue(this, adSetter, () => adOnScreen.IsOpen);
@@ -166,13 +197,23 @@ public sealed class AdManager : MonoSingleton<AdManager>
         AdsListener.RewardedVideoReceiveFailedEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
         AdsListener.RewardedVideoFailedToPlayEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
         AdsListener.RewardedVideoDismissedEvent.Add(id => RequestVideoIn(SecondsToRequestOnSuccess, id));
+        AdsListener.BannerReceiveFailedEvent.Add(() => StartCoroutine(After(SecondsToRequestOnFail, () => StartCoroutine(RequestBanner()))));
         AdsListener.RewardedVideoReceivedRewardEvent.Add(_ => AdRewards.LastAdWatched = GameEngine.Clock.LocalNow);
     }
 
     private void ShowInterstitial()
     {
-        adOnScreen.Expect();
+        adOnScreen.Expect(configHandler.config.snrIngameTimeout);
         adSetter!.ShowInterstitial();
+    }
+
+    private IEnumerator RequestBanner()
+    {
+        yield return Wait.Until(() => adSetter != null);
+        if (isBannerWanted && AdsEnabled)
+        {
+            adSetter!.LoadBanner();
+        }
     }
 
     /// <summary>Keeps an advertisement at hand, if the rules may ever ask for one.</summary>
@@ -224,7 +265,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
             yield break;
         }
 
-        adOnScreen.Expect();
+        adOnScreen.Expect(configHandler.config.snrRewardedTimeout);
         adSetter.ShowRewardedVideo(slot);
         configHandler.DecrementCountersOnVideoShow();
     }

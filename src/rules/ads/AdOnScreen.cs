@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Core;
 using ZLT.Ads;
 
 namespace VortaRun.Game.Ads;
@@ -24,7 +25,7 @@ internal sealed class AdOnScreen
     public bool IsUnderWay => IsOpen || GameEngine.Clock.RealTime < appearsBefore;
 
     /// <summary>An advertisement was asked for; if it hasn't appeared in time, the game doesn't wait for it any more.</summary>
-    public void Expect(double seconds = 10) => appearsBefore = GameEngine.Clock.RealTime + seconds;
+    public void Expect(double seconds) => appearsBefore = GameEngine.Clock.RealTime + Math.Clamp(seconds, 1, LimitedWait.ServiceSeconds);
 
     public void End()
     {

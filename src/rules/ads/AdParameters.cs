@@ -25,16 +25,22 @@ public sealed record AdParameters
     /// <summary>The id of the video of each slot.</summary>
     public IReadOnlyDictionary<int, string> rewardedVideoAdUnitId { get; init; } = new Dictionary<int, string>();
 
+    /// <summary>None until the build has a place for a banner.</summary>
+    public string phoneBannerAdUnitId { get; init; } = "";
+
     /// <summary>Whether everyday events get into the log.</summary>
     public bool logsEnabled { get; init; }
 
-    /// <summary>The ids that the build is set up with.</summary>
-    public static AdParameters Load(bool logsEnabled) => new()
+    /// <summary>Whether test advertisements come.</summary>
+    public bool debugAdsEnabled { get; init; }
+
+    /// <summary>The same switches with the ids that the build is set up with.</summary>
+    public AdParameters WithIds() => this with
     {
         entryInterstitialAdUnitId = ParameterManager.Instance.Get("ads_admob_fs_entry_md") ?? "",
         ingameInterstitialAdUnitId = ParameterManager.Instance.Get("ads_admob_fs_ingame_md") ?? "",
+        logsEnabled = logsEnabled || GameEngine.Options.IsDevelopment,
         rewardedVideoAdUnitId = LoadRewardedVideoAdUnitIds(),
-        logsEnabled = logsEnabled,
     };
 
     public string GetRewardedVideoAdUnitId(int adSlot) => rewardedVideoAdUnitId.GetValueOrDefault(adSlot, "");

@@ -22,6 +22,12 @@ public static class AdsListener
     /// <summary>An advertisement never appeared; no dismissal follows.</summary>
     public static GameEvent InterstitialShowFailedEvent { get; } = new();
 
+    public static GameEvent BannerReceivedEvent { get; } = new();
+
+    public static GameEvent BannerReceiveFailedEvent { get; } = new();
+
+    public static GameEvent BannerClickedEvent { get; } = new();
+
     public static GameEvent<string> RewardedVideoReceivedEvent { get; } = new();
 
     public static GameEvent<string> RewardedVideoReceiveFailedEvent { get; } = new();

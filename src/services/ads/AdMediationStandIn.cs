@@ -8,6 +8,7 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
     private const string NetworkName = "Test network";
     private const double SecondsToTryAgain = 10;
 
+    private BannerStrip? banner;
     private bool isStarted;
     private int shown;
 
@@ -37,6 +38,12 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
     public GameEvent RewardedClosed { get; } = new();
 
     public GameEvent<ServiceError> RewardedShowFailed { get; } = new();
+
+    public GameEvent BannerLoaded { get; } = new();
+
+    public GameEvent<ServiceError> BannerLoadFailed { get; } = new();
+
+    public GameEvent BannerClicked { get; } = new();
 
     public GameEvent<AdImpression> ImpressionSucceeded { get; } = new();
 
@@ -86,9 +93,20 @@ public sealed class AdMediationStandIn : StandIn, IAdMediation
             });
     }
 
+    public void LoadBanner() => Answer("load banner", () => banner ??= BannerStrip.Show(BannerClicked.Fire))
+        .Then(call => Fire(call, BannerLoaded, BannerLoadFailed));
+
+    public void DestroyBanner()
+    {
+        banner?.Object.Destroy();
+        banner = null;
+    }
+
+    public void SetDebug(bool isOn) => Note($"debug {isOn}");
+
     public void Pause(bool isPaused) => Note(isPaused ? "pause" : "resume");
 
-    private static void Fire(ServiceCall<bool> call, GameEvent success, GameEvent<ServiceError> failure)
+    private static void Fire<T>(ServiceCall<T> call, GameEvent success, GameEvent<ServiceError> failure)
     {
         if (call.IsSuccess)
         {

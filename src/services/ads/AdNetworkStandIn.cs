@@ -22,6 +22,8 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
 
     public IRewardedAd CreateRewarded(string adUnitId) => new AdObject(this, adUnitId, isRewarded: true);
 
+    public IBannerAd CreateBanner(string adUnitId) => new BannerAd(this, adUnitId);
+
     // Waiting for the thread keeps the order of all answers, and with it the tests, repeatable.
     private static void OnOwnThread(Action report)
     {
@@ -99,6 +101,61 @@ public sealed class AdNetworkStandIn(ServiceEnvironment environment) : StandIn(e
             var screen = AdScreen.Open(isRewarded, wasLoaded, ++network.shown, () => OnOwnThread(() => Clicked?.Invoke()));
             OnOwnThread(() => Opening?.Invoke());
             return screen;
+        }
+    }
+
+    private sealed class BannerAd(AdNetworkStandIn network, string adUnitId) : IBannerAd
+    {
+        private BannerStrip? strip;
+        private bool isLoaded;
+        private bool isVisible;
+
+        public event Action? Loaded;
+
+        public event Action<string>? LoadFailed;
+
+        public event Action? Clicked;
+
+        public bool IsVisible
+        {
+            get => isVisible;
+            set
+            {
+                isVisible = value;
+                Refresh();
+            }
+        }
+
+        public void Load() => network.Answer($"load {adUnitId}", () => true).Then(call =>
+        {
+            isLoaded |= call.IsSuccess;
+            Refresh();
+            OnOwnThread(() =>
+            {
+                if (call.IsSuccess)
+                {
+                    Loaded?.Invoke();
+                }
+                else
+                {
+                    LoadFailed?.Invoke(call.Error!.Message);
+                }
+            });
+        });
+
+        public void Dispose() => IsVisible = false;
+
+        private void Refresh()
+        {
+            if (isVisible && isLoaded)
+            {
+                strip ??= BannerStrip.Show(() => OnOwnThread(() => Clicked?.Invoke()));
+            }
+            else
+            {
+                strip?.Object.Destroy();
+                strip = null;
+            }
         }
     }
 }

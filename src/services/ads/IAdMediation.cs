@@ -33,6 +33,12 @@ public interface IAdMediation
 
     GameEvent<ServiceError> RewardedShowFailed { get; }
 
+    GameEvent BannerLoaded { get; }
+
+    GameEvent<ServiceError> BannerLoadFailed { get; }
+
+    GameEvent BannerClicked { get; }
+
     GameEvent<AdImpression> ImpressionSucceeded { get; }
 
     bool IsInterstitialReady { get; }
@@ -45,11 +51,19 @@ public interface IAdMediation
 
     void Start(string appKey);
 
+    /// <summary>Has the networks tell in the log what they do.</summary>
+    void SetDebug(bool isOn);
+
     void LoadInterstitial();
 
     void ShowInterstitial();
 
     void ShowRewarded(string placement);
+
+    /// <summary>Loads a strip at the lower edge of the screen and shows it.</summary>
+    void LoadBanner();
+
+    void DestroyBanner();
 
     void Pause(bool isPaused);
 }

@@ -9,6 +9,9 @@ public sealed record AdRequestSettings
     public bool? IsUnderAgeOfConsent { get; init; }
 
     public bool? IsChildDirected { get; init; }
+
+    /// <summary>Asks for test advertisements, which earn nothing.</summary>
+    public bool IsTest { get; init; }
 }
 
 /// <summary>An advertisement that is loaded anew before each show; its events come on a thread of the network.</summary>
@@ -39,6 +42,21 @@ public interface IRewardedAd : IAdObject
     event Action? RewardEarned;
 }
 
+/// <summary>A strip at the lower edge of the screen, which stays while the game goes on; its events come on a thread of the network.</summary>
+public interface IBannerAd : IDisposable
+{
+    event Action? Loaded;
+
+    event Action<string>? LoadFailed;
+
+    event Action? Clicked;
+
+    /// <summary>A banner that has yet to load appears when it has.</summary>
+    bool IsVisible { get; set; }
+
+    void Load();
+}
+
 /// <summary>Delivers single advertisements.</summary>
 public interface IAdNetwork
 {
@@ -49,4 +67,6 @@ public interface IAdNetwork
     IAdObject CreateInterstitial(string adUnitId);
 
     IRewardedAd CreateRewarded(string adUnitId);
+
+    IBannerAd CreateBanner(string adUnitId);
 }

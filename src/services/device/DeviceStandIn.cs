@@ -6,6 +6,8 @@ namespace VortaRun.Services;
 /// <summary>Answers for the desktop machine; what it cannot do becomes a text to copy, or nothing.</summary>
 public sealed class DeviceStandIn(ServiceEnvironment environment) : StandIn(environment), IDevice
 {
+    private const string LocaleClass = "com.morvenco.localegetter.LocaleGetter";
+
     public int VersionCode { get; set; } = VersionCodeOf(typeof(DeviceStandIn).Assembly.GetName().Version);
 
     public string Description { get; set; } = $"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})";
@@ -19,6 +21,9 @@ public sealed class DeviceStandIn(ServiceEnvironment environment) : StandIn(envi
     public bool KeepsScreenOn { get; set; }
 
     public void Vibrate(long milliseconds) => Note($"vibrate {milliseconds}");
+
+    public Func<string, object?[], object?>? FindClass(string className) =>
+        className == LocaleClass ? (method, _) => method == "getCurrentLocaleString" ? Locale : null : null;
 
     private static int VersionCodeOf(Version? version) =>
         version is null ? 1 : (version.Major * 10000) + (version.Minor * 100) + Math.Max(version.Build, 0);

@@ -20,4 +20,7 @@ public interface IDevice
     bool KeepsScreenOn { get; set; }
 
     void Vibrate(long milliseconds);
+
+    /// <summary>What calls the static methods of one of the device's own classes by name; none when it has no such class.</summary>
+    Func<string, object?[], object?>? FindClass(string className);
 }

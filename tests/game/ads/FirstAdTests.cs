@@ -28,6 +28,25 @@ public sealed class FirstAdTests : StartupFixture
     }
 
     [Fact]
+    public void Whoever_has_learned_more_is_back_at_the_advertisement()
+    {
+        var clicks = 0;
+        ServiceDialogs.Register();
+        AdsListener.InterstitialClickedEvent.Add(() => clicks++);
+        Publish("ads_config.json", EntryAndRaces);
+        GameEngine.Scenes.Load(0);
+        Seconds(30);
+        Hand.Press("Learn more");
+        Seconds(1);
+        Assert.StartsWith("https://", Assert.Single(SceneObject.FindAll<ServiceDialog>()).Screen.TextToCopy);
+
+        Hand.Hold(Key.Escape);
+        Assert.Empty(SceneObject.FindAll<ServiceDialog>());
+        Assert.Single(SceneObject.FindAll<AdDialog>());
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void The_first_video_asks_for_the_age_when_the_start_has_not()
     {
         StartWithoutAge(askWhen: 2);

@@ -71,17 +71,18 @@ public sealed class AdBreakTests : AdFixture
     }
 
     [Theory]
-    [InlineData("fails")]
-    [InlineData("never appears")]
-    public void What_never_appears_holds_nobody_up(string course)
+    [InlineData("fails", 10)]
+    [InlineData("never appears", 10)]
+    [InlineData("never appears", 4)]
+    public void What_never_appears_holds_nobody_up(string course, int limit)
     {
-        StartAdsBy(Always);
+        StartAdsBy(Always, $"\"snrIngameTimeout\":{limit},");
         ServiceControl network = Hosted.StandIns.AdNetwork.Control;
         (network.Mode, network.Delay) = course == "fails" ? (ServiceMode.Fail, 0) : (ServiceMode.Succeed, 1e9);
         var hasGoneOn = LeaveRace();
         Seconds(1);
         Assert.Equal(course == "fails", hasGoneOn());
-        Seconds(10);
+        Seconds(limit);
         Assert.True(hasGoneOn());
     }
 

@@ -20,6 +20,8 @@ public static class AdHelper
         MA,
     }
 
+    private static readonly PerRun<AdContentFiltering> Highest = new(() => AdContentFiltering.MA);
+
     private static AgeTagConfig Config => AgeTagManager.currentConfig ?? AgeTagConfig.BuiltIn;
 
     /// <summary>The least age for the game itself.</summary>
@@ -28,7 +30,12 @@ public static class AdHelper
         : AgeTagManager.esrbToAge.GetValueOrDefault(ParameterManager.Instance.Find(RatingKey) ?? "");
 
     /// <summary>Follows from the stored age, so that it holds for players who gave theirs long ago.</summary>
-    public static AdContentFiltering AdContentFilteringVal => AgeToAdmobFilter(ChooseAge(AgeTagManager.GetAge()));
+    public static AdContentFiltering AdContentFilteringVal =>
+        (AdContentFiltering)Math.Min((int)AgeToAdmobFilter(ChooseAge(AgeTagManager.GetAge())), (int)Highest.Value);
+
+    /// <summary>Keeps what advertisements may contain below a rating, however old the player is; a text that names none keeps nothing.</summary>
+    public static void SetMaxAdContentRating(string? rating) =>
+        Highest.Value = Enum.TryParse<AdContentFiltering>(rating, ignoreCase: true, out var highest) ? highest : AdContentFiltering.MA;
 
     /// <summary>Whether the player counts as a child; none when nobody asks. Who hasn't told an age counts as one.</summary>
     public static bool? GetTagForChildDirectedTreatmentVal() => IsUpTo(Config.TagForChildDirectedTreatment);

@@ -12,6 +12,8 @@ public sealed class AdMobManager : IAdSetter
     private readonly Dictionary<int, RewardedVideoWrapper> rewardedVideos = [];
     private InterstitialAdWrapper entryInterstitial = null!;
     private InterstitialAdWrapper ingameInterstitial = null!;
+    private IBannerAd? banner;
+    private string bannerAdUnitId = "";
     private bool isEntryMain = true;
 
     private InterstitialAdWrapper MainInterstitial => isEntryMain ? entryInterstitial : ingameInterstitial;
@@ -23,14 +25,50 @@ public sealed class AdMobManager : IAdSetter
             MaxContentRating = $"{AdHelper.AdContentFilteringVal}",
             IsUnderAgeOfConsent = AdHelper.GetTagForUnderAgeOfConsentVal(),
             IsChildDirected = AdHelper.GetTagForChildDirectedTreatmentVal(),
+            IsTest = parameters.debugAdsEnabled,
         });
         Hosted.AdNetwork.Initialize();
         entryInterstitial = CreateInterstitial(parameters.entryInterstitialAdUnitId);
         ingameInterstitial = CreateInterstitial(parameters.ingameInterstitialAdUnitId);
+        bannerAdUnitId = parameters.phoneBannerAdUnitId;
         foreach (var (slot, id) in parameters.rewardedVideoAdUnitId)
         {
             rewardedVideos[slot] = CreateRewardedVideo(id);
         }
+    }
+
+    public void LoadBanner()
+    {
+        if (bannerAdUnitId.Length == 0)
+        {
+            Logger.LogWarning("Ad id cant be null or empty, placement will be disabled");
+            return;
+        }
+
+        if (banner == null)
+        {
+            banner = Hosted.AdNetwork.CreateBanner(bannerAdUnitId);
+            banner.Loaded += () => pendingActionQueue.Enqueue(AdsListener.BannerReceivedEvent.Fire);
+            banner.LoadFailed += _ => pendingActionQueue.Enqueue(AdsListener.BannerReceiveFailedEvent.Fire);
+            banner.Clicked += () => pendingActionQueue.Enqueue(AdsListener.BannerClickedEvent.Fire);
+        }
+
+        banner.Load();
+        banner.IsVisible = true;
+    }
+
+    public void HideBanner()
+    {
+        if (banner != null)
+        {
+            banner.IsVisible = false;
+        }
+    }
+
+    public void DestroyBanner()
+    {
+        banner?.Dispose();
+        banner = null;
     }
 
     public void FetchInterstitial() => MainInterstitial.Load();
@@ -56,6 +94,10 @@ public sealed class AdMobManager : IAdSetter
     }
 
     public bool IsRewardedVideoLoaded(int adSlot) => rewardedVideos.GetValueOrDefault(adSlot) is { IsLoaded: true };
+
+    public string GetDebugString() =>
+        $"Cached:\n- Entry: {entryInterstitial.IsLoaded}\n- Ingame: {ingameInterstitial.IsLoaded}\n"
+        + string.Concat(rewardedVideos.Select(video => $"- Rewarded {video.Key}: {video.Value.IsLoaded}\n"));
 
     public void OnApplicationPause(bool pauseStatus)
     {

@@ -9,6 +9,13 @@ public interface IAdSetter
     /// <summary>Sets the network up; nothing is loaded yet.</summary>
     void Init(AdParameters parameters);
 
+    /// <summary>Loads a strip at the lower edge of the screen and shows it; one that is hidden appears again.</summary>
+    void LoadBanner();
+
+    void HideBanner();
+
+    void DestroyBanner();
+
     /// <summary>Loads the next interstitial, unless it is there or on its way.</summary>
     void FetchInterstitial();
 
@@ -25,6 +32,9 @@ public interface IAdSetter
     void ShowRewardedVideo(int adSlot);
 
     bool IsRewardedVideoLoaded(int adSlot);
+
+    /// <summary>Tells line by line what is loaded.</summary>
+    string GetDebugString();
 
     /// <summary>The program was minimised or restored.</summary>
     void OnApplicationPause(bool pauseStatus);

@@ -17,8 +17,20 @@ public sealed class IronSourceManager : IAdSetter
     {
         SetAgeTagData();
         ListenForEvents();
+        Mediation.SetDebug(parameters.debugAdsEnabled);
         Mediation.Start(PrivateSettings.Find(AppKeySetting) ?? "");
     }
+
+    public void LoadBanner()
+    {
+        TagRequest();
+        Mediation.LoadBanner();
+    }
+
+    /// <summary>The mediation knows no hidden banners; the next one is loaded anew.</summary>
+    public void HideBanner() => DestroyBanner();
+
+    public void DestroyBanner() => Mediation.DestroyBanner();
 
     public void FetchInterstitial()
     {
@@ -44,6 +56,8 @@ public sealed class IronSourceManager : IAdSetter
     }
 
     public bool IsRewardedVideoLoaded(int adSlot) => Mediation.IsRewardedAvailable;
+
+    public string GetDebugString() => $"Cached:\n- Interstitial: {IsInterstitialLoaded()}\n- Rewarded: {Mediation.IsRewardedAvailable}\n";
 
     public void OnApplicationPause(bool pauseStatus) => Mediation.Pause(pauseStatus);
 
@@ -109,6 +123,9 @@ public sealed class IronSourceManager : IAdSetter
         Mediation.RewardEarned.Add(_ => AdsListener.RewardedVideoReceivedRewardEvent.Fire(shownVideoId));
         Mediation.RewardedClosed.Add(() => AdsListener.RewardedVideoDismissedEvent.Fire(shownVideoId));
         Mediation.RewardedShowFailed.Add(_ => AdsListener.RewardedVideoFailedToPlayEvent.Fire(shownVideoId));
+        Mediation.BannerLoaded.Add(AdsListener.BannerReceivedEvent.Fire);
+        Mediation.BannerLoadFailed.Add(_ => AdsListener.BannerReceiveFailedEvent.Fire());
+        Mediation.BannerClicked.Add(AdsListener.BannerClickedEvent.Fire);
         Mediation.ImpressionSucceeded.Add(Analytics.ReportAdImpressionEvent);
     }
 }

@@ -20,6 +20,16 @@ public sealed class MockAdSetter : IAdSetter
     public void Init(AdParameters parameters) =>
         (interstitialId, ingameId) = (parameters.entryInterstitialAdUnitId, parameters.ingameInterstitialAdUnitId);
 
+    public void LoadBanner() => Logger.LogWarning("Mock banners arent supported");
+
+    public void HideBanner()
+    {
+    }
+
+    public void DestroyBanner()
+    {
+    }
+
     public void FetchInterstitial() => RequestAd(interstitialId, isLoaded =>
     {
         isInterstitialLoaded = isLoaded;
@@ -60,6 +70,8 @@ public sealed class MockAdSetter : IAdSetter
     }
 
     public bool IsRewardedVideoLoaded(int adSlot) => isRewardedLoaded;
+
+    public string GetDebugString() => $"Cached:\n- Interstitial: {isInterstitialLoaded}\n- Rewarded: {isRewardedLoaded}\n";
 
     public void OnApplicationPause(bool pauseStatus)
     {

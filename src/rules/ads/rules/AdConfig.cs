@@ -19,11 +19,23 @@ public sealed class AdConfig
     /// <summary>Builds that show no advertisements at all.</summary>
     public int[] appVersionNoAds = [];
 
+    /// <summary>What advertisements may contain at most, whatever the player's age: "G", "PG", "T" or "MA".</summary>
+    public string? maxAdContentRating;
+
     /// <summary>Seconds that the next document may take before the session goes on with this one.</summary>
     public int remoteTimeout = 5;
 
     /// <summary>Seconds that the start waits for its advertisement.</summary>
     public int snrTimeout = 5;
+
+    /// <summary>Seconds that an advertisement between races may take to appear before the game goes on.</summary>
+    public int snrIngameTimeout = 10;
+
+    /// <summary>Seconds that a video may take to appear.</summary>
+    public int snrRewardedTimeout = 10;
+
+    /// <summary>Seconds that the start waits for counters that are kept elsewhere.</summary>
+    public int customPrefsTimeout = 60;
 
     /// <summary>The first group that fits the player's country holds.</summary>
     public CountryGroup[] countryGroups = [];

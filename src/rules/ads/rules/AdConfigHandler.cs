@@ -15,6 +15,8 @@ public sealed class AdConfigHandler : Component
 
     private AdCounterStatus counterStatus = new();
     private SubConfig? currentSubConfig;
+    private Action<string, string> saveText = GameEngine.Preferences.SetText;
+    private Func<string, string> loadText = static key => GameEngine.Preferences.GetText(key);
     private bool firstGameInterstitialShown;
     private double secondsPlayed;
     private double secondsSinceSave;
@@ -27,6 +29,9 @@ public sealed class AdConfigHandler : Component
     /// <summary>Time counts from the first scene that can be played.</summary>
     public bool firstSceneLoaded { get; set; }
 
+    /// <summary>Whether the counters can be read and written.</summary>
+    public bool prefsReady { get; private set; } = true;
+
     /// <summary>Whether there are rules for this player.</summary>
     public bool IsConfigReady => currentSubConfig != null;
 
@@ -34,8 +39,17 @@ public sealed class AdConfigHandler : Component
 
     public bool AreAnyIngameInterstitialsActive => currentSubConfig is { showTriggers.Length: > 0 };
 
-    public void Init()
+    /// <summary>Keeps the counters elsewhere, from the moment that <see cref="CountSession"/> says that they can be had.</summary>
+    public void SetCustomPrefsMethods(Action<string, string> save, Func<string, string> load)
     {
+        (saveText, loadText) = (save, load);
+        prefsReady = false;
+    }
+
+    /// <summary>Reads the counters and counts this start among the others.</summary>
+    public void CountSession()
+    {
+        prefsReady = true;
         LoadAdPrefs();
         counterStatus.IncrementCounter(SessionCounterName, 1);
         SaveAdPrefs();
@@ -60,7 +74,7 @@ public sealed class AdConfigHandler : Component
         var hasRules = GetBestSubconfig(candidate) != null;
         if (!hasRules)
         {
-            Log.Warning($"Config [{candidate.id}] has no rules for {Hosted.Device.Locale}");
+            Log.Warning($"Config [{candidate.id}] has no rules for {LocaleGetter.GetLocale()}");
         }
 
         return hasRules;
@@ -151,7 +165,7 @@ public sealed class AdConfigHandler : Component
 
     private SubConfig? GetBestSubconfig(AdConfig config)
     {
-        var group = GetBestCountryGroup(config, Hosted.Device.Locale);
+        var group = GetBestCountryGroup(config, LocaleGetter.GetLocale());
         return group?.subconfigs
             .Where(rules => rules.requiredCounters.All(required =>
                 IsConditionSatisfied(counterStatus.GetCounterValue(required.counterName), required.condition, required.value)))
@@ -205,7 +219,7 @@ public sealed class AdConfigHandler : Component
     {
         try
         {
-            counterStatus = AdCounterStatus.FromJson(GameEngine.Preferences.GetText(CounterPrefsKey)) ?? new();
+            counterStatus = AdCounterStatus.FromJson(loadText(CounterPrefsKey)) ?? new();
             counterStatus.ResetAllSessionCounters();
         }
         catch (Exception error)
@@ -215,5 +229,11 @@ public sealed class AdConfigHandler : Component
         }
     }
 
-    private void SaveAdPrefs() => GameEngine.Preferences.SetText(CounterPrefsKey, counterStatus.ToJson());
+    private void SaveAdPrefs()
+    {
+        if (prefsReady)
+        {
+            saveText(CounterPrefsKey, counterStatus.ToJson());
+        }
+    }
 }

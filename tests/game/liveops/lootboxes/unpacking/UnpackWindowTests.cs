@@ -3,6 +3,7 @@ using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Services;
 using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.Lootboxes;
@@ -82,6 +83,7 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         Frames(20);
         var after = PlayerData.Cash;
         Assert.True(after > before + Prize);
+        Assert.Single(Hosted.StandIns.PlatformAnalytics.Journal, "ad_after_lootbox");
 
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Hand.Press(Window.SkipAction);
