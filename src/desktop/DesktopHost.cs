@@ -68,11 +68,10 @@ public sealed class DesktopHost : IDisposable
         long last = Stopwatch.GetTimestamp();
         while (!GameEngine.QuitRequested && !window.IsClosed)
         {
-            GameWindow.Poll();
+            ReadInput();
             long now = Stopwatch.GetTimestamp();
             double elapsed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
-            Input.Feed(WindowInput.Read(window));
             TellWindowState();
             if (wasMinimized)
             {
@@ -88,6 +87,19 @@ public sealed class DesktopHost : IDisposable
                 Thread.Sleep(TimeSpan.FromSeconds(Math.Min(pacer.UntilNext(rate), 0.002)));
             }
             RunFrames(frames, 1f / rate);
+        }
+    }
+
+    private void ReadInput()
+    {
+        GameWindow.Poll();
+        Input.Feed(WindowInput.Read(window));
+        if (window.Presses.IsOneMissing)
+        {
+            // With slow pictures the next reading is far away, and another press may come before it.
+            Thread.Sleep(1);
+            GameWindow.Poll();
+            Input.Feed(WindowInput.Read(window));
         }
     }
 

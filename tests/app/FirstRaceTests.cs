@@ -99,11 +99,4 @@ public sealed partial class FirstRaceTests : IDisposable
 
     [GeneratedRegex(@"\| Play \| `(?<program>\S+) (?<arguments>.+?)` \|")]
     private static partial Regex PlayCommand();
-
-    /// <summary>A test with real keys and a mouse; it is skipped where there is nothing to press them with.</summary>
-    private sealed class HandsFactAttribute : FactAttribute
-    {
-        public HandsFactAttribute() =>
-            Skip = TestDisplay.HasServer && TestDisplay.FindProgram("xdotool") is not null ? null : "There is no Xvfb, or no xdotool.";
-    }
 }

@@ -47,10 +47,13 @@ internal static partial class TestDisplay
     }
 
     /// <summary>Lets a piece of code run as on a machine without a screen.</summary>
-    public static void Hide(Action action)
+    public static void Hide(Action action) => Use(":987", action);
+
+    /// <summary>Lets a piece of code open its windows on another screen.</summary>
+    public static void Use(string screen, Action action)
     {
         string? name = Name;
-        SetVariable("DISPLAY", ":987", 1);
+        SetVariable("DISPLAY", screen, 1);
         action();
         SetVariable("DISPLAY", name ?? "", 1);
     }
@@ -66,4 +69,11 @@ internal static partial class TestDisplay
 public sealed class WindowFactAttribute : FactAttribute
 {
     public WindowFactAttribute() => Skip = TestDisplay.Missing;
+}
+
+/// <summary>A test with real keys and a mouse, on a virtual screen of its own; it is skipped where there is nothing to press them with.</summary>
+public sealed class HandsFactAttribute : FactAttribute
+{
+    public HandsFactAttribute() =>
+        Skip = TestDisplay.HasServer && TestDisplay.FindProgram("xdotool") is not null ? null : "There is no Xvfb, or no xdotool.";
 }

@@ -13,18 +13,24 @@ internal sealed partial class MousePresses : IDisposable
     private readonly XPresses? x = OperatingSystem.IsLinux() ? XPresses.TryOpen() : null;
     private uint lastCount = OperatingSystem.IsMacOS() ? CountOnMac() : 0;
     private int unseen;
-    private bool wasUnseen;
 
-    /// <summary>Whether there was a press that the window has not told of.</summary>
+    /// <summary>Whether the window has yet to tell of a press, if it has not lost it: another reading tells.</summary>
+    public bool IsOneMissing => unseen > 0;
+
+    /// <summary>Whether there was a press that the window had not told of by the last reading, and does not tell of now.</summary>
     /// <param name="isSeen">The window tells of a press right now.</param>
     /// <param name="isOurs">The window has the focus and the pointer.</param>
     public bool HasLostOne(bool isSeen, bool isOurs)
     {
+        int before = unseen;
         unseen += CountNew() - (isSeen ? 1 : 0);
-        // The window may hear of a press a moment later than the system's count.
-        var isLost = isOurs && unseen > 0 && wasUnseen;
-        unseen = isOurs && !isLost ? Math.Max(unseen, -1) : 0;
-        wasUnseen = unseen > 0;
+        if (!isOurs || (unseen < 0 && before < 0))
+        {
+            // Nobody will count it any more.
+            unseen = 0;
+        }
+        bool isLost = before > 0 && unseen > 0;
+        unseen -= isLost ? 1 : 0;
         return isLost;
     }
 

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using VortaRun.Engine;
+using VortaRun.Vector;
+
+namespace VortaRun.Desktop.Tests;
+
+public sealed class MouseTests
+{
+    [HandsFact]
+    public void Where_pictures_are_slow_every_click_between_them_counts()
+    {
+        var screen = TestDisplay.Start();
+        var presses = 0;
+        TestDisplay.Use(screen, () => presses = CountPresses(screen, "click --repeat 8 --delay 210 1"));
+
+        Assert.Equal(8, presses);
+    }
+
+    private static int CountPresses(string screen, string moves)
+    {
+        var folder = Directory.CreateTempSubdirectory("vorta-mouse-");
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        using var host = new DesktopHost(() => art);
+        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        var scene = new SceneObject("scene").AddComponent<SlowScene>();
+        using var hand = Process.Start(
+            new ProcessStartInfo("xdotool", $"mousemove 640 360 sleep 1 {moves} sleep 1") { Environment = { ["DISPLAY"] = screen } })!;
+        hand.EnableRaisingEvents = true;
+        hand.Exited += static (_, _) => GameEngine.RequestQuit();
+
+        host.Run();
+
+        folder.Delete(recursive: true);
+        return scene.Presses;
+    }
+
+    private sealed class SlowScene : Component
+    {
+        private const int FramesInPicture = 12;
+
+        private int frames;
+
+        public int Presses { get; private set; }
+
+        protected override void OnFrame()
+        {
+            frames++;
+            if (frames % FramesInPicture == 0)
+            {
+                Thread.Sleep(1000 * FramesInPicture / 60);
+            }
+            Presses += Input.Touches is [{ Phase: TouchPhase.Began }] ? 1 : 0;
+        }
+    }
+}
