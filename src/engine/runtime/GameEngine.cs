@@ -52,6 +52,7 @@ public static class GameEngine
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Run++;
         Options = options;
+        Clock.Begin();
         Preferences = new Preferences(options.Folders.Data);
         QuitRequested = false;
         Answers = new FrameAnswers(options.Clock);

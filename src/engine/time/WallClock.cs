@@ -5,16 +5,28 @@ namespace VortaRun.Engine;
 /// <summary>The clocks outside the game; replaceable, so that tests decide what time it is.</summary>
 public abstract class WallClock
 {
+    /// <summary>The universal time at which the process started, once the device's date is not believed.</summary>
+    private DateTime? assumedStart;
+
     /// <summary>The date and time on the player's wall, without a zone.</summary>
     public abstract DateTime LocalNow { get; }
 
-    public abstract DateTime UtcNow { get; }
+    public DateTime UtcNow => assumedStart?.AddSeconds(RealTime) ?? DeviceUtcNow;
 
     /// <summary>What the player's wall shows at a moment of universal time.</summary>
     public abstract DateTime ToLocal(DateTime utc);
 
     /// <summary>Seconds since the start of the process; never set back, and running on while the game is minimised.</summary>
     public abstract double RealTime { get; }
+
+    /// <summary>What the device takes for the universal time.</summary>
+    protected abstract DateTime DeviceUtcNow { get; }
+
+    /// <summary>Goes on from a time for the rest of the run, whatever becomes of the device's date.</summary>
+    public void GoOnFrom(DateTime utc) => assumedStart = utc.AddSeconds(-RealTime);
+
+    /// <summary>Begins a new run, which believes the device again.</summary>
+    internal void Begin() => assumedStart = null;
 
     /// <summary>Called with the length of each frame, for clocks that follow the frames.</summary>
     internal virtual void FramePassed(double seconds)
@@ -29,7 +41,7 @@ public sealed class SystemClock : WallClock
 
     public override DateTime LocalNow => ToLocal(UtcNow);
 
-    public override DateTime UtcNow => DateTime.UtcNow;
+    protected override DateTime DeviceUtcNow => DateTime.UtcNow;
 
     public override double RealTime => sinceStart.Elapsed.TotalSeconds;
 
@@ -52,7 +64,7 @@ public sealed class ManualClock(DateTime utcStart) : WallClock
     public override DateTime LocalNow => ToLocal(UtcNow);
 
     // Taken from the whole time: a single frame is no whole number of ticks.
-    public override DateTime UtcNow
+    protected override DateTime DeviceUtcNow
     {
         get
         {

@@ -24,6 +24,7 @@ public static class StartupChain
             SideKey.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
+            ClockLeap.CheckDate,
             GameSessionInfo.Init,
             Connectivity.Create),
         new(
@@ -38,7 +39,8 @@ public static class StartupChain
         new(
             "saved game",
             iCloudEvents.Create,
-            SaveManager.Create),
+            SaveManager.Create,
+            ClockLeap.KeepBlocks),
         new(
             "cars, races and player",
             CarManager.Create,

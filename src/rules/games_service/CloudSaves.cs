@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
@@ -10,7 +9,7 @@ namespace VortaRun.Game.GamesService;
 /// <summary>The copy of the saved game in the player's account.</summary>
 internal static class CloudSaves
 {
-    /// <summary>When this device last sent its saved game to the account, in the form of <see cref="DistributedPrefs.DateKey"/>.</summary>
+    /// <summary>The <see cref="DistributedPrefs.DateKey"/> of the saved game that this device last brought to the account.</summary>
     public const string UploadDateKey = "GPSSNAP_DATE";
 
     private const string MainSaveName = "Main";
@@ -37,8 +36,7 @@ internal static class CloudSaves
 
         Log.Info($"SaveSnapshot, key = {MainSaveName}");
         SaveManager.isForcedDelayedSave = false;
-        var now = DistributedPrefs.GetUnixTime(GameEngine.Clock.LocalNow);
-        GameEngine.Preferences.SetText(UploadDateKey, now.ToString(CultureInfo.InvariantCulture));
+        var date = GameEngine.Preferences.GetText(DistributedPrefs.DateKey);
         Hosted.Games.OpenSavedGame(MainSaveName).Then(opened =>
         {
             if (!opened.IsSuccess)
@@ -53,6 +51,11 @@ internal static class CloudSaves
         void Finish(ServiceError? error)
         {
             Log.Info(error == null ? "Save snapshot success." : $"Save snapshot failed: {error.Message}");
+            if (error == null)
+            {
+                GameEngine.Preferences.SetText(UploadDateKey, date);
+            }
+
             finished?.Invoke(error == null);
         }
     }

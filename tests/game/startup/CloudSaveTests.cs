@@ -48,6 +48,28 @@ public class CloudSaveTests : StartupFixture
     }
 
     [Theory]
+    [InlineData(ServiceMode.Succeed)]
+    [InlineData(ServiceMode.Fail)]
+    public void An_older_copy_never_wins_over_a_later_save(ServiceMode secondUpload)
+    {
+        StartAs(races: 120);
+        Upload("older", 120);
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddYears(5));
+        StandIns.Games.Control.Mode = secondUpload;
+        Upload("old", 120);
+        StandIns.Games.Control.Mode = ServiceMode.Succeed;
+        Clock.SetUtc(today);
+        if (secondUpload == ServiceMode.Succeed)
+        {
+            SaveLocally("device", 120);
+        }
+
+        PickSavedGame();
+        Assert.Equal(secondUpload == ServiceMode.Succeed ? "device" : "old", Store.GetString(Key));
+    }
+
+    [Theory]
     [InlineData("the career")]
     [InlineData("everything")]
     public void The_accounts_copy_mends_what_was_damaged_here(string damaged)

@@ -16,6 +16,9 @@ public static class DateTimeStore
 
     private static readonly PerRun<DateTime> LastTime = new(Begin);
 
+    /// <summary>The latest time that the game has known, in this run or an earlier one.</summary>
+    internal static DateTime Latest => LastTime.Value;
+
     public static DateTime Now
     {
         get
@@ -35,6 +38,9 @@ public static class DateTimeStore
     /// has to wait for it.
     /// </summary>
     public static bool IsTooFar(DateTime date, DateTime latest) => date - latest > Tolerance;
+
+    /// <summary>A stored end, or the latest that it can be if a wrong clock has set it.</summary>
+    public static DateTime Limit(DateTime end, DateTime latest) => IsTooFar(end, latest) ? latest : end;
 
     public static void Init() => Load();
 

@@ -10,6 +10,9 @@ internal sealed class SavedPlayer
     /// <summary>The version of the text that <see cref="ToText"/> writes.</summary>
     public const int Version = 2;
 
+    /// <summary>The block of the reward calendar that the player bought.</summary>
+    public const string CalendarBlock = "iap_ret";
+
     private const int OldestFieldCount = 9;
     private const string FirstSessionBlock = "first_session";
     private const string BossBlock = "boss_differences";
@@ -49,7 +52,7 @@ internal sealed class SavedPlayer
         StarterIapVar = GetText("starter_iap_key");
         StarterIapDecal = GetText("starter_iap_decal_key");
         LoadRecord("playerinv", text => Inventory = Inventory.FromJson(text) ?? throw new FormatException("No inventory"));
-        LoadRecord("iap_ret", text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
+        LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
         LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
         LoadFirstSession();
 
@@ -67,7 +70,7 @@ internal sealed class SavedPlayer
         Blocks.SetString(BossBlock, Boss.ToString());
         Blocks.SetString("starter_iap_key", StarterIapVar);
         Blocks.SetString("starter_iap_decal_key", StarterIapDecal);
-        Blocks.SetString("iap_ret", JsonMapper.ToJson(IapRetStats));
+        Blocks.SetString(CalendarBlock, JsonMapper.ToJson(IapRetStats));
     }
 
     /// <summary>The main values as one text. The fuel is only a copy for readers of whole saved games.</summary>

@@ -56,12 +56,13 @@ public static class DistributedPrefs
         return isBetter ? Restore(snapshot) : local;
     }
 
-    /// <summary>Writes the text on this device only.</summary>
+    /// <summary>Writes the text on this device only. Its date is later than that of the last upload, whatever the clock says.</summary>
     public static void SetLocalString(string key, string value)
     {
         GameEngine.Preferences.SetText(key, value);
-        var now = GetUnixTime(GameEngine.Clock.LocalNow);
-        GameEngine.Preferences.SetText(DateKey, now.ToString(CultureInfo.InvariantCulture));
+        var uploaded = ToNumber(GameEngine.Preferences.GetText(CloudSaves.UploadDateKey));
+        var date = Math.Max(GetUnixTime(GameEngine.Clock.LocalNow), uploaded + 1);
+        GameEngine.Preferences.SetText(DateKey, date.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>Whole seconds since 1970 as the clock shows them, without regard to its zone.</summary>

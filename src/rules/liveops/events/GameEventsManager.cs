@@ -11,7 +11,7 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The live events: races and prizes that come and go by the operators' calendar. All dates are universal time.</summary>
 public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 {
-    private const string PrefsKey = "Events";
+    public const string PrefsKey = "Events";
     private const int MaxEvents = 3;
 
     /// <summary>Raised when an event may have begun, ended or gone.</summary>

@@ -14,7 +14,7 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
 {
     public const int RestartPrice = 6;
 
-    private const string TotalPerfectShiftRacesPrefsKey = "perfectshiftsraces";
+    public const string TotalPerfectShiftRacesPrefsKey = "perfectshiftsraces";
     private const char SaveSeparator = ';';
     private const int NotCounted = -1;
 

@@ -75,7 +75,7 @@ public sealed class OneTimeOffers(Action save)
             return;
         }
         Log.Info($"Activating one time offer: {id}");
-        status.endTime = GameEngine.Clock.LocalNow.AddHours(Math.Max(offer.timeHours, 0));
+        status.endTime = GetLatestEnd(offer);
         save();
     }
 
@@ -142,7 +142,13 @@ public sealed class OneTimeOffers(Action save)
     {
         usedOneTimeOfferIds = used;
         activeOneTimeOffers = active.FindAll(status => status?.id is { } id && GetOneTimeOfferData(id) != null);
+        foreach (var status in activeOneTimeOffers)
+        {
+            status.endTime = status.endTime is { } end ? DateTimeStore.Limit(end, GetLatestEnd(GetOneTimeOfferData(status.id)!)) : null;
+        }
     }
+
+    private static DateTime GetLatestEnd(OneTimeOfferData offer) => GameEngine.Clock.LocalNow.AddHours(Math.Max(offer.timeHours, 0));
 
     private OneTimeOfferStatus? FindStatus(string id) => activeOneTimeOffers.Find(status => status.id == id);
 }

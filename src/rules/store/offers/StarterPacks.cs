@@ -176,7 +176,8 @@ public sealed class StarterPacks(Action save)
         {
             starterPackPromptCounter = Helper.ParseNullableInt(counter) ?? NoPrompt;
             (currentStarterPackId, newStarterPackId) = (GetKnown(current), GetKnown(next));
-            currentStarterPackEnd = OfferDate.Read(end) ?? Now;
+            var latestEnd = Now.AddSeconds(GetStarterPackData(currentStarterPackId)?.time ?? 0);
+            currentStarterPackEnd = DateTimeStore.Limit(OfferDate.Read(end) ?? Now, latestEnd);
             firstBossRaced = isBossRaced == "1";
         }
 

@@ -71,6 +71,29 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("RR-----", Days);
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(-4)]
+    public void A_start_in_another_year_takes_no_days_away(int years)
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        Menu.ShowIapRetWindow();
+        Hand.Press(Window.ClaimAction);
+        var today = Clock.UtcNow;
+        GameEngine.Quit();
+        Clock.SetUtc(today.AddYears(years));
+        StartAgain(isKilled: true);
+        Menu.ShowIapRetWindow();
+        Assert.Equal(years > 0 ? "-------" : "R------", Days);
+
+        GameEngine.Quit();
+        Clock.SetUtc(today.AddDays(1.1));
+        StartAgain(isKilled: true);
+        Menu.ShowIapRetWindow();
+        Assert.Equal("RA-----", Days);
+    }
+
     private static void LookAgain()
     {
         Window.Hide();

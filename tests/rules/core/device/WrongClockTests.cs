@@ -44,7 +44,7 @@ public sealed class WrongClockTests : CareerFixture
         Assert.True(Garage.GetPlayerCar(ImportedCar)!.isNew);
         var (now, day) = (Clock.LocalNow, TimeSpan.FromDays(1));
         Assert.InRange(DailyManager.Instance.CooldownSeconds, 1, day.TotalSeconds);
-        Assert.InRange(DailyRewardsManager.Instance.SecondsUntilNextClaim, 1, 2 * day.TotalSeconds);
+        Assert.True(DailyRewardsManager.Instance.CanClaimForToday);
         Assert.InRange(LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id), 1, day.TotalSeconds);
         Assert.InRange(DateTimeStore.Now, now, now + day);
         Assert.InRange(AdRewards.AdMechanicRacesReset, now, now + (2 * day));

@@ -26,6 +26,19 @@ public class OfferSavingTests : OffersFixture
     }
 
     [Fact]
+    public void Offers_of_another_year_last_no_longer_than_others()
+    {
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddYears(5));
+        StartSomeOffers();
+        Restart();
+        Clock.SetUtc(today);
+        StartManagers();
+        AssertHoursLeft(48, Offers.StarterPacks.SecondsUntilCurrentPackEnd);
+        AssertHoursLeft(24, Offers.OneTimeOffers.GetActivatedOneTimeOffers().Single().GetSecondsUntilEnd());
+    }
+
+    [Fact]
     public void Another_saved_game_brings_its_own_offers_and_nothing_of_the_old_one_stays()
     {
         Store.ForceSave();

@@ -11,7 +11,7 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>One reward for each day on which the player comes back; each month has rewards of its own. All dates are universal time.</summary>
 public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 {
-    private const string PrefsKey = "DailyR";
+    public const string PrefsKey = "DailyR";
     private const int StartYear = 2018;
     private const int StartMonth = 2;
 

@@ -13,7 +13,7 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The small tasks of each day, what they have counted so far, and what they pay. Days turn at one o'clock universal time.</summary>
 public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 {
-    private const string PrefsKey = "DailyT";
+    public const string PrefsKey = "DailyT";
 
     /// <summary>Raised with each task that the player completes.</summary>
     public static readonly GameEvent<DailyTaskType> TaskCompletedEvent = new();

@@ -69,7 +69,8 @@ public class LoginRewardTests : DailyFixture
     public void Each_month_has_its_rewards(string date, int firstReward)
     {
         Clock.SetUtc(DateTime.Parse(date));
-        RestartWith("DailyR", "");
+        Save.SetString("DailyR", "");
+        Rewards.Load();
         Assert.Equal(firstReward, Rewards.GetCurrentReward()!.amount);
     }
 
