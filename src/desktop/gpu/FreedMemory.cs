@@ -8,11 +8,19 @@ namespace VortaRun.Desktop;
 /// </summary>
 internal static partial class FreedMemory
 {
+    private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
     private const int LargePiece = 256 * 1024;
 
+    // A software renderer takes and frees this much for each picture; given back and asked for anew, it cost a fifth of the time.
+    private const int PictureSpace = 8 * 1024 * 1024;
+
     /// <summary>Lets every large piece have pages of its own, which go back the moment it is freed.</summary>
-    public static void KeepLargePiecesApart() => Try(() => SetAllocator(MapThreshold, LargePiece));
+    public static void KeepLargePiecesApart()
+    {
+        Try(() => SetAllocator(MapThreshold, LargePiece));
+        Try(() => SetAllocator(TrimThreshold, PictureSpace));
+    }
 
     public static void ReturnToSystem() => Try(() => Trim(0));
 
