@@ -1,9 +1,10 @@
 using VortaRun.Engine;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Ads;
 
 /// <summary>Writes a date with the keys: digits fill one number after the other, arrows turn it or go to the next.</summary>
-public sealed class DateKeys(params DateWheel[] wheels) : Component
+public sealed class DateKeys(params DateWheel[] wheels) : Component, IArrowKeyTaker
 {
     private int current;
 

@@ -22,6 +22,7 @@ public static class StartupChain
             EscapeButtonHandler.Init,
             MainButtonKey.Init,
             SideKey.Init,
+            KeyFocus.Init,
             AppStateEventDispatcher.Create,
             DateTimeStore.Init,
             ClockLeap.CheckDate,

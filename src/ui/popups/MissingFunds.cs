@@ -55,6 +55,7 @@ internal static class MissingFunds
             onBought?.Invoke();
             onExit?.Invoke();
         }));
+        popup.buttons.Find(button => button.buttonIndex == ClaimButton)?.GetComponent<ButtonElement>()?.ForMoney();
         SendNoFundsEvent(MISSING_CURRENCY_POPUP_KEY, currencyType, price);
     }
 

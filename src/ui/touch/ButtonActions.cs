@@ -37,6 +37,14 @@ public static class ButtonActions
         return part;
     }
 
+    /// <summary>Keeps keys from pressing a part that costs real money.</summary>
+    public static T ForMoney<T>(this T part)
+        where T : Pressable
+    {
+        part.TakesMoney = true;
+        return part;
+    }
+
     /// <summary>Lets a part show that it is held.</summary>
     public static T Flashing<T>(this T part)
         where T : Pressable

@@ -71,13 +71,20 @@ public sealed class WindowTests : MenuFixture
         Assert.Equal(["popup", "window"], pressed);
     }
 
-    [Fact]
-    public void Enter_never_spends_real_money()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_never_spends_real_money(bool isLookedFor)
     {
         var offer = Add("offer", 0);
         offer.Button.ForMoney();
         offer.Show();
         Seconds(1);
+        if (isLookedFor)
+        {
+            Hand.Hold(Key.Down);
+            Hand.Hold(Key.Tab);
+        }
         PressEnter();
         Assert.Empty(pressed);
         Tap(offer.Button);

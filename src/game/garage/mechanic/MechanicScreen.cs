@@ -54,7 +54,8 @@ public static class MechanicScreen
         video.SetAction(pane.MechanicHelpFreeAction);
         pane.fullRefillButton.SetAction(pane.FullRefillAction);
         pane.unlimitedTankButton.SetAction(pane.UnlimitedTankAction);
-        parts.Tank.Calls(pane.UpgradeTankAction);
+        parts.Unlimited.ForMoney();
+        parts.Tank.ForMoney().Calls(pane.UpgradeTankAction);
         parts.Subscription.Calls(pane.VipAction);
         parts.Free.Calls(pane.FreeFuelAction);
         watch.Calls(pane.WatchAction);

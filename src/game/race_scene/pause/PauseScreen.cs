@@ -56,7 +56,7 @@ internal static class PauseScreen
         Bind(restart, window.RestartAction);
         Bind(quit, window.QuitAction);
         Bind(refill, window.RefillAction);
-        Bind(extend, window.ExtendAction);
+        Bind(extend.ForMoney(), window.ExtendAction);
         Bind(freeFuel, window.FreeFuelAction);
         Bind(back, window.CloseAction);
         Bind(leave, window.ConfirmShopAction);

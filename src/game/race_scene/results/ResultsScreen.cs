@@ -98,7 +98,7 @@ public static class ResultsScreen
             restartButton = restart.Object,
             shareButton = share.Object,
             middleGroup = offer.Object,
-            middleButton = offer.Flashing().Object.AddComponent<MenuButton>(),
+            middleButton = offer.ForMoney().Flashing().Object.AddComponent<MenuButton>(),
             bg = parts.Background,
             offerPic = parts.Sign,
             arrow = parts.Arrow,

@@ -33,7 +33,7 @@ internal static class BossCarScreen
             tierDisplay = tier.Object.AddComponent<TMProLocalizedLabel>(),
             priceDisplay = buy.Words,
         });
-        buy.Calls(pane.PurchaseAction);
+        buy.ForMoney().Calls(pane.PurchaseAction);
         return pane;
     }
 }

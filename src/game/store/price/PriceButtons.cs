@@ -31,6 +31,7 @@ public static class PriceButtons
         cash.SetAction(group.BuyWithCashAction);
         premium.SetAction(group.BuyWithPremiumAction);
         versus.SetAction(group.BuyWithVersusAction);
+        real.look.ForMoney();
         real.SetAction(group.BuyWithRealAction);
         return row;
     }

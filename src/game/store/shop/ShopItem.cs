@@ -24,7 +24,7 @@ public sealed class ShopItem : Component
     public static ShopItem Create(ShopPage control, ShopData.Item item, float place)
     {
         var color = item.type.Color();
-        var card = ShopCard.Create(color);
+        var card = ShopCard.Create(color).ForMoney();
         card.Name.Localized(item.titleId);
         card.Stage.Add(Ui.Picture(CurrencyPile.Draw(item.type, (int)MathF.Ceiling(place * LargestPile)), PictureSize, PictureSize));
         var figures = ScreenLayout.IsWide ? 56 : 44;

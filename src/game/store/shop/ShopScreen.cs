@@ -86,7 +86,7 @@ public static class ShopScreen
         tabs[PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
         tabs[PageType.FreeGold].Calls(pane.ShowTapJoyResearchPopup);
         video.Calls(pane.FreeHardAdAction);
-        fuel.Calls(pane.UnlimitedFuelAction);
+        fuel.ForMoney().Calls(pane.UnlimitedFuelAction);
         vip.Calls(pane.OfferVipAction);
         return pane;
     }

@@ -44,7 +44,7 @@ internal static class SuperPackScreens
 
     private static SpecialOfferItem BuildCard()
     {
-        var card = ShopCard.Create(Palette.Gold);
+        var card = ShopCard.Create(Palette.Gold).ForMoney();
         if (!ScreenLayout.IsWide)
         {
             card.Name.Style = TextStyles.Head.Sized(22).Centered() with { Fit = TextFit.Wrap };

@@ -31,7 +31,7 @@ internal static class VipOfferScreen
 
     private static VipOfferPanel BuildPanel(SubscriptionType plan)
     {
-        var card = ShopCard.Create(Palette.Gold).Sized((Width - 56 - (2 * Gap)) / 3, 416);
+        var card = ShopCard.Create(Palette.Gold).Sized((Width - 56 - (2 * Gap)) / 3, 416).ForMoney();
         var price = Ui.Text("", TextStyles.Won.Sized(ScreenLayout.IsWide ? 52 : 44));
         var shade = Ui.Round(10, Palette.Window.WithAlpha(0.6f)).Hidden();
         card.Name.Localized($"vip_period_{(int)plan}");

@@ -44,6 +44,14 @@ public static class Art
               fill="{Hex(fill)}" fill-opacity="{fill.A}" stroke="{Hex(line)}" stroke-width="{thickness}"/>
             """);
 
+    /// <summary>A line of light with round corners.</summary>
+    public static Sprite Ring(float height) => Stretching("ring", height, 20, width => Shining(
+        $"""<rect x="5" y="5" width="{width - 10}" height="{height - 10}" rx="{Math.Min(13, (height - 10) / 2)}"/>"""));
+
+    /// <summary>The same around a surface that leans forward.</summary>
+    public static Sprite LeaningRing(float height) => Stretching("leaning ring", height, (Lean * height) + 12, width => Shining(
+        $"""<path d="M{5 + (Lean * (height - 10))} 5H{width - 5}L{width - 5 - (Lean * (height - 10))} {height - 5}H5Z" stroke-linejoin="round"/>"""));
+
     /// <summary>A round pool of light, to be stretched over the ground below what shines.</summary>
     public static Sprite Glow(Color color) => Drawing($"glow {Hex(color)}", 128, 128, () => $"""
         <defs><radialGradient id="r"><stop offset="0" stop-color="{Hex(color)}" stop-opacity=".55"/>
@@ -92,6 +100,10 @@ public static class Art
         <linearGradient id="g" x1="0" y1="0" x2="0" y2="{height}"{(height == 1 ? "" : " gradientUnits=\"userSpaceOnUse\"")}>
           <stop offset="0" stop-color="{Hex(top)}" stop-opacity="{top.A}"/>
           <stop offset="1" stop-color="{Hex(bottom)}" stop-opacity="{bottom.A}"/></linearGradient>
+        """;
+
+    private static string Shining(string line) => $"""
+        <g fill="none" stroke="{Hex(Palette.Headlight)}"><g stroke-width="9" opacity=".22">{line}</g><g stroke-width="3">{line}</g></g>
         """;
 
     private static string LeaningShape(float width, float height, Color top, Color bottom, float light, float radius)

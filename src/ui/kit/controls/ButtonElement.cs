@@ -58,21 +58,14 @@ public sealed class ButtonElement : Pressable
         set => NewDot.Object.SetActive(value);
     }
 
-    /// <summary>Real money is spent by pointing at the button, never by a key that is pressed once too often.</summary>
-    public bool TakesMoney { get; private set; }
-
     /// <summary>When the button was last put before the player.</summary>
     public double AppearedAt { get; private set; }
+
+    internal override Func<float, Sprite> FocusLine => Color == ButtonColor.Orange ? Art.LeaningRing : base.FocusLine;
 
     /// <summary>The colour in which words can be read on a button.</summary>
     public static Color InkOn(ButtonColor color) =>
         color is ButtonColor.Grey or ButtonColor.Delivery ? Palette.Headlight : Palette.Ink;
-
-    public ButtonElement ForMoney()
-    {
-        TakesMoney = true;
-        return this;
-    }
 
     public override void ShowPressed(bool isPressed)
     {

@@ -32,8 +32,17 @@ public sealed class ScrollFrame : Element
         }
     }
 
+    /// <summary>Brings what lies on the list to the middle with its neighbours; a page has all of them in view.</summary>
+    internal void Reveal(Component part)
+    {
+        if (Roller is not PagedHorizontalRoller)
+        {
+            ScrollTo(part);
+        }
+    }
+
     /// <summary>Brings a part of the list to the middle, as far as the list reaches.</summary>
-    public void ScrollTo(Element part)
+    public void ScrollTo(Component part)
     {
         Object.GetComponentInParent<ScreenLayout>()?.Refresh();
         var way = Transform.ToLocal(part.Transform.Position);

@@ -70,6 +70,8 @@ public sealed class MapPin : Pressable
         set => NewDot.Object.SetActive(value);
     }
 
+    internal override Func<float, Sprite> FocusLine => static height => Art.Plate(height, Color.White.WithAlpha(0), Palette.Headlight, 3);
+
     /// <summary>Shows somebody's face in place of a sign.</summary>
     public void ShowPortrait(string id)
     {

@@ -1,0 +1,53 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>A button that a finger could press right now, and the part of the screen that it fills.</summary>
+internal readonly record struct ButtonSpot(Component Button, Rect Area)
+{
+    /// <summary>What is larger takes presses anywhere, and is no button to look at.</summary>
+    private const float LargestPart = 0.9f;
+
+    public static ButtonSpot[] FindAll()
+    {
+        // What is clicked on a canvas lies in front of everything that is touched.
+        var canvas = SceneObject.FindAll<CanvasButton>().ToArray();
+        if (canvas.Length > 0)
+        {
+            return [.. canvas.Select(Locate).OfType<ButtonSpot>()];
+        }
+        var touch = SceneObject.FindAll<TouchDispatcher>().ToArray();
+        return [.. SceneObject.FindAll<Component>().Where(IsOpen).Select(Locate).OfType<ButtonSpot>()
+            .Where(spot => Array.Exists(touch, item => item.Reaches(spot.Button, spot.Area.Center)))];
+    }
+
+    /// <summary>Where a button lies on the screen; nowhere while no camera shows it.</summary>
+    public static ButtonSpot? Locate(Component button)
+    {
+        var camera = SceneObject.FindAll<Camera>()
+            .Where(camera => camera.Target == null && (camera.LayerMask & (1 << button.Object.Layer)) != 0)
+            .MaxBy(static camera => camera.Depth);
+        if (camera == null || button.GetComponent<BoxCollider>() is not { } box)
+        {
+            return null;
+        }
+        var (low, high) = (ToScreen(box.Center - (box.Size / 2)), ToScreen(box.Center + (box.Size / 2)));
+        var area = Rect.Around(low, high);
+        return area.Width < LargestPart * Screen.Width ? new ButtonSpot(button, area) : null;
+
+        Vector2 ToScreen(Vector3 corner)
+        {
+            var point = camera.WorldToScreen(button.Transform.ToWorld(corner));
+            return new Vector2(point.X, point.Y);
+        }
+    }
+
+    private static bool IsOpen(Component part) => part switch
+    {
+        MenuButton button => button.IsEnabled && !TutorialManager.Instance.IsActionRestricted(button.actionName),
+        MultiTouchButton => part.GetComponent<ButtonElement>() != null,
+        _ => part is PopupButton or RollerButton,
+    };
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Core;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>
+/// Lets the arrow keys and Tab choose among all buttons that could be pressed. The chosen one has a ring of light around it until
+/// the mouse moves, so whoever plays with the mouse never sees it.
+/// </summary>
+public sealed class KeyFocus : Component
+{
+    /// <summary>In pixels: a hand that leaves the mouse may shake it.</summary>
+    private const float LeastMove = 4;
+
+    private static readonly Key[] Keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Tab];
+
+    private static readonly PerRun<KeyFocus?> Live = new(() => null);
+
+    private FocusRing? ring;
+    private Vector2 pointer;
+
+    public override int Order => -240;
+
+    /// <summary>The chosen button, if it can still be pressed.</summary>
+    internal static ButtonSpot? Current =>
+        Live.Value?.ring is { } ring && ring.IsAlive() && Array.Find(ButtonSpot.FindAll(), spot => spot.Button == ring.Button) is { Button: not null } spot
+            ? spot
+            : null;
+
+    public static void Init() => Live.Value = new SceneObject("key focus", PersistentAnchor.Get()).AddComponent<KeyFocus>();
+
+    /// <summary>The button to which a key leads; none at the edge of the screen.</summary>
+    internal static ButtonSpot? FindNext(Key key)
+    {
+        if (!MenuInput.Enabled || SceneObject.FindFirst<IArrowKeyTaker>() != null)
+        {
+            return null;
+        }
+        var spots = Array.FindAll(ButtonSpot.FindAll(), static spot =>
+            spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { TakesMoney: true });
+        if (Current is not { } current)
+        {
+            // Side arrows are pressed without any choice.
+            return SideKey.Find(key) == null ? MainButtonKey.Find() ?? spots.Cast<ButtonSpot?>().FirstOrDefault() : null;
+        }
+        return key == Key.Tab ? FindAfter(current, spots) : FindBeside(current.Area, spots, WayOf(key));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Vector2.Distance(Input.Pointer, pointer) >= LeastMove)
+        {
+            pointer = Input.Pointer;
+            Choose(null);
+        }
+        foreach (var key in Keys)
+        {
+            if (Input.WasPressed(key) && FindNext(key) is { } next)
+            {
+                Choose(next.Button);
+                next.Button.Object.GetComponentInParent<ScrollFrame>()?.Reveal(next.Button);
+            }
+        }
+    }
+
+    private static Vector2 WayOf(Key key) => key switch
+    {
+        Key.Up => Vector2.UnitY,
+        Key.Down => -Vector2.UnitY,
+        Key.Left => -Vector2.UnitX,
+        _ => Vector2.UnitX,
+    };
+
+    private static ButtonSpot FindAfter(ButtonSpot current, ButtonSpot[] spots)
+    {
+        var step = Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift) ? spots.Length - 1 : 1;
+        return spots[(Array.IndexOf(spots, current) + step) % spots.Length];
+    }
+
+    /// <summary>The nearest button beyond an edge, where what lies straight ahead is nearer than what lies aside.</summary>
+    private static ButtonSpot? FindBeside(Rect from, ButtonSpot[] spots, Vector2 way)
+    {
+        ButtonSpot? best = null;
+        var least = float.PositiveInfinity;
+        foreach (var spot in spots)
+        {
+            var offset = spot.Area.Center - from.Center;
+            var ahead = Vector2.Dot(offset, way);
+            var aside = (offset - (ahead * way)).Length();
+            var overlap = Vector2.Dot((from.Size + spot.Area.Size) / 2, Vector2.One - Vector2.Abs(way));
+            var distance = ahead + (2 * MathF.Max(0, aside - overlap)) + (aside / 10);
+            if (ahead > Vector2.Dot(from.Size / 2, Vector2.Abs(way)) && distance < least)
+            {
+                (best, least) = (spot, distance);
+            }
+        }
+        return best;
+    }
+
+    private void Choose(Component? button)
+    {
+        ring?.Object.Destroy();
+        ring = button == null ? null : FocusRing.Put(button);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using VortaRun.Engine;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>
+/// Lets the Enter key press the button that the player has chosen with other keys, or else the one that leads on: the orange
+/// one, else the green one, or the only one that there is.
+/// </summary>
+public static class MainButtonKey
+{
+    private const int Finger = 20;
+
+    public static void Init() => Input.MapKeys(Finger, new KeySet(Key.Enter), static () => (KeyFocus.Current ?? Find())?.Area.Center);
+
+    internal static ButtonSpot? Find()
+    {
+        var buttons = Array.FindAll(ButtonSpot.FindAll(), static spot => LookOf(spot) is { State: ButtonState.Normal, TakesMoney: false });
+        return FindOnly(buttons, static button => button.PoolOfLight != null && button.Color == ButtonColor.Orange)
+            ?? FindOnly(buttons, static button => button.Color == ButtonColor.Orange)
+            ?? FindOnly(buttons, static button => button.Color == ButtonColor.Green)
+            ?? FindOnly(buttons, static _ => true);
+    }
+
+    private static ButtonElement? LookOf(ButtonSpot spot) => spot.Button.GetComponent<ButtonElement>();
+
+    private static ButtonSpot? FindOnly(ButtonSpot[] buttons, Predicate<ButtonElement> condition) =>
+        Array.FindAll(buttons, spot => condition(LookOf(spot)!)) is [var only] ? only : null;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.Career;
+using VortaRun.Game.Garage;
+using VortaRun.Game.RaceSim;
+using VortaRun.Game.Tests.CareerScreens;
+
+namespace VortaRun.Game.Tests;
+
+/// <summary>The menu in hands that stay on the keys.</summary>
+public sealed class KeyboardTests : CareerScreensFixture
+{
+    private const string Ring = "focus";
+
+    [Fact]
+    public void Keys_alone_choose_a_kind_of_upgrade_and_a_race()
+    {
+        GoTo("Upgrades", Key.Up, Key.Left);
+        Press(Key.Enter);
+        GoTo("Gearbox", Key.Tab);
+        Press(Key.Enter);
+        Assert.Equal(UpgradeType.Gearbox, ((UpgradePane)Menu.upgradePane!).currentUpgradeType);
+
+        Press(Key.Escape);
+        GoTo("Race", Key.Right, Key.Down);
+        Press(Key.Enter);
+        GoTo("Street race", Key.Tab);
+        Press(Key.Enter);
+        Assert.Equal(RaceVariant.Zone, Map.raceInfoBar.currentRaceVariant);
+    }
+
+    [Fact]
+    public void The_ring_leaves_when_the_mouse_moves_and_Enter_leads_on_again()
+    {
+        GoTo("Upgrades", Key.Up, Key.Left);
+
+        Input.Feed(new InputSnapshot { Pointer = new Vector2(300, 300) });
+        Frames(2);
+
+        Assert.Null(SceneObject.Find(Ring));
+        Press(Key.Enter);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    /// <summary>Presses some keys in turn until the ring lies around a word.</summary>
+    private static void GoTo(string word, params Key[] keys)
+    {
+        for (var i = 0; !Chosen().Contains(word); i++)
+        {
+            Assert.True(i < 20, $"The keys never came to {word}, but to {Chosen()}");
+            Hand.Hold(keys[i % keys.Length]);
+        }
+    }
+
+    private static string Chosen() => SceneObject.Find(Ring)?.Transform.Parent is { } button
+        ? string.Join(' ', button.Object.GetComponentsInChildren<TextRenderer>().Select(static text => text.Text))
+        : "";
+
+    private static void Press(Key key)
+    {
+        Hand.Hold(key);
+        Seconds(1);
+    }
+}
