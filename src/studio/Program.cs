@@ -30,7 +30,7 @@ try
         default:
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
-                  gallery [folder] [--only name] [--size 1280x720] [--language ja]   draws every registered screen into PNG files
+                  gallery [folder] [--only name] [--size 1280x720] [--language ja] [--quality low]   draws every registered screen into PNG files
                   play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
                   bench [race|start|menu|evening]                                    measures speed, start and memory
                   stress [minutes]                                                   kills the game at random moments, damages what it saved, lets services fail

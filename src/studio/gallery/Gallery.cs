@@ -17,7 +17,7 @@ internal static class Gallery
         var art = new VectorArt(assets);
         Texture.Reader = art.Pictures;
         Log.SetSink(line => Console.Error.WriteLine($"{line.Level}: {line.Text}"));
-        using var host = new DesktopHost(() => art, "Vorta Run gallery", options.Width, options.Height) { Quality = QualityLevel.Finest };
+        using var host = new DesktopHost(() => art, "Vorta Run gallery", options.Width, options.Height) { Quality = options.Quality };
         using var players = new TemporaryFolder();
         foreach (var (name, build) in Exhibits.All.Where(item => options.Wants(item.Name)))
         {

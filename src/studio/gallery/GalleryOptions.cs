@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Studio;
 
 /// <summary>What the gallery draws, how large, in which language and where to.</summary>
@@ -19,6 +21,9 @@ internal sealed class GalleryOptions
                 case "--language":
                     Language = arguments[++i];
                     break;
+                case "--quality":
+                    Quality = Enum.Parse<QualityLevel>(arguments[++i], ignoreCase: true);
+                    break;
                 default:
                     Folder = arguments[i];
                     break;
@@ -35,6 +40,8 @@ internal sealed class GalleryOptions
 
     /// <summary>The language of the machine that the gallery pretends to run on.</summary>
     public string Language { get; } = "en";
+
+    public QualityLevel Quality { get; } = QualityLevel.Finest;
 
     public int Width { get; } = 1280;
 

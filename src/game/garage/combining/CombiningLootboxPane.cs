@@ -130,26 +130,32 @@ public sealed class CombiningLootboxPane : Pane
         Refresh();
     }
 
-    /// <summary>Shows the parts that the filters let through; with a part on the bench, only its equals.</summary>
+    /// <summary>Shows the parts that the filters let through; with a part on the bench its equals come first, and all others lie in the shade.</summary>
     public void Filtered()
     {
-        var (type, rarity) = SlottedPart is { } slotted ? (slotted.type, slotted.rarity) : (filterSubPartType, filterRarity);
-        var loose = cards.InUse.Where(display => !IsInSlot(display)).ToArray();
+        var slotted = SlottedPart;
+        foreach (var display in cards.InUse)
+        {
+            display.isShaded = slotted != null && display.subPart != slotted;
+        }
+        var loose = cards.InUse.Where(display => !IsInSlot(display)).OrderBy(display => display.isShaded);
         foreach (var display in subPartOrder == SubPartOrder.type
-            ? loose.OrderBy(display => display.subPart!.type).ThenBy(display => display.subPart!.rarity)
-            : loose.OrderBy(display => display.subPart!.rarity).ThenBy(display => display.subPart!.type))
+            ? loose.ThenBy(display => display.subPart!.type).ThenBy(display => display.subPart!.rarity)
+            : loose.ThenBy(display => display.subPart!.rarity).ThenBy(display => display.subPart!.type))
         {
             display.card.Transform.SiblingIndex = int.MaxValue;
-            display.Object.SetActive(
-                (type == SubPartType.All || type == display.subPart!.type) && (rarity == SubPartRarity.All || rarity == display.subPart!.rarity));
+            display.Object.SetActive(slotted != null || IsLetThrough(display.subPart!));
         }
-        var shown = loose.Count(display => display.Object.IsActive);
+        var shown = loose.Count(display => display.Object.IsActive && !display.isShaded);
         mergeText.Text = LocalizationManager.GetText("subparts_count", $"{shown}");
         nothingHint.SetActive(cards.Count == 0);
         mergeButton.State = CanMerge ? ButtonState.Normal : ButtonState.Disabled;
         hint.Text = GetHint(shown);
         combiningLootboxFilterAndOrder.Refresh();
     }
+
+    private bool IsLetThrough(SubPart part) =>
+        (filterSubPartType == SubPartType.All || filterSubPartType == part.type) && (filterRarity == SubPartRarity.All || filterRarity == part.rarity);
 
     private string GetHint(int matching)
     {

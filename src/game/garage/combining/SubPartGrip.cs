@@ -40,7 +40,7 @@ public sealed class SubPartGrip : Touchable
             return;
         }
         dragEndDropHandler.Drag();
-        if (!isLifted && (control.IsInSlot(display) || dragEndDropHandler.canDrag))
+        if (!isLifted && !display.isShaded && (control.IsInSlot(display) || dragEndDropHandler.canDrag))
         {
             isLifted = true;
             control.roller.Released();
@@ -63,7 +63,7 @@ public sealed class SubPartGrip : Touchable
         }
         isPressed = false;
         var isTap = (Input.Pointer - pressPoint).Length() < TapReach * Screen.Height;
-        if (isTap && IsPlacingTap())
+        if (isTap && !display.isShaded && IsPlacingTap())
         {
             control.DoubleClick(display);
         }

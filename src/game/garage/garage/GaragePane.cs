@@ -251,6 +251,8 @@ public sealed class GaragePane : Pane
         Enable(maxUpgradeButton, enabled);
         Enable(customizeButton, enabled && currentCar == CarManager.Instance.CurrentPlayerCar);
         maxUpgradeButton.SetActive(IAPUpgradeWindow.IsOfferedFor(currentCar));
+        upgradesButton.SetActive(currentCar != null);
+        customizeButton.SetActive(currentCar != null);
     }
 
     private static void Enable(DisableableMenuButton button, bool enabled)

@@ -21,6 +21,9 @@ public sealed class SubPartDisplay : Component
     /// <summary>The outline of the chosen card.</summary>
     public required Picture focusMark;
 
+    /// <summary>Lies over a card that can't be taken now.</summary>
+    public required Element shade;
+
     /// <summary>Shows what the part is sold for in place of what it does.</summary>
     public bool showsPrice;
 
@@ -31,12 +34,20 @@ public sealed class SubPartDisplay : Component
 
     public bool isFocus => focusMark.Object.IsActive;
 
+    public bool isShaded
+    {
+        get => shade.Object.IsActive;
+        set => shade.Object.SetActive(value);
+    }
+
     public static SubPartDisplay Build(bool showsPrice = false, float width = UsualWidth)
     {
         var card = Ui.Card(width, "", null, "", "");
         var mark = Ui.Picture(DrawMark(), width * 1.08f, width * 1.5f).Hidden();
+        var shade = Ui.Round(10, Palette.Night.WithAlpha(0.78f)).Hidden();
         card.Add(mark);
-        return card.Object.AddComponent(new SubPartDisplay { card = card, focusMark = mark, showsPrice = showsPrice });
+        card.Add(shade);
+        return card.Object.AddComponent(new SubPartDisplay { card = card, focusMark = mark, shade = shade, showsPrice = showsPrice });
     }
 
     /// <summary>What the player gets for a part: the more, the further the career has come.</summary>

@@ -8,6 +8,11 @@ namespace VortaRun.Game.RaceScene;
 internal static class RacerPanels
 {
     private const float FigureWidth = 150;
+    private const float PlayerTimeSize = 168;
+
+    /// <summary>Digits fill less than the height of a line.</summary>
+    private const float DigitHeight = 0.82f;
+
     private const float EmblemSize = 48;
 
     /// <summary>From the sign in the middle to the right edge.</summary>
@@ -15,7 +20,7 @@ internal static class RacerPanels
 
     private const float NarrowVersusWidth = 430;
 
-    public static Pile BuildPlayer(out ResultsRacerInfo info) => Build(isMirrored: false, TextStyles.Hero.Sized(168), hasFigures: true, out info);
+    public static Pile BuildPlayer(out ResultsRacerInfo info) => Build(isMirrored: false, TextStyles.Hero.Sized(PlayerTimeSize), hasFigures: true, out info);
 
     public static Pile BuildOpponent(out ResultsRacerInfo info) =>
         Build(isMirrored: true, TextStyles.Hero.Sized(84).In(Palette.Soft), hasFigures: false, out info);
@@ -34,8 +39,7 @@ internal static class RacerPanels
         WordsOf(winner).Localized("results_winner");
         var loser = Ui.Text("", TextStyles.Won.Sized(28).In(Palette.Soft)).Localized("results_loser");
         var names = BuildBadge(isMirrored, out var badge);
-        // Digits fill less than the height of a line.
-        var time = Ui.Text("", timeStyle.Running()).Sized(Length.Hug, timeStyle.Size * 0.82f);
+        var time = Ui.Text("", timeStyle.Running()).Sized(Length.Hug, timeStyle.Size * DigitHeight);
         var gap = Ui.Text("", TextStyles.Head.In(Palette.Stop));
         var best = Ui.Badge(BadgeColor.Best, "");
         WordsOf(best).Localized("results_new_best");
@@ -44,7 +48,7 @@ internal static class RacerPanels
         var below = Ui.Column(4).Aligned(isMirrored ? 1 : 0);
         if (hasFigures)
         {
-            below.Add(BuildFigures(out figures));
+            below.Add(BuildFigures(isMirrored, out figures));
         }
         else
         {
@@ -52,12 +56,16 @@ internal static class RacerPanels
         }
         var timeGroup = isMirrored ? Ui.Column(0, time, best).Aligned(1) : Ui.Row(24, time, best);
         var head = isMirrored ? Ui.Row(16, names, winner, loser) : Ui.Row(16, winner, loser, names);
-        if (hasFigures)
-        {
-            // Below the figures stands the car.
-            head.Insert(isMirrored ? 0 : 2, gap);
-        }
         var column = Ui.Column(8, head, timeGroup, line, below).Aligned(isMirrored ? 1 : 0);
+        if (hasFigures && isMirrored)
+        {
+            // Fills what the smaller time leaves free, so that the lines and figures of both racers are level.
+            column.Insert(1, Ui.Over(gap.At(Anchor.Right)).Sized(1, ((PlayerTimeSize - timeStyle.Size) * DigitHeight) - column.Gap));
+        }
+        else if (hasFigures)
+        {
+            head.Insert(2, gap);
+        }
         var panel = Ui.Over(column.At(isMirrored ? Anchor.UpperRight : Anchor.UpperLeft));
         info = panel.Object.AddComponent(new ResultsRacerInfo
         {
@@ -98,17 +106,19 @@ internal static class RacerPanels
         return names;
     }
 
-    private static Stack BuildFigures(out ResultsFigures figures)
+    private static Stack BuildFigures(bool isMirrored, out ResultsFigures figures)
     {
-        var (speed, to60, to100) = (Figure("results_speed"), Figure("results_0_60"), Figure("results_0_100"));
+        var (speed, to60, to100) = (Figure("results_speed", isMirrored), Figure("results_0_60", isMirrored), Figure("results_0_100", isMirrored));
         figures = new ResultsFigures(speed.Value, to60.Value, to100.Value);
         return Ui.Row(0, speed.Column, to60.Column, to100.Column);
     }
 
-    private static (Stack Column, Label Value) Figure(string caption)
+    /// <summary>At the right edge figures stand closer, beside the car's roof.</summary>
+    private static (Stack Column, Label Value) Figure(string caption, bool isMirrored)
     {
         var value = Ui.Text("", TextStyles.Head.Sized(34));
-        return (Ui.Column(-4, value, Ui.Text("", TextStyles.Label.Sized(20)).Localized(caption)).Wide(FigureWidth), value);
+        var column = Ui.Column(-4, value, Ui.Text("", TextStyles.Label.Sized(20)).Localized(caption));
+        return (column.Aligned(isMirrored ? 1 : 0).Wide(isMirrored ? FigureWidth * 0.8f : FigureWidth), value);
     }
 
     private static Label WordsOf(Pile plate) => plate.Object.GetComponentInChildren<Label>()!;

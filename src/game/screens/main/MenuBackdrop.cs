@@ -16,6 +16,11 @@ public sealed class MenuBackdrop : Component
     /// <summary>Metres for one unit of the sign's drawing.</summary>
     private const float SignUnit = 0.085f;
 
+    /// <summary>How thick the tubes of the sign are, and those of the name below it.</summary>
+    private const float LogoWidth = 0.14f;
+
+    private const float NameWidth = 0.07f;
+
     private static readonly Material NeonLight = new(Shader.Light, "Neon light");
     private static readonly Material BoardMetal = new(Shader.Solid, "Board");
     private static readonly Vector3 SignPlace = new(-6.9f, 2.8f, 30);
@@ -70,14 +75,15 @@ public sealed class MenuBackdrop : Component
         var (white, orange) = (new ByteColor(200, 226, 255), new ByteColor(255, 96, 16));
         var flasher = root.AddComponent(new MainPicFlasher
         {
-            garageLight = AddTube(sign, white, new Vector2(-13, 1), new Vector2(-22, 37)),
-            windowLight = AddTube(sign, white, new Vector2(-9, 1), new Vector2(-13, 37)),
+            garageLight = AddTube(sign, white, LogoWidth, [[new(-9, 1), new(-13, 1), new(-22, 37)]]),
+            windowLight = AddTube(sign, white, LogoWidth, [[new(-9, 1), new(-13, 37), new(-22, 37)]]),
             neonLights =
             [
-                AddTube(sign, orange, new Vector2(-4, 1), new Vector2(10, 37)),
-                AddTube(sign, orange, new Vector2(0, 1), new Vector2(21, 37)),
+                AddTube(sign, orange, LogoWidth, [[new(0, 1), new(-4, 1), new(10, 37)]]),
+                AddTube(sign, orange, LogoWidth, [[new(0, 1), new(21, 37), new(10, 37)]]),
             ],
         });
+        AddTube(sign, white, NameWidth, SpellName());
         flasher.StartGarage();
         flasher.StartWindows();
         flasher.StartNeons();
@@ -87,7 +93,7 @@ public sealed class MenuBackdrop : Component
     /// <summary>The tubes hang before a dark board that stands on two posts and has a line of light around it.</summary>
     private static void AddBoard(Transform sign)
     {
-        const float Left = -26, Right = 25, Low = -3, High = 41, Rim = 0.05f;
+        const float Left = -30, Right = 29, Low = -13, High = 41, Rim = 0.05f;
         var (from, to) = (new Vector3(Left, Low, 0) * SignUnit, new Vector3(Right, High, 0) * SignUnit);
         var board = new MeshBuilder { Color = new ByteColor(26, 32, 40), TexturePoint = new Vector2(0.3f, 0) };
         board.AddBox(from + new Vector3(0, 0, 0.2f), to + new Vector3(0, 0, 0.45f));
@@ -107,17 +113,33 @@ public sealed class MenuBackdrop : Component
     private static MeshRenderer AddPart(Transform sign, string name, MeshBuilder builder, Material material) =>
         new SceneObject(name, sign) { Layer = Layers.Showcase }.AddComponent(new MeshRenderer { Mesh = builder.Build(name), SharedMaterial = material });
 
-    /// <summary>A tube between two points of the sign, in the units of its drawing.</summary>
-    private static MeshRenderer AddTube(Transform sign, ByteColor color, Vector2 from, Vector2 to)
+    /// <summary>A tube bent along points of the sign, in the units of its drawing; it may go out and come in again.</summary>
+    private static MeshRenderer AddTube(Transform sign, ByteColor color, float width, IEnumerable<Vector2[]> ways)
     {
-        const float Half = 0.07f;
-        var way = (to - from) * SignUnit;
+        var half = width / 2;
         var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(1.6f, 0) };
-        builder.AddBox(new Vector3(-Half, 0, -Half), new Vector3(Half, way.Length(), Half));
-        var tube = AddPart(sign, "Tube", builder, NeonLight);
-        tube.Transform.LocalPosition = new Vector3(from * SignUnit, 0);
-        tube.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
-        return tube;
+        foreach (var (from, to) in ways.SelectMany(way => way.Zip(way.Skip(1))))
+        {
+            var way = (to - from) * SignUnit;
+            builder.Placement = Matrix4x4.CreateRotationZ(MathF.Atan2(-way.X, way.Y)) * Matrix4x4.CreateTranslation(new Vector3(from * SignUnit, 0));
+            builder.AddBox(new Vector3(-half, -half, -half), new Vector3(half, way.Length() + half, half));
+        }
+        return AddPart(sign, "Tube", builder, NeonLight);
+    }
+
+    /// <summary>The ways of the tubes that spell the game's name below its sign.</summary>
+    private static IEnumerable<Vector2[]> SpellName()
+    {
+        const float Step = 5.9f, Left = -25.3f, Low = -9;
+        Vector2[][] v = [[new(0, 6), new(2, 0), new(4, 6)]];
+        Vector2[][] o = [[new(0, 0), new(0, 6), new(4, 6), new(4, 0), new(0, 0)]];
+        Vector2[][] r = [[new(0, 0), new(0, 6), new(4, 6), new(4, 3), new(0, 3), new(4, 0)]];
+        Vector2[][] t = [[new(0, 6), new(4, 6)], [new(2, 6), new(2, 0)]];
+        Vector2[][] a = [[new(0, 0), new(2, 6), new(4, 0)], [new(1, 2), new(3, 2)]];
+        Vector2[][] u = [[new(0, 6), new(0, 0), new(4, 0), new(4, 6)]];
+        Vector2[][] n = [[new(0, 0), new(0, 6), new(4, 0), new(4, 6)]];
+        Vector2[][][] name = [v, o, r, t, a, [], r, u, n];
+        return name.SelectMany((letter, place) => letter.Select(way => Array.ConvertAll(way, point => point + new Vector2(Left + (place * Step), Low))));
     }
 
     /// <summary>How far a street is moved, so that no sign or lit window stands behind the words.</summary>

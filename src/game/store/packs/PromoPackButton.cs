@@ -8,6 +8,8 @@ namespace VortaRun.Game.Store;
 /// <summary>One pack in the list of packs on offer, with the time that it has left.</summary>
 public sealed class PromoPackButton : Component
 {
+    private const float WidthAlone = 200;
+
     private static readonly Color ActiveColor = Palette.Act;
 
     /// <summary>The window whose list the button belongs to.</summary>
@@ -22,8 +24,7 @@ public sealed class PromoPackButton : Component
 
     public static PromoPackButton Build(PromoPackWindow window, PromoOfferType type, string id)
     {
-        var row = Ui.ListRow(null, "", leadsOn: false).Sized(Length.Fill, 92);
-        (row.Content.IsColumn, row.Content.Alignment, row.Content.Gap, row.Content.Height) = (true, 0, -2, Length.Hug);
+        var row = Ui.ListRow("clock", "", leadsOn: false).Sized(Length.Fill, 60);
         row.Value.Style = row.Value.Style.Running();
         var button = row.Object.AddComponent(new PromoPackButton
         {
@@ -42,6 +43,14 @@ public sealed class PromoPackButton : Component
     {
         nameDisplay.Refresh(nameId);
         timerDisplay.Set(secondsToGo);
+    }
+
+    /// <summary>The only pack needs no name beside the window's title.</summary>
+    public void SetAlone(bool alone)
+    {
+        nameDisplay.Object.SetActive(!alone);
+        row.Sign!.Object.SetActive(alone);
+        row.Width = alone ? WidthAlone : Length.Fill;
     }
 
     public void SetFocused(bool focused)

@@ -3,18 +3,17 @@ using ZLT.Localization;
 
 namespace VortaRun.Game.Store;
 
-/// <summary>Builds the window of packs: their list at the left, the chosen one beside it with its price at the lower right.</summary>
+/// <summary>Builds the window of packs: a row of them above, the chosen one below it with its price at the lower right.</summary>
 internal static class PromoPackScreen
 {
-    private const float ListWidth = 250;
     private const float FooterHeight = 108;
 
     public static PromoPackWindow Build()
     {
-        var buttons = Ui.Column(8).Wide(Length.Fill);
+        var buttons = Ui.Row(8).Wide(Length.Fill);
         var nothing = Ui.Text("", TextStyles.Body.Centered()).Localized("packs_none").Wide(Length.Fill);
         var room = Ui.Over().Sized(Length.Fill, Length.Fill);
-        var frame = Ui.Window("", Ui.Row(28, Ui.Scroll(buttons).Wide(ListWidth), room).Sized(Length.Fill, Length.Fill))
+        var frame = Ui.Window("", Ui.Column(12, buttons, room).Sized(Length.Fill, Length.Fill))
             .Sized(ScreenLayout.IsWide ? 1000 : 940, 640);
         var title = frame.Title.Object.AddComponent(new TMProLocalizedLabel { localizationId = "starter_pack_label" });
         room.Add(BuildStarterPack(title, out var starterPack));
@@ -36,7 +35,8 @@ internal static class PromoPackScreen
         var (car, lootbox) = (StarterPackCarGroup.Build(out var carGroup), StarterPackLootboxGroup.Build(out var lootboxGroup));
         var (cash, gold) = (StarterPackCurrencyGroup.Build(out var cashGroup), StarterPackCurrencyGroup.Build(out var goldGroup));
         var fuel = Ui.Row(10, Ui.Icon("infinity", 56, Palette.Fuel), Ui.Text("", TextStyles.Text.In(Palette.Fuel)).Localized("sp_fuel"));
-        var items = Ui.Row(32, cash, gold, fuel);
+        var items = Ui.Column(8, cash, gold, fuel).Aligned(0);
+        var largest = Ui.Row(16, lootbox, car).Sized(Length.Hug, Length.Fill);
         var better = Ui.Badge(BadgeColor.Best, "").At(Anchor.UpperLeft);
         better.Object.GetComponentInChildren<Label>()!.Localized("sp_better");
         var worth = Ui.Text("", TextStyles.Text.In(Palette.Muted));
@@ -48,8 +48,7 @@ internal static class PromoPackScreen
         var buy = BuyButton(out var price);
         var panel = Ui.Column(
             12,
-            Ui.Over(Ui.Row(16, lootbox, car).Sized(Length.Hug, Length.Fill), better).Sized(Length.Fill, Length.Fill),
-            items,
+            Ui.Over(Ui.Row(32, largest, items).Sized(Length.Hug, Length.Fill), better).Sized(Length.Fill, Length.Fill),
             Footer(value, buy)).Aligned(0.5f).Sized(Length.Fill, Length.Fill);
         group = panel.Object.AddComponent(new StarterPackGroup
         {
@@ -57,7 +56,7 @@ internal static class PromoPackScreen
             betterOfferGroup = better.Object,
             carGroup = carGroup,
             lootboxGroup = lootboxGroup,
-            otherItems = items,
+            largestItems = largest.Object,
             currencyGroups = [cashGroup, goldGroup],
             unlimitedFuelGroup = fuel.Object,
             totalWorthDisplay = worth,

@@ -21,8 +21,8 @@ public sealed class StarterPackGroup : Component
     public required StarterPackCarGroup carGroup;
     public required StarterPackLootboxGroup lootboxGroup;
 
-    /// <summary>Holds currencies and fuel, side by side or below each other.</summary>
-    public required Stack otherItems;
+    /// <summary>Holds car and lootbox, beside which everything else stands.</summary>
+    public required SceneObject largestItems;
 
     public required StarterPackCurrencyGroup[] currencyGroups;
     public required SceneObject unlimitedFuelGroup;
@@ -123,8 +123,7 @@ public sealed class StarterPackGroup : Component
             currencyGroups[i].SetActive(i < currencies);
         }
         unlimitedFuelGroup.SetActive(pack.hasUnlimitedFuel);
-        // Without anything larger beside them they fill the height.
-        otherItems.IsColumn = !pack.HasLootbox() && !pack.HasCar();
+        largestItems.SetActive(pack.HasLootbox() || pack.HasCar());
     }
 
     private void RefreshIAPPrices(StarterPackData pack)

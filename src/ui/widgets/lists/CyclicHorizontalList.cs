@@ -17,6 +17,8 @@ public class CyclicHorizontalList : HorizontalScrollList
     /// <summary>The way once round the ring, after which every gap is like the others.</summary>
     private float Round => Pitch * ColumnCount;
 
+    protected override bool HasEnds => false;
+
     /// <summary>Stands the second half of the elements before the first; called once all are there.</summary>
     public void BalanceList()
     {

@@ -36,6 +36,8 @@ public class HorizontalScrollList : HorizontalRoller
 
     protected float Pitch => elementLength + offset;
 
+    protected virtual bool HasEnds => true;
+
     public virtual void AddElement(Transform elementTF)
     {
         var slot = slots[Count % slots.Length];
@@ -56,7 +58,8 @@ public class HorizontalScrollList : HorizontalRoller
     public void MoveBoundsBack() => (start, end) = (-end, 0);
 
     /// <summary>Lets the list scroll as far as its content is longer than the screen; a shorter one is centred.</summary>
-    public void FitBoundsToLength() => FitBounds(GetLength(), offset + (elementLength / 2), Screen.Aspect * camScale);
+    /// <param name="margin">What is left free at both sides of the screen, besides the gap.</param>
+    public void FitBoundsToLength(float margin = 0) => FitBounds(GetLength(), offset + (elementLength / 2), (Screen.Aspect * camScale) - margin);
 
     /// <summary>The coordinate that brings an element to the list's origin.</summary>
     public float GetElementCoord(int element) => Count == 0 ? 0 : -items[element].LocalPosition.X;
@@ -106,8 +109,12 @@ public class HorizontalScrollList : HorizontalRoller
 
     public void ChangeCurrentElement(int newElement) => currentElementIndex = newElement;
 
-    /// <summary>Moves a small part of the way to the current element.</summary>
-    public void SnapToCurrentElement() => currentCoord += (GetElementCoord(currentElementIndex) - currentCoord) * SnapPart;
+    /// <summary>Moves a small part of the way to the current element, as far as the list may go.</summary>
+    public void SnapToCurrentElement()
+    {
+        var goal = GetElementCoord(currentElementIndex);
+        currentCoord += ((HasEnds ? Math.Clamp(goal, start, end) : goal) - currentCoord) * SnapPart;
+    }
 
     public void Clear()
     {

@@ -23,7 +23,9 @@ public sealed class PartsTests : GarageFixture
         Give((part, 4), ("sp_2_2", 1));
         TapTwice(part);
         // With one on the bench, its equals need a single tap, and others can't be chosen.
-        Assert.All(Loose(), card => Assert.Equal(part, card.subPart!.invId));
+        var other = Loose().Single(card => card.subPart!.invId == "sp_2_2");
+        Tap(other);
+        Assert.False(Parts.IsInSlot(other));
         Tap(Loose()[0]);
         Tap(Loose()[0]);
         Tap(Parts.mergeButton);

@@ -46,7 +46,8 @@ public sealed class DailyPane : Pane
         base.WillShow();
         CreateList();
         var day = Math.Clamp(Manager.ClearedDay, 0, LastDay);
-        scrollList.ForceCurrentElement(day, focus: true);
+        scrollList.ForceCurrentElement(day, focus: false);
+        scrollList.FocusElement(day, respectBounds: true);
         Choose($"{day + 1}");
         NewFeatureIndicatorController.DoneTrigger(NewFeatureTrigger.SpecialRacesPane);
         Refresh();
@@ -78,9 +79,7 @@ public sealed class DailyPane : Pane
             dailyItems.Add(item);
             scrollList.AddElement(item.Transform);
         }
-        scrollList.RefreshEnd();
-        scrollList.MoveBoundsBack();
-        scrollList.MoveToEnd();
+        scrollList.FitBoundsToLength(DailyScreen.Gap);
         scrollList.onElementChange = (_, itemId) => Choose(itemId);
     }
 

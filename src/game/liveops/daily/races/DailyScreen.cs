@@ -10,9 +10,12 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>Builds the screen of the daily races: a row of wanted people, the button on today's.</summary>
 public static class DailyScreen
 {
-    private const float CardWidth = 250;
+    public const float Gap = 20;
+
+    /// <summary>Five of them fill a wide screen between its margins.</summary>
+    private const float CardWidth = 241;
+
     private const float CardHeight = 436;
-    private const float Gap = 20;
     private const float ListHeight = -40;
     private const float FootHeight = 76;
 
