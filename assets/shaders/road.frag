@@ -12,6 +12,7 @@ uniform sampler2D mirrored;
 uniform sampler2D mirroredSoft;
 uniform vec2 pictureSize;
 uniform float wetness;
+uniform float speed; // of the eye, 0 to 1
 uniform float finish;
 uniform float hasMirror;
 uniform vec4 carA; // x and z of its middle, half its width and length
@@ -61,13 +62,21 @@ void main()
     lit += seen * gloss * mix(0.35, 1.0, shaded);
     result = vec4(storeLight(mix(lit, sky(vec3(0.0, 0.0, 1.0)), smoothstep(9.0, 26.0, fromMiddle))), 1.0);
 #else
+    // A road that rushes by has no grains any more, but lines, and the wet ones shine.
+    float shine = 0.0;
+    if (speed > 0.0)
+    {
+        vec3 lines = texture(noise, place.xz / vec2(4.0, 260.0)).rgb;
+        fine = mix(fine, lines, speed * 0.85);
+        shine = speed * smoothstep(0.5, 0.9, lines.g);
+    }
     float broad = texture(noise, place.xz / vec2(23.0, 41.0)).r;
     float wet = smoothstep(0.78 - wetness * 0.55, 0.96 - wetness * 0.5, broad * 0.75 + fine.r * 0.25);
     float aside = abs(place.x);
     vec3 base = vec3(0.036, 0.039, 0.046) * (0.55 + fine.r * 0.9);
     float rubber = (abs(aside - LaneMiddle) - 0.78) / 0.16;
     base *= 1.0 - (0.33 + 0.33 * fine.b) / (1.0 + rubber * rubber * rubber * rubber);
-    float paint = max(stripe(place.x, 0.0, 0.05) * step(0.5, fract(place.z / 6.0)), stripe(aside, RoadEdge, 0.055) * 0.75);
+    float paint = max(stripe(place.x, 0.0, 0.05) * mix(step(0.5, fract(place.z / 6.0)), 0.5, speed * 0.7), stripe(aside, RoadEdge, 0.055) * 0.75);
     base = mix(base, vec3(0.62, 0.62, 0.58), paint * clamp((fine.g - 0.07) * 2.9, 0.0, 1.0) * 0.8);
     float onRoad = step(aside, RoadEdge);
     float checker = step(0.5, fract((floor(place.x / 0.6) + floor(place.z / 0.6)) * 0.5));
@@ -77,7 +86,7 @@ void main()
 
     vec3 light = lamps * 1.2 + skyColor * 5.0 + glowColor * 0.12;
     light += vec3(5.4, 5.7, 6.0) * (headLight(carA, headLights.x) + headLight(carB, headLights.y));
-    vec3 lit = base * light * mix(0.08, 1.0, shaded);
+    vec3 lit = (base * light + shine * (skyColor * 1.5 + glowColor * 0.05)) * mix(0.08, 1.0, shaded);
 
     // The mirrored scene, wavering and smeared the more the rougher the ground is.
     vec2 waver = (fine.gb - 0.5) * vec2(0.035, 0.05) * mix(1.0, 0.15, wet) * min(1.0, 12.0 / distance);

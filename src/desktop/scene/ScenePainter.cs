@@ -114,6 +114,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
     {
         shader.Set("finish", values.Number("_Finish"));
         shader.Set("wetness", surroundings.Environment.Wetness);
+        shader.Set("speed", surroundings.Environment.SpeedBlur);
         shader.Set("hasMirror", mirror is null ? 0f : 1f);
         var shadows = RoadShadow.Visible;
         var (first, second) = (PlaceOf(shadows, 0), PlaceOf(shadows, 1));

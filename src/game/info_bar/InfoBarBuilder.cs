@@ -74,7 +74,7 @@ public sealed class InfoBarBuilder
             backButton = back.Object,
             sign = sign.Object,
             xmasChain = AddFestiveChain(),
-            shopOfferIndicator = Put(Ui.Dot(29), rightEdge, -17, 18).Object,
+            shopOfferIndicator = Put(Ui.Dot(29), rightEdge, -12, 24).Object,
             spacer = root.Object.AddComponent(new InfoBarSpacer
             {
                 startDivider = AddEdge("start", BackWidth - HalfDesignWidth, UIFloatingElement.UIFloatSide.Left),
@@ -175,8 +175,9 @@ public sealed class InfoBarBuilder
 
     private static Pressable AddShop(Transform edge, float width)
     {
+        // A long word shrinks; a short one stands in the middle with its sign.
         var words = Ui.Text("", TextStyles.Head.Sized(30).Cut()).Localized("ui_shop");
-        var content = Ui.Row(10, Ui.Icon("shop", 30), words.Hidden(width < LongShopWidth)).Padded((12, 0));
+        var content = Ui.Row(8, Ui.Icon("shop", 30), words.Hidden(width < LongShopWidth)).Padded((12, 0));
         var button = Ui.Pressable(Ui.Block(Color.White.WithAlpha(0.07f), Length.Fill, Length.Fill), content).Sized(width, Height - 1);
         Put(button, edge, -width / 2);
         return button;

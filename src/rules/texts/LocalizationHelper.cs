@@ -7,7 +7,7 @@ namespace VortaRun.Game.UI;
 /// <summary>Knows the text ids of the game's own things.</summary>
 public static class LocalizationHelper
 {
-    private const string WithoutOrdinals = "ru";
+    private const string English = "en";
 
     public static string GetSubPartTypeId(SubPartType type) => $"subparts_type_{Math.Clamp((int)type - 1, 0, 4)}";
 
@@ -25,9 +25,9 @@ public static class LocalizationHelper
 
     public static string GetEventDescId(string? eventId) => GetEventTexts(eventId).Description;
 
-    /// <summary>"1st", "2nd" and so on, where the language has a use for it.</summary>
+    /// <summary>"1st", "2nd" and so on; other languages have one form for all places.</summary>
     public static string GetOrdinalString(int number) =>
-        LocalizationManager.CurrentLangId == WithoutOrdinals ? $"{number}" : FormatHelper.IntToOrdinal(number);
+        LocalizationManager.CurrentLangId == English ? FormatHelper.IntToOrdinal(number) : LocalizationManager.GetText("ladder_place", $"{number}");
 
     /// <summary>How long something still takes: a clock for today, days and hours beyond that.</summary>
     public static string FormatWait(float seconds)

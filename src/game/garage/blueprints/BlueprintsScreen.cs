@@ -27,7 +27,7 @@ internal static class BlueprintsScreen
         var car = Ui.Over(
             fanPlace,
             CarTitle.Build(ScreenLayout.IsWide ? 620 : 520, out var title).At(Anchor.LowerLeft, Margin, Bottom - 6),
-            Ui.Column(28, stats, trade).At(Anchor.UpperRight, -Margin, -100),
+            Ui.Column(ScreenLayout.IsWide ? 28 : 12, stats, trade).At(Anchor.UpperRight, -Margin, -100),
             Ui.Column(12, amount, delivery, assembly).Aligned(1).At(Anchor.LowerRight, -Margin, Bottom)).Sized(Length.Fill, Length.Fill);
         var empty = Ui.Nothing("");
         empty.Object.GetComponentInChildren<Label>()!.Localized("ui_no_cars");

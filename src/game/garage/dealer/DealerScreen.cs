@@ -55,7 +55,7 @@ internal static class DealerScreen
                 ScreenLayout.IsWide ? 2 : 12,
                 CarTitle.Build(ScreenLayout.IsWide ? 620 : 356, out var carTitle),
                 StageControls.Swatches(out var colorPicker, out var colorSwatches)).At(Anchor.LowerLeft, Margin, ScreenLayout.IsWide ? Bottom - 6 : Bottom + 26),
-            Ui.Column(22, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
+            Ui.Column(ScreenLayout.IsWide ? 22 : 10, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
             offer.At(Anchor.LowerRight, -Margin, Bottom)).Sized(Length.Fill, Length.Fill);
         var filters = Filters(out var filterList, out var caption, out var open);
         var screen = Ui.Screen("Dealer", filters, card);

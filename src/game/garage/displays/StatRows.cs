@@ -16,19 +16,20 @@ internal static class StatRows
     private static readonly TextStyle Name = TextStyles.Label.Sized(26).Cut();
     private static readonly TextStyle Value = TextStyles.Head.Sized(36).Right().Running();
 
-    /// <summary>Large figures with the bar below them, for a car that is looked at.</summary>
+    /// <summary>Large figures with the bar below them, for a car that is looked at. On a narrow screen they stay above the car.</summary>
     public static Stack Plain(float width, out StatDisplayGroup group)
     {
+        var (figures, gap, rowGap) = ScreenLayout.IsWide ? (Value, 4, 20) : (Value.Sized(30), 0, 9);
         var rows = new Stack[4];
         var stats = new StatDisplay[4];
         for (var i = 0; i < stats.Length; i++)
         {
-            var (name, value, bar) = (Ui.Text("", Name).Wide(Length.Fill), Ui.Text("", Value), CreateBar(out var parts));
+            var (name, value, bar) = (Ui.Text("", Name).Wide(Length.Fill), Ui.Text("", figures), CreateBar(out var parts));
             name.Localized(NameIds[i]);
-            rows[i] = Ui.Column(4, Ui.Row(14, Ui.Icon(Icons[i], 28, Palette.Soft), name, value).Wide(Length.Fill), bar).Wide(width);
+            rows[i] = Ui.Column(gap, Ui.Row(14, Ui.Icon(Icons[i], 28, Palette.Soft), name, value).Wide(Length.Fill), bar).Wide(width);
             stats[i] = rows[i].Object.AddComponent(new StatDisplay { label = name, valueDisplay = value, bar = parts });
         }
-        return Join(Ui.Column(20, rows), stats, out group);
+        return Join(Ui.Column(rowGap, rows), stats, out group);
     }
 
     /// <summary>One line for each stat, nitro too, with room for what a change brings.</summary>

@@ -31,11 +31,13 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
         (0, new(0.35f, 1.5f, -10.6f), new(0.35f, 0.5f, -0.7f)), (3, new(0.42f, 1.32f, -9.9f), new(0.42f, 0.45f, 0)));
 
     // From the middle of the player's car: far behind the opponent, level, just ahead, far ahead.
+    // While an opponent falls back the camera swings away from it, or it would fill the corner of the nitro button.
     private static readonly CameraShots Chase = new(
         (0, new(-1.9f, 1.5f, -8.5f), new(-1.9f, 0.5f, 1.4f)),
         (1, new(-1.7f, 1.6f, -8.7f), new(-1.7f, 0.6f, 1.2f)),
-        (1.25f, new(-1, 2.1f, -11), new(-1.5f, 0.8f, 0)),
-        (1.5f, new(-0.7f, 1.9f, -10), new(-1.4f, 0.8f, 0.2f)),
+        (1.12f, new(0, 1.9f, -10), new(-0.5f, 0.7f, 0.6f)),
+        (1.25f, new(0.9f, 2, -10.6f), new(0.4f, 0.8f, 0)),
+        (1.5f, new(0, 1.9f, -10), new(-0.8f, 0.8f, 0.2f)),
         (2, new(-1.75f, 1.6f, -8.9f), new(-1.75f, 0.6f, 1)));
 
     private static readonly CameraShots CloseChase = new(

@@ -6,18 +6,24 @@ namespace VortaRun.Game.UI;
 /// <summary>Darkens the edges of a 3D picture so that texts over it can be read.</summary>
 public static class Shade
 {
+    private const float UsualWidth = 1365;
+
     /// <summary>The same for a 3D picture that darkens by itself, behind its cars.</summary>
     public static Vector3 Behind(float left, float right, float below) =>
         new(left / ScreenLayout.VisibleSize.X, right / ScreenLayout.VisibleSize.X, below / ScreenLayout.VisibleSize.Y);
 
-    public static Surface Left(float width) => Side("left", 0, 1).Sized(width, Length.Fill).At(Anchor.Left);
+    /// <param name="width">On a screen of usual width; a narrower one leaves less to the shade.</param>
+    public static Surface Left(float width) => Side("left", 0, 1).Sized(Narrowed(width), Length.Fill).At(Anchor.Left);
 
-    public static Surface Right(float width) => Side("right", 1, 0).Sized(width, Length.Fill).At(Anchor.Right);
+    /// <param name="width">As for the left side.</param>
+    public static Surface Right(float width) => Side("right", 1, 0).Sized(Narrowed(width), Length.Fill).At(Anchor.Right);
 
     public static Surface Bottom(float height) => Ui.Surface(_ => Draw("bottom", 0, 1, 0, 0)).Sized(Length.Fill, height).At(Anchor.Bottom);
 
     /// <summary>Lets the whole picture stand back behind a screen full of things.</summary>
     public static Surface Everywhere(float strength) => Ui.Block(Palette.Night.WithAlpha(strength), Length.Fill, Length.Fill);
+
+    private static float Narrowed(float width) => width * Math.Min(1, ScreenLayout.VisibleSize.X / UsualWidth);
 
     private static Surface Side(string name, int from, int to) => Ui.Surface(_ => Draw(name, from, 0, to, 0));
 

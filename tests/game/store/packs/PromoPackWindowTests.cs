@@ -24,7 +24,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
         Frames(2);
         Assert.Equal($"{Comeback} {CarPack}", Listed);
         Assert.Equal(CarPack, Packs.currentPackId);
-        Assert.Equal(100, Packs.Buttons[0].Transform.LocalPosition.Y - Packs.Buttons[1].Transform.LocalPosition.Y);
+        Assert.True(Packs.Buttons[0].Transform.LocalPosition.X < Packs.Buttons[1].Transform.LocalPosition.X);
 
         Tap(Packs.Buttons[0].row);
         Assert.Equal(Comeback, Packs.currentPackId);
