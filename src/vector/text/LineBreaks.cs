@@ -26,10 +26,14 @@ internal static unsafe class LineBreaks
         }
         for (var i = 1; i < text.Length; i++)
         {
-            breaks[i] &= !ReadingDirection.IsInsideNumber(text, i - 1);
+            breaks[i] &= !ReadingDirection.IsInsideNumber(text, i - 1) && !IsInsideKoreanWord(text, i);
         }
         return breaks;
     }
+
+    /// <summary>The library would end lines between any two syllables, but Koreans read words divided by blanks.</summary>
+    private static bool IsInsideKoreanWord(string text, int at) =>
+        !char.IsWhiteSpace(text[at - 1]) && (text[at - 1] is >= '가' and <= '힣' || text[at] is >= '가' and <= '힣');
 
     private static bool FindWithIcu(IcuFunctions icu, string text, bool[] breaks)
     {

@@ -55,6 +55,9 @@ public class TextFitTests
     public void A_number_stays_in_one_line() => Assert.Equal(["Pay now", "12 480 250"], Art.Lines("Pay now 12 480 250", Wrapped with { Width = 130 }));
 
     [Fact]
+    public void Korean_words_stay_whole() => Assert.Equal(["부스트", "레이스 2번"], Art.Lines("부스트 레이스 2번", Wrapped with { Width = 125 }));
+
+    [Fact]
     public void A_word_too_long_for_its_line_shrinks_before_it_is_cut()
     {
         var width = Art.Layout("Geschwindigkeit", new(30)).Width;

@@ -75,7 +75,7 @@ public sealed class IapRetItem : Component
 
     public void Set(int day, RewardState state)
     {
-        dayText.Text = $"{LocalizationManager.GetText("day_verification")}{day}";
+        dayText.Text = LocalizationManager.GetText("ui_day", $"{day}");
         border.SetActive(state == RewardState.ACTIVE);
         mark.SetActive(state == RewardState.RECEIVED);
         shade.SetActive(state is RewardState.RECEIVED or RewardState.MISSED);
