@@ -71,6 +71,12 @@ public sealed class WindowFactAttribute : FactAttribute
     public WindowFactAttribute() => Skip = TestDisplay.Missing;
 }
 
+/// <inheritdoc cref="WindowFactAttribute"/>
+public sealed class WindowTheoryAttribute : TheoryAttribute
+{
+    public WindowTheoryAttribute() => Skip = TestDisplay.Missing;
+}
+
 /// <summary>A test with real keys and a mouse, on a virtual screen of its own; it is skipped where there is nothing to press them with.</summary>
 public sealed class HandsFactAttribute : FactAttribute
 {
