@@ -97,6 +97,26 @@ public class ContentPackageTests : StartupFixture
         Assert.Equal(BuiltInLogin, LoginReward);
     }
 
+    /// <summary>Some operators delete the package and leave its name among the remote values.</summary>
+    [Fact]
+    public void A_package_that_the_server_has_lost_is_gone_though_it_is_still_named()
+    {
+        PublishPackage(Name, Sound);
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+        Assert.Equal(PublishedLogin, LoginReward);
+
+        PublishPackage("gamedata_141_y", Sound);
+        foreach (var isOnline in new[] { true, false })
+        {
+            Restart();
+            StandIns.RemoteConfiguration.Published["content_name"] = Name;
+            GameEngine.Network.IsConnected = isOnline;
+            StartGame();
+            Assert.Equal(BuiltInLogin, LoginReward);
+        }
+    }
+
     /// <summary>Each publication has a name of its own, and an updated program brings content that is newer than the last one.</summary>
     [Fact]
     public void The_newest_content_holds()

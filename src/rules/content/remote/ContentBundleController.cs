@@ -19,6 +19,9 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     private GameData? downloaded;
     private PopupIAP? downloadedGate;
 
+    /// <summary>What the server has; none when it can't be asked.</summary>
+    private PackageManifest? manifest;
+
     /// <summary>Whether the choice has been made.</summary>
     public bool isChecked { get; private set; }
 
@@ -33,7 +36,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     public void CheckContent(string gameDataName)
     {
         isChecked = false;
-        downloaded = null;
+        (downloaded, manifest) = (null, null);
         StartCoroutine(Check(gameDataName));
     }
 
@@ -69,47 +72,64 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             yield break;
         }
 
-        yield return LoadCached(name);
-        if (!isContentDownloaded && Connectivity.IsInternetConnected())
+        if (Connectivity.IsInternetConnected())
         {
-            yield return FetchListed(name);
+            yield return FetchManifest();
+        }
+
+        string[] names = [name, RemoteConfig.Instance.LastSavedContentName];
+        foreach (var withdrawn in names.Where(IsWithdrawn))
+        {
+            Log.Info($"The server has no {withdrawn}, only {manifest!.Hashes.Keys.ToPrintableString()}");
+            ForgetAll(withdrawn);
+        }
+
+        if (Array.Find(names, candidate => !IsWithdrawn(candidate)) is { } left)
+        {
+            yield return Load(left);
+        }
+        else
+        {
+            RemoteConfig.Instance.LastSavedContentName = BuiltInName;
         }
 
         FinishChecking();
     }
 
-    private IEnumerator LoadCached(string name)
-    {
-        if (packages.CachedHashes(GetContentName(name)) is not [var hash, ..])
-        {
-            yield break;
-        }
+    /// <summary>Whether the server has said that it no longer has a package.</summary>
+    private bool IsWithdrawn(string name) => manifest?.Hashes.ContainsKey(GetContentName(name)) == false;
 
-        Log.Info($"cached version hash: {hash}");
-        yield return Download(name, hash);
+    private void ForgetAll(string name)
+    {
+        foreach (var hash in packages.CachedHashes(GetContentName(name)))
+        {
+            packages.Forget(GetContentName(name), hash);
+        }
     }
 
-    /// <summary>Fetches a package if the server lists it, or else the one that was used last.</summary>
-    private IEnumerator FetchListed(string name)
+    private IEnumerator FetchManifest()
     {
         using PackageRequest request = packages.Request(GetPath(), PackageManifest.PackageName);
         yield return LimitedWait.For(request);
-        if (request.Package?.Load<PackageManifest>(PackageManifest.AssetName) is not { } manifest)
+        manifest = request.Package?.Load<PackageManifest>(PackageManifest.AssetName);
+        if (manifest == null)
         {
             Log.Warning($"manifest Request error: {GetReason(request)} ({request.ResponseCode})");
-            yield break;
+        }
+    }
+
+    /// <summary>Takes a package from the disk, or else from the server.</summary>
+    private IEnumerator Load(string name)
+    {
+        if (packages.CachedHashes(GetContentName(name)) is [var stored, ..])
+        {
+            Log.Info($"cached version hash: {stored}");
+            yield return Download(name, stored);
         }
 
-        if (!manifest.Hashes.ContainsKey(GetContentName(name)))
+        if (!isContentDownloaded && manifest?.Hashes.GetValueOrDefault(GetContentName(name)) is { } listed)
         {
-            Log.Info($"Now printing manifest contents: {manifest.Hashes.Keys.ToPrintableString(PrintDir.Vertical)}");
-            name = RemoteConfig.Instance.LastSavedContentName;
-            Log.Info($"!!!! new gameDataName? : {name}");
-        }
-
-        if (manifest.Hashes.GetValueOrDefault(GetContentName(name)) is { } hash)
-        {
-            yield return Download(name, hash);
+            yield return Download(name, listed);
         }
     }
 
