@@ -24,6 +24,8 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
         boards = new GamesBoards(store.Content, people, friends, environment.Seed);
     }
 
+    public string Name => "Games service";
+
     public bool IsSignedIn => Player is not null;
 
     public GamesProfile? Player { get; private set; }
@@ -40,7 +42,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
                 : Admit())
         : AskPlayer(
             "sign in",
-            () => new ServiceScreen("Test games service", "Sign in to collect achievements and compare times?")
+            () => new ServiceScreen(Name, "Sign in to collect achievements and compare times?")
             {
                 Accept = "Sign in",
                 Close = "Not now",

@@ -3,6 +3,9 @@ namespace VortaRun.Services;
 /// <summary>The player's account among players: achievements, leaderboards, friends and saved games.</summary>
 public interface IGamesService
 {
+    /// <summary>What the service calls itself.</summary>
+    string Name { get; }
+
     bool IsSignedIn { get; }
 
     /// <summary>The signed-in player; none before.</summary>

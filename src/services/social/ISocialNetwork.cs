@@ -11,6 +11,9 @@ public sealed record SocialAnswer(IReadOnlyDictionary<string, object?> Values, s
 /// <remarks>A call that the player cancels ends with <see cref="ServiceErrorKind.Refused"/>.</remarks>
 public interface ISocialNetwork
 {
+    /// <summary>What the network calls itself.</summary>
+    string Name { get; }
+
     bool IsInitialized { get; }
 
     bool IsLoggedIn { get; }

@@ -19,6 +19,8 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
         friends = new SocialFriends(store.Content, environment.Seed);
     }
 
+    public string Name => "Friends network";
+
     public bool IsInitialized { get; private set; }
 
     public bool IsLoggedIn => IsInitialized && store.Content.IsLoggedIn;
@@ -31,7 +33,7 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
 
     public ServiceCall<SocialAnswer> LogIn(IReadOnlyList<string> readPermissions) => AskPlayer(
         $"log in for {string.Join(", ", readPermissions)}",
-        () => new ServiceScreen("Test network", "Log in and let the game see your name and your friends?")
+        () => new ServiceScreen(Name, "Log in and let the game see your name and your friends?")
         {
             Accept = "Log in",
             Close = "Cancel",

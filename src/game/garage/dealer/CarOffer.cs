@@ -35,7 +35,7 @@ public sealed class CarOffer
 
     public required SceneObject specialStamp;
 
-    /// <summary>Says above the price what else comes with the car.</summary>
+    /// <summary>Says above the price what else comes with the car, or what keeps it from racing.</summary>
     public required Label buyText;
 
     public Price price { get; private set; }
@@ -92,6 +92,11 @@ public sealed class CarOffer
         else
         {
             ShowPrice(car);
+        }
+        if (car.tier > RaceManager.Instance.UnlockedTier)
+        {
+            buyText.Object.SetActive(true);
+            buyText.Text = LocalizationManager.GetText("dealer_tier_closed", $"{car.tier}", $"{car.tier - 1}");
         }
     }
 

@@ -123,8 +123,8 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
 
     private bool SuggestDecal()
     {
-        // Whoever didn't even touch the ranking is in a hurry.
-        if (hasRankingClosedItself)
+        // Whoever didn't even touch the ranking is in a hurry, and after a defeat something else matters.
+        if (hasRankingClosedItself || !race.HasPlayerWon())
         {
             return false;
         }

@@ -1,3 +1,4 @@
+using VortaRun.Services;
 using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
@@ -26,8 +27,8 @@ internal static class NameScreen
                 24,
                 Ui.Text("", TextStyles.Title.Sized(52).Centered()).Localized("ui_name_title"),
                 field,
-                Ui.Row(16, games, network).Wide(Width - 112),
-                Ui.Row(16, privacy, Ui.Space(Length.Fill, 1), skip, confirm).Wide(Width - 112)).Aligned(0.5f)).Sized(Width, 440);
+                Ui.Row(16, Named(Hosted.Games.Name, games), Named(Hosted.SocialNetwork.Name, network)).Wide(Width - 112),
+                Ui.Row(16, privacy, Ui.Space(Length.Fill, 1), skip, confirm).Wide(Width - 112)).Aligned(0.5f)).Sized(Width, 464);
         var window = panel.AddWindow(new InitialNameWindow
         {
             nameField = name,
@@ -43,4 +44,7 @@ internal static class NameScreen
         confirm.Calls(window.ConfirmAction);
         return window;
     }
+
+    private static Element Named(string service, Element button) =>
+        Ui.Column(6, Ui.Text(service, TextStyles.Label), button).Wide(Length.Fill);
 }

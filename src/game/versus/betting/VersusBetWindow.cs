@@ -87,7 +87,9 @@ public sealed class VersusBetWindow : Window
         lastBetDisplay.SetLabelText($"[vers] {FormatHelper.FormatAmount(lastProposedBetValue)}");
         lastBetGroup.Object.SetActive(lastProposedBetValue > 0);
         (betMinDisplay.Text, betMaxDisplay.Text) = (FormatHelper.FormatAmount(betRange.min), FormatHelper.FormatAmount(betRange.max));
-        chipsDisplay.SetLabelText(LocalizationManager.GetText("versus_chips_owned", FormatHelper.FormatAmount(PlayerData.VersusCurrency)));
+        chipsDisplay.SetLabelText(LocalizationManager.GetText(
+            lastProposedBetValue > PlayerData.VersusCurrency ? "versus_chips_too_few" : "versus_chips_owned",
+            FormatHelper.FormatAmount(PlayerData.VersusCurrency)));
         acceptBetButton.State = PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue) ? ButtonState.Normal : ButtonState.Disabled;
         acceptBetButtonLabel.Refresh(CanAccept ? "race_vs" : "bet_vs");
         foreach (var part in playerBetGroup)
@@ -134,7 +136,7 @@ public sealed class VersusBetWindow : Window
         switch (reason)
         {
             case BetCancelReason.OpponentLeft:
-                PopupManager.Ask(new Question("", "ai_didnt_accept", PopupButtonParams.Green("popup_ok")));
+                ExplainLeaving();
                 break;
             case BetCancelReason.Timeout:
                 PopupManager.Ask(new Question("time_out_vs", "you_ran_out_of_time_vs", PopupButtonParams.Green("popup_ok")));
@@ -156,6 +158,14 @@ public sealed class VersusBetWindow : Window
     protected override void OnEnabled() => slider.ChangedEvent.Add(SliderValueChanged);
 
     protected override void OnDisabled() => slider.ChangedEvent.Remove(SliderValueChanged);
+
+    /// <summary>Somebody who offered all there was should know what was missing.</summary>
+    private void ExplainLeaving() => PopupManager.Ask(lastProposedBetValue < bidder.LeastAccepted
+        ? new Question("", "versus_bet_too_low", PopupButtonParams.Green("popup_ok"))
+        {
+            BodyParameters = [FormatHelper.FormatAmount(bidder.LeastAccepted)],
+        }
+        : new Question("", "ai_didnt_accept", PopupButtonParams.Green("popup_ok")));
 
     private void StepBet(int change)
     {

@@ -22,6 +22,9 @@ public sealed class VersusBidder(IntRange accepted, int patience, IntRange allow
     private readonly int firstLimit = accepted.max;
     private int moves;
 
+    /// <summary>Under this stake no race comes about.</summary>
+    public int LeastAccepted => accepted.min;
+
     /// <summary>Makes the first proposal, and later answers what the player has proposed.</summary>
     public Bid Answer(int proposed)
     {

@@ -59,6 +59,10 @@ public sealed class OneTimeOffers(Action save)
             Log.Warning($"Mismatched offer status: {offerStatus}");
             return false;
         }
+        if (offer.conditionType == OneTimeOfferData.Condition.LoseStreak && IsConsoling())
+        {
+            return false;
+        }
         var sessions = GameSessionInfo.sessionNumber - offerStatus.sessionInitiated;
         // Races count within one session only.
         var races = GameSessionInfo.totalGameCount - (sessions == 0 ? offerStatus.gameplayInitiated : 0);
@@ -149,6 +153,11 @@ public sealed class OneTimeOffers(Action save)
     }
 
     private static DateTime GetLatestEnd(OneTimeOfferData offer) => GameEngine.Clock.LocalNow.AddHours(Math.Max(offer.timeHours, 0));
+
+    /// <summary>Whether a pack for lost races is on sale; a second one of the same name would only confuse.</summary>
+    private bool IsConsoling() => GetActivatedOneTimeOffers().Exists(status =>
+        status.GetSecondsUntilEnd() > 0
+        && GetOneTimeOfferData(status.id)?.conditionType == OneTimeOfferData.Condition.LoseStreak);
 
     private OneTimeOfferStatus? FindStatus(string id) => activeOneTimeOffers.Find(status => status.id == id);
 }

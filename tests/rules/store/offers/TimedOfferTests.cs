@@ -27,6 +27,17 @@ public class TimedOfferTests : OffersFixture
         Assert.False(Offers.OneTimeOffers.HasAnyOneTimeOfferToActivate() && Offers.OneTimeOffers.GetOneTimeOfferToActivate() == Comeback);
     }
 
+    [Fact]
+    public void A_second_comeback_pack_waits_for_the_end_of_the_first()
+    {
+        Lose(5);
+        Assert.Equal(Comeback, Offers.OneTimeOffers.GetOneTimeOfferToActivate());
+        Offers.OneTimeOffers.MarkOfferActivated(Comeback);
+        Assert.False(Offers.OneTimeOffers.HasAnyOneTimeOfferToActivate());
+        Clock.Advance(TimeSpan.FromHours(25));
+        Assert.Equal("comeback_pack_1_2", Offers.OneTimeOffers.GetOneTimeOfferToActivate());
+    }
+
     [Theory]
     [InlineData(0, 2, 0, "wait", "wait", "show")]
     [InlineData(1, 0, 0, "wait", "wait", "wait")]

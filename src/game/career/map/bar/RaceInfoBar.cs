@@ -163,11 +163,18 @@ public sealed class RaceInfoBar : Component
 
     private void ShowRequirement(RaceData race)
     {
-        requirementGroup.Object.SetActive(race is RestrictionRaceData);
+        var isCarWrong = RefusesCurrentCar(race);
+        requirementGroup.Object.SetActive(race is RestrictionRaceData || isCarWrong);
         if (race is LimitedRaceData limited)
         {
             requirementLabelDisplay.Refresh("map_req_limited_label");
             requirementDisplay.Text = CarManager.Instance.GetCar(limited.opponent?.carParams?.id)?.displayName ?? "";
+        }
+        else if (isCarWrong)
+        {
+            requirementLabelDisplay.Refresh("map_req_limited_label");
+            requirementDisplay.Text = LocalizationManager.GetText("liveops_xtier_requirements", race.allowedTiers);
+            infoDisplays.ShowWrongCar();
         }
         else if (race is RestrictionRaceData modified)
         {
@@ -175,6 +182,9 @@ public sealed class RaceInfoBar : Component
             requirementDisplay.Text = modified.maxRating.ToString(CultureInfo.InvariantCulture);
         }
     }
+
+    private static bool RefusesCurrentCar(RaceData race) =>
+        CarManager.Instance.CurrentPlayerCar is { } car && !race.IsTierAllowed(car.Data.tier.ToString(CultureInfo.InvariantCulture));
 
     private void ShowRanks(RaceGroup group)
     {

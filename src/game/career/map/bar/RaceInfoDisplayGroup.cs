@@ -87,6 +87,13 @@ public sealed class RaceInfoDisplayGroup : Component
         ShowDifficultyIn(Palette.Headlight);
     }
 
+    /// <summary>How hard a race is doesn't matter to a car that may not enter.</summary>
+    public void ShowWrongCar()
+    {
+        difficultyDisplay.Refresh("popup_car_invalid_label");
+        ShowDifficultyIn(Palette.Stop);
+    }
+
     public void SetActive(bool active) => Object.SetActive(active);
 
     private static RaceDifficulty GetDifficulty(RaceData race) =>
