@@ -104,6 +104,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         if (!autoSetDisabled)
         {
             LoadPlayerCar();
+            TurnToBuyable();
         }
         autoSetDisabled = false;
         Showcase?.SetForCustomize();
@@ -243,6 +244,22 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
             statDisplay.SetBoundsForTier(car.Data.tier);
             statDisplay.SetLabelColor(CarTextColor.Of(car.Data));
             currentUpgradeType = UpgradeType.Engine;
+        }
+    }
+
+    /// <summary>Whoever comes for an upgrade is not shown one that is on its way, as long as there is another to buy.</summary>
+    private void TurnToBuyable()
+    {
+        if (!playerCar.IsUpgradeBeingDelivered(currentUpgradeType))
+        {
+            return;
+        }
+        var buyable = Array.FindIndex(
+            upgradeOrder,
+            type => playerCar.GetMaxAvailableUpgradeStage(type) > playerCar.GetMaxOwnedStage(type, withDelivered: true));
+        if (buyable >= 0)
+        {
+            currentUpgradeType = upgradeOrder[buyable];
         }
     }
 

@@ -53,6 +53,25 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_race_for_other_cars_says_so_before_it_is_pressed()
+    {
+        Garage.AwardCar("30");
+        Garage.CurrentPlayerCarId = "30";
+        var tier = Car.Data.tier;
+        Assert.NotEqual(1, tier);
+        OpenMap();
+        Map.ShowTier(1);
+        Assert.True(Map.raceInfoBar.requirementGroup.Object.IsActiveInHierarchy);
+        Assert.Equal("A car of tier 1", Map.raceInfoBar.requirementDisplay.Text);
+        Assert.Equal("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);
+
+        Garage.CurrentPlayerCarId = FirstCar;
+        Map.Refresh();
+        Assert.False(Map.raceInfoBar.requirementGroup.Object.IsActiveInHierarchy);
+        Assert.NotEqual("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);
+    }
+
+    [Fact]
     public void The_ninth_boss_win_rolls_the_map_to_the_new_tier_once()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 8;

@@ -119,6 +119,19 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
+    public void A_car_of_a_closed_tier_says_what_opens_it()
+    {
+        Races.UnlockedTier = 1;
+        var car = Garage.GetCars(car => car.tier == 2 && car.price.HasPremiumPrice(), excludeOwned: true, tier: 0)[0];
+        OpenCar(car.id);
+        Assert.True(Dealer.offer.buyText.Object.IsActiveInHierarchy);
+        Assert.Contains("boss of tier 1", Dealer.offer.buyText.Text);
+        Races.UnlockedTier = 2;
+        Dealer.Refresh();
+        Assert.False(Dealer.offer.buyText.Object.IsActiveInHierarchy);
+    }
+
+    [Fact]
     public void A_promoted_car_costs_what_its_discount_says()
     {
         Races.UnlockedTier = 3;

@@ -68,6 +68,15 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Equal(1, offer.skipPremium);
     }
 
+    [Fact]
+    public void The_screen_opens_on_something_to_buy_while_a_part_is_on_its_way()
+    {
+        DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        Open(PaneType.Upgrades);
+        Assert.NotEqual(UpgradeType.Engine, Upgrades.currentUpgradeType);
+        Assert.True(Upgrades.priceButtonGroup.Object.IsActiveInHierarchy);
+    }
+
     [Theory]
     [InlineData(59, 1)]
     [InlineData(900, 1)]
