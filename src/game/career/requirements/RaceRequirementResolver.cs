@@ -105,15 +105,20 @@ public sealed class RaceRequirementResolver
 
     private static void ShowCarInGarage(int[] allowedTiers)
     {
+        var garage = Menu.garagePane as GaragePane;
         if (CarManager.Instance.GetBestPlayerCarForTiers(allowedTiers) == null)
         {
             Log.Info(Tag + "Car's being delivered");
-            (Menu.garagePane as GaragePane)?.ForceTier(allowedTiers[^1]);
+            garage?.ForceTier(allowedTiers[^1]);
         }
         else
         {
             CarManager.Instance.SelectBestPlayerCarForTiers(allowedTiers);
             InfoBar.instance?.ResetCar();
+        }
+        if (garage != null)
+        {
+            garage.IsChoosingForRace = true;
         }
         Menu.ShowGarage();
     }

@@ -25,6 +25,10 @@ public sealed class GaragePane : Pane
     public required SceneObject noCars;
     public required SceneObject currentlyUsed;
     public required ButtonElement useButton;
+
+    /// <summary>Leads back to the race for which a car was to be chosen.</summary>
+    public required ButtonElement raceButton;
+
     public required ButtonElement deliveryButton;
     public required DisableableMenuButton upgradesButton;
     public required DisableableMenuButton customizeButton;
@@ -47,6 +51,9 @@ public sealed class GaragePane : Pane
     public int? forcedTier { get; private set; }
 
     public int[]? allowedTiers { get; private set; }
+
+    /// <summary>Whether this visit is to find a car for a race that refused another.</summary>
+    public bool IsChoosingForRace { get; set; }
 
     /// <summary>For one visit these take the place of the player's current car, when a car for something else is chosen.</summary>
     public Func<PlayerCar?>? currentCarGetterOverride { get; private set; }
@@ -103,6 +110,7 @@ public sealed class GaragePane : Pane
         ClearAllowedTiers();
         ClearCurrentCarOverrides();
         forcedTier = null;
+        IsChoosingForRace = false;
     }
 
     public void ChangeCar(int change)
@@ -132,6 +140,8 @@ public sealed class GaragePane : Pane
         SetCurrentPlayerCar(currentCar);
         Refresh();
     }
+
+    public void RaceAction() => MenuControl.instance?.GoBack();
 
     public void DealerAction()
     {
@@ -223,7 +233,7 @@ public sealed class GaragePane : Pane
         }
         currentCar = null;
         Showcase?.ClearModel();
-        foreach (var part in new[] { useButton.Object, currentlyUsed, deliveryButton.Object })
+        foreach (var part in new[] { useButton.Object, raceButton.Object, currentlyUsed, deliveryButton.Object })
         {
             part.SetActive(false);
         }
@@ -235,7 +245,8 @@ public sealed class GaragePane : Pane
         var current = GetCurrentPlayerCar();
         var isCurrent = car == current && !car.IsBeingDelivered;
         useButton.Object.SetActive(current == null || (car != current && !car.IsBeingDelivered));
-        currentlyUsed.SetActive(isCurrent);
+        currentlyUsed.SetActive(isCurrent && !IsChoosingForRace);
+        raceButton.Object.SetActive(isCurrent && IsChoosingForRace);
         deliveryButton.Object.SetActive(car.IsBeingDelivered);
         RefreshButtons(isCurrent);
         if (car.IsBeingDelivered)

@@ -20,6 +20,7 @@ internal static class GarageScreen
         var (upgrades, customize) = (Way("ui_upgrades", "mechanic", width), Way("ui_customise", "paint", width));
         var (parts, blueprints, max) = (Way("ui_parts", "socket", width), Way("ui_blueprints", "blueprint", width), Way("ui_max_upgrade", "up", width));
         var use = Ui.Action("").Saying("ui_choose_car");
+        var race = Ui.Action("").Saying("ui_to_race");
         var inUse = Ui.Row(12, Ui.Icon("check", 34, Palette.Fine), Ui.Text("", TextStyles.Head).Localized("ui_in_use"));
         var time = Ui.Text("", TextStyles.Head.Running());
         var delivery = Ui.Button(ButtonColor.Delivery, "", "delivery").Sized(380, 108);
@@ -28,7 +29,7 @@ internal static class GarageScreen
         var emptyDealer = Ui.Button(ButtonColor.Orange, "", "dealer").Saying("ui_dealer");
         var empty = Ui.Nothing("", emptyDealer);
         empty.Object.GetComponentInChildren<Label>()!.Localized("ui_no_cars");
-        var corner = Ui.Over(use.At(Anchor.Right), inUse.At(Anchor.Right), delivery.At(Anchor.Right)).Sized(380, 108);
+        var corner = Ui.Over(use.At(Anchor.Right), race.At(Anchor.Right), inUse.At(Anchor.Right), delivery.At(Anchor.Right)).Sized(380, 108);
         var screen = Ui.Screen(
             "Garage",
             Shade.Left(420),
@@ -53,6 +54,7 @@ internal static class GarageScreen
             noCars = empty.Object,
             currentlyUsed = inUse.Object,
             useButton = use,
+            raceButton = race,
             deliveryButton = delivery,
             upgradesButton = CallsWhenEnabled(upgrades),
             customizeButton = CallsWhenEnabled(customize),
@@ -62,6 +64,7 @@ internal static class GarageScreen
         pane.customizeButton.SetAction(pane.CustomizeAction);
         pane.maxUpgradeButton.SetAction(pane.ShowMaxUpgrade);
         use.Calls(pane.UseAction);
+        race.Calls(pane.RaceAction);
         delivery.Calls(pane.DeliveryAction);
         toDealer.Calls(pane.DealerAction);
         emptyDealer.Calls(pane.DealerAction);

@@ -83,6 +83,22 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_garage_leads_back_to_the_race_that_wanted_another_car()
+    {
+        Garage.AwardCar("30");
+        Garage.CurrentPlayerCarId = "30";
+        OpenMap();
+        Menu.GoRace(EasyRace);
+        Answer("popup_car_select");
+        Seconds(1);
+        Assert.Equal("Main RaceMap Garage", Stack);
+        Assert.Equal(FirstCar, Garage.CurrentPlayerCarId);
+        Tap(Menu.garagePane!.raceButton);
+        Seconds(1);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
     public void A_car_is_lowered_for_the_race_only()
     {
         Tier(1).modifiedGroup.GetCurrentRace().targetTime = 30000;
