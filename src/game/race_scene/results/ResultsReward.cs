@@ -9,7 +9,7 @@ namespace VortaRun.Game.RaceScene;
 public sealed class ResultsReward : Component
 {
     private const float CountDelay = 0.5f;
-    private const float SwollenScale = 1.25f;
+    private const float SwollenScale = 1.1f;
     private const float Turns = 1080;
 
     private float currentCount;
@@ -65,14 +65,15 @@ public sealed class ResultsReward : Component
         icon.FadeTo(1, 0.1f).After(delay);
         SlideSign(posOffset);
         Tweens.Run(posOffset, 0, animTime, SlideSign).After(delay).OwnedBy(this).OnComplete(() => Uncover(float.NegativeInfinity));
-        icon.Transform.TurnBy(new Vector3(0, 0, Turns), animTime).After(delay);
+        // Upright again before it reaches the first digit, it doesn't brush it.
+        icon.Transform.TurnBy(new Vector3(0, 0, Turns), animTime * 0.8f).After(delay);
     }
 
     private void SlideSign(float way)
     {
         icon.Slide = new Vector2(way, 0);
         // A turning sign reaches further than its edge.
-        Uncover(icon.Transform.Position.X + (icon.Size.X * 0.75f));
+        Uncover(icon.Transform.Position.X + (icon.Size.X * 0.7f));
     }
 
     /// <summary>Shows of the words only what lies to the right.</summary>
