@@ -43,7 +43,12 @@ internal sealed class MainPrompts
         }
     }
 
-    public static void ShowCurrentStarterPack() => Packs?.ShowAny(PromoOfferType.StarterPack);
+    /// <summary>The pack for newcomers, which comes again after some races, waits for them anew: two in a row are one too many.</summary>
+    public static void ShowCurrentStarterPack()
+    {
+        Packs?.ShowAny(PromoOfferType.StarterPack);
+        PlayerOffers.ResetStarterIapPoints();
+    }
 
     public static void GoToOneTimeOffer(string id)
     {

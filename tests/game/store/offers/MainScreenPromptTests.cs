@@ -56,11 +56,13 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     [Fact]
     public void Two_menus_after_the_first_boss_race_a_starter_pack_opens()
     {
+        PlayerOffers.AddPointsToStarterIap(4);
         Races.RaceFinished(Races.GetBossGroup(0).GetCurrentRace(), hasWon: false, doesRaceCount: true);
         OpenMenu();
         Assert.Equal("", Prompts);
         OpenMenu();
         Assert.Equal("packs", Prompts);
+        Assert.Equal(0, PlayerOffers.StarterIapPoints);
         Assert.Equal(1, Offers.StarterPacks.GetStarterPackData(Packs.currentPackId!)!.tier);
         Packs.Hide();
         OpenMenu();
