@@ -44,16 +44,22 @@ internal static class ServiceDialogBuilder
         {
             content.Add(Ui.Text(screen.Text, TextStyles.Body.Centered()).Wide(Length.Fill));
         }
+        var buttons = Ui.Row(20, close);
         if (screen.TextToCopy is { } text)
         {
-            content.Add(BuildCopy(text));
+            content.Add(Ui.Text(text, TextStyles.Text.Centered() with { Fit = TextFit.Wrap }).Wide(Length.Fill));
+            buttons.Add(Ui.Button(ButtonColor.Green, LocalizationManager.GetText("ui_copy")).Wide(300).Clicks(() => GameEngine.Options.Clipboard(text)));
         }
         if (rows.Length > 0)
         {
             content.Add(BuildList(dialog, screen.Lines.Count > RowsOfPage));
         }
         content.Add(Ui.Space(1, 6));
-        content.Add(accept == null ? Ui.Row(20, close) : Ui.Row(20, close, accept));
+        if (accept != null)
+        {
+            buttons.Add(accept);
+        }
+        content.Add(buttons);
         content.Aligned(0.5f);
 
         PopupFrame.Put(
@@ -64,14 +70,6 @@ internal static class ServiceDialogBuilder
         ScreenCamera.Add(root.Transform, CameraBackground.DepthOnly).Depth = TopDepth;
         root.Persist();
         return dialog;
-    }
-
-    private static Stack BuildCopy(string text)
-    {
-        var copy = Ui.Button(ButtonColor.Green, LocalizationManager.GetText("ui_copy"));
-        copy.Clicks(() => GameEngine.Options.Clipboard(text));
-        return Ui.Column(14, Ui.Text(text, TextStyles.Text.Centered() with { Fit = TextFit.Wrap }).Wide(Length.Fill), copy)
-            .Aligned(0.5f).Wide(Length.Fill);
     }
 
     private static Stack BuildList(ServiceDialog dialog, bool hasPages)

@@ -417,8 +417,8 @@ public static class Ui
         var title = Line(name, TextStyles.Head.Sized(20), 75.5f);
         var picture = Picture(sign, 63 * unit, 63 * unit).At(Anchor.Center, 0, 20 * unit);
         var number = Line(value, TextStyles.Won.Sized(38), -38);
-        var word = Line(rank, TextStyles.Head.Sized(19), -66);
-        var pips = Picture(null, 62 * unit, 4 * unit).At(Anchor.Center, 0, -80 * unit);
+        var word = Line(rank, TextStyles.Head.Sized(19), -64.5f);
+        var pips = Picture(null, 62 * unit, 4 * unit).At(Anchor.Center, 0, -82 * unit);
         var back = Picture(UI.Card.DrawBack(), Length.Fill, Length.Fill).Hidden();
         var frame = Picture(UI.Card.DrawVideoFrame(), width + (10 * unit), (width * UI.Card.Proportion) + (10 * unit)).Hidden();
         var card = new Card

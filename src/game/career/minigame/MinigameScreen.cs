@@ -29,7 +29,7 @@ public static class MinigameScreen
         var charges = Ui.Text("", TextStyles.Text);
         var timer = Ui.Text("", TextStyles.Text.Running());
         var timerRow = Ui.Row(10, Ui.Icon("clock", 30, Palette.Soft), timer);
-        var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(230);
+        var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(ScreenLayout.IsWide ? 300 : 230);
         var race = RaceButton.Create("minigame_race");
         race.body.PaidByVideo(AdSlot.MINIGAME);
         var claim = Ui.Action("").Saying("minigame_claim");
