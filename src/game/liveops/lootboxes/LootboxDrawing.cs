@@ -21,6 +21,15 @@ internal sealed class LootboxDrawing(int kind, Color paint)
 
     private readonly int kind = Math.Clamp(kind, 0, Largest);
 
+    public int Kind => kind;
+
+    /// <summary>Tells the drawings of one box from those of others.</summary>
+    public string Name => $"{kind} {paint}";
+
+    public float Half => 64 + (11 * kind);
+
+    public string Trim => Art.Hex(kind == Largest ? Palette.Gold : Palette.Soft);
+
     public Sprite Bottom => Draw("bottom", () => $"""
         {Paint("b", 0.42f, 0.12f)}
         <ellipse cx="100" cy="{Floor}" rx="{Half + 8}" ry="9" fill="#000" opacity=".55"/>
@@ -52,21 +61,17 @@ internal sealed class LootboxDrawing(int kind, Color paint)
         </g>
         """);
 
-    private float Half => 64 + (11 * kind);
-
     private float Left => Middle - Half;
 
     private float Right => Middle + Half;
 
-    private string Trim => Art.Hex(kind == Largest ? Palette.Gold : Palette.Soft);
-
-    private Sprite Draw(string part, Func<string> draw) => Art.Drawing($"lootbox {part} {kind} {paint}", Size, Size, draw);
+    private Sprite Draw(string part, Func<string> draw) => Art.Drawing($"lootbox {part} {Name}", Size, Size, draw);
 
     /// <summary>The paint in some light; beyond half of it, the paint turns pale.</summary>
-    private string Shade(float light) => Art.Hex(
+    public string Shade(float light) => Art.Hex(
         light < 0.5f ? Color.Lerp(Palette.Night, paint, light * 2) : Color.Lerp(paint, Color.White, (light - 0.5f) * 0.7f));
 
-    private string Paint(string id, float top, float bottom) => $"""
+    public string Paint(string id, float top, float bottom) => $"""
         <defs><linearGradient id="{id}" x1="0" y1="0" x2="0.25" y2="1"><stop offset="0" stop-color="{Shade(top)}"/>
           <stop offset="1" stop-color="{Shade(bottom)}"/></linearGradient></defs>
         """;

@@ -8,19 +8,23 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>The moment in which a box falls onto the road, trembles, and bursts open in the light of the best it holds.</summary>
 public sealed class LootboxOpening : Component
 {
-    private const float BoxWidth = 360;
+    /// <summary>How large one unit of the box's drawings is.</summary>
+    private const float Unit = 1.9f;
+
+    /// <summary>Degrees by which a box that stands is turned aside.</summary>
+    private const float Aside = 26;
+
     private const float FallTime = 0.35f;
     private const float LeaveTime = 0.35f;
     private const float RaySeconds = 24;
 
-    private static readonly Vector3 Ground = new(0, -70, 0);
+    /// <summary>Where the middle of the box's floor stands.</summary>
+    private static readonly Vector3 Ground = new(0, -180, 0);
+
     private static readonly Vector3 Above = new(0, 560, 0);
 
-    /// <summary>Where the box touches the wet road when it stands.</summary>
-    private const float Floor = -207;
-
-    private LootboxDisplay? lootboxPic;
-    private LootboxDisplay? reflection;
+    private LootboxModel? lootboxPic;
+    private LootboxModel? reflection;
 
     public required SpriteRenderer rays;
     public required SpriteRenderer glow;
@@ -28,18 +32,17 @@ public sealed class LootboxOpening : Component
     public required UnpackingSounds sounds;
 
     /// <summary>Where things come out of the box.</summary>
-    public Vector3 Mouth => Ground + new Vector3(0, 40, 0);
+    public Vector3 Mouth => Ground + new Vector3(0, 150, 0);
 
     public IEnumerator Play(UnpackedLootbox lootbox)
     {
         var light = LootboxDropAnim.LightOf(lootbox);
-        var box = lootboxPic = LootboxDisplay.Create(BoxWidth);
-        PopupFrame.Put(box, Transform, Above);
-        box.Set(lootbox.data!);
-        reflection = LootboxDisplay.Create(BoxWidth);
-        PopupFrame.Put(reflection, Transform, -Above);
-        reflection.Set(lootbox.data!);
+        var box = lootboxPic = LootboxModel.Create(Transform, lootbox.data!, Unit);
+        reflection = LootboxModel.Create(Transform, lootbox.data!, Unit, isMirrored: true);
+        reflection.SetAlpha(0.22f);
+        box.Transform.LocalPosition = Above;
         box.Transform.LocalMoveTo(Ground, FallTime).With(Ease.InCubic);
+        Tweens.Run(4 * Aside, Aside, FallTime + 0.25f, angle => box.Turn = angle).With(Ease.OutCubic).OwnedBy(box);
         yield return Wait.Seconds(FallTime);
         sounds.PlayLanding();
         box.Transform.PunchScale(new Vector3(0.12f, -0.16f, 0), 0.4f, swings: 4);
@@ -61,6 +64,7 @@ public sealed class LootboxOpening : Component
         sparks.Emit(60);
         box.Transform.PunchScale(new Vector3(0.1f, 0.14f, 0), 0.35f, swings: 3);
         Lift(box, 1, 0.3f).With(Ease.OutBack);
+        Tweens.Run(Aside, Aside / 2, 0.4f, angle => box.Turn = angle).With(Ease.OutCubic).OwnedBy(box);
         yield return Wait.Seconds(0.45f);
     }
 
@@ -87,7 +91,7 @@ public sealed class LootboxOpening : Component
         (rays.Color, glow.Color) = (rays.Color.WithAlpha(0), glow.Color.WithAlpha(0));
     }
 
-    /// <summary>The road mirrors the box, the more faintly the higher it is.</summary>
+    /// <summary>The road mirrors the box.</summary>
     protected override void OnLate()
     {
         if (reflection is not { } mirrored)
@@ -101,17 +105,14 @@ public sealed class LootboxOpening : Component
             return;
         }
         var (place, size) = (lootboxPic.Transform.LocalPosition, lootboxPic.Transform.LocalScale);
-        mirrored.Transform.LocalPosition = new Vector3(place.X, (2 * Floor) - place.Y, 1);
-        mirrored.Transform.LocalScale = size with { Y = -size.Y };
-        mirrored.Openness = lootboxPic.Openness;
-        mirrored.Bottom.Color = Color.White.WithAlpha(0.3f);
-        mirrored.Inside.Color = Color.Clear;
-        mirrored.Top.Color = mirrored.Top.Color.WithAlpha(0.12f);
+        mirrored.Transform.LocalPosition = new Vector3(place.X, (2 * Ground.Y) - place.Y, 1);
+        mirrored.Transform.LocalScale = size;
+        (mirrored.Turn, mirrored.Openness) = (lootboxPic.Turn, lootboxPic.Openness);
     }
 
     protected override void OnCreated() =>
         rays.Transform.TurnBy(new Vector3(0, 0, 90), RaySeconds / 4).With(Ease.Linear).LoopForever();
 
-    private ValueTween<float> Lift(LootboxDisplay box, float openness, float seconds) =>
+    private ValueTween<float> Lift(LootboxModel box, float openness, float seconds) =>
         Tweens.Run(box.Openness, openness, seconds, value => box.Openness = value).OwnedBy(box);
 }
