@@ -13,7 +13,7 @@ public static class Scenarios
         new("race", RaceScenario.Play),
         new("lesson", LessonScenario.Play),
         new("career", CareerScenario.Play),
-        new("long-evening", LongEveningScenario.Play),
+        new("long-evening", robot => LongEveningScenario.Play(robot)),
         new("boss", BossScenario.Play),
         new("shop", ShopScenario.Play),
         new("offers", OfferScenario.Play),

@@ -13,7 +13,7 @@ try
         case "play":
             return PlayCommand.Run(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "artifacts/play");
         case "bench":
-            BenchCommand.Run(args.ElementAtOrDefault(1) ?? "");
+            BenchCommand.Run(args.ElementAtOrDefault(1) ?? "", int.Parse(args.ElementAtOrDefault(2) ?? "10", CultureInfo.InvariantCulture));
             return 0;
         case StartBench.EmptyWindowCommand:
             StartBench.ShowEmptyWindow();
@@ -32,7 +32,7 @@ try
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720] [--language ja] [--quality low]   draws every registered screen into PNG files
                   play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
-                  bench [race|start|menu|evening]                                    measures speed, start and memory
+                  bench [race|start|menu|evening] [races]                            measures speed, start and memory; an evening has ten races
                   stress [minutes]                                                   kills the game at random moments, damages what it saved, lets services fail
                   sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
                 """);

@@ -7,14 +7,12 @@ using VortaRun.Game.UI;
 namespace VortaRun.Scenarios;
 
 /// <summary>Race after race, with a look at every tier's map and at the screens on the way.</summary>
-internal static class LongEveningScenario
+public static class LongEveningScenario
 {
-    private const int Races = 10;
-
     private static readonly PaneType[] Screens =
         [PaneType.Garage, PaneType.CarShop, PaneType.Upgrades, PaneType.Customize, PaneType.Shop, PaneType.DailyRewards, PaneType.GameEvents];
 
-    public static void Play(Robot robot)
+    public static void Play(Robot robot, int races = 10)
     {
         Scenarios.StartBeyondLessons(robot);
         CarManager.Instance.AwardCar("1");
@@ -26,7 +24,7 @@ internal static class LongEveningScenario
         GameEngine.Scenes.Load(SceneNames.Menu);
         robot.Wait(2.5f);
         var player = new CareerPlayer(robot, takesPictures: false);
-        for (var race = 0; race < Races; race++)
+        for (var race = 0; race < races; race++)
         {
             var tier = (race % RaceManager.Instance.tiers.Length) + 1;
             player.ChooseOnMap(tier, MapItem.Type.RaceZone);

@@ -4,7 +4,8 @@ namespace VortaRun.Studio;
 internal static class BenchCommand
 {
     /// <param name="only">Names one part to measure: race, start, menu or evening; empty for all.</param>
-    public static void Run(string only)
+    /// <param name="races">How many an evening has.</param>
+    public static void Run(string only, int races)
     {
         if (only is "" or "race")
         {
@@ -21,7 +22,7 @@ internal static class BenchCommand
         }
         if (only is "" or "evening")
         {
-            MeasureEvening();
+            MeasureEvening(races);
         }
     }
 
@@ -46,13 +47,18 @@ internal static class BenchCommand
         PrintFrame("frame behind a window", menu.BehindWindow);
     }
 
-    private static void MeasureEvening()
+    private static void MeasureEvening(int races)
     {
-        var evening = EveningBench.Measure();
-        Print("after ten races, MB", evening.LastRace, "at most 400", evening.LastRace <= 400);
-        Print("after ten races / after one", evening.LastRace / evening.FirstRace, "at most 1.20", evening.LastRace <= 1.2 * evening.FirstRace);
-        var (longest, place) = evening.Pauses[0];
-        Print("longest picture, ms", longest, $"at most 100 on 8 cores ({place})", longest <= 100);
+        var evening = EveningBench.Measure(races);
+        var (first, last) = (evening.Held[0], evening.Held[^1]);
+        Print($"after {races} races, MB", last, "at most 400", last <= 400);
+        Print($"after {races} races / after one", last / first, "at most 1.20", last <= 1.2 * first);
+        var longest = evening.Stills[0].Milliseconds;
+        Print("longest picture, ms", longest, "at most 100 on 8 cores", longest <= 100);
+        foreach (var still in evening.Stills.Take(8))
+        {
+            Console.WriteLine($"{still.Milliseconds,44:N2}   {still.Place}");
+        }
     }
 
     private static void PrintFrame(string name, MenuBench.FrameCost cost)

@@ -7,43 +7,54 @@ using VortaRun.Scenarios;
 
 namespace VortaRun.Studio;
 
-/// <summary>Measures what ten races leave in memory, and the longest picture on all the ways between screens.</summary>
+/// <summary>Measures what each race of an evening leaves in memory, and how long pictures stand still on all the ways between screens.</summary>
 internal static class EveningBench
 {
-    private const int Cores = 8;
+    /// <param name="Held">Megabytes that the program holds after each race.</param>
+    /// <param name="Stills">The longest picture of each screen, the worst first.</param>
+    public readonly record struct Result(IReadOnlyList<double> Held, IReadOnlyList<Still> Stills);
 
-    /// <param name="FirstRace">Megabytes that the program holds after its first race.</param>
-    /// <param name="Pauses">The longest pictures, in milliseconds, and where they were.</param>
-    public readonly record struct Result(double FirstRace, double LastRace, IReadOnlyList<(double Milliseconds, string Place)> Pauses);
+    public readonly record struct Still(double Milliseconds, string Place);
 
-    public static Result Measure()
+    public static Result Measure(int races)
     {
         using var folder = new TemporaryFolder();
-        using var session = new GameSession(new SessionOptions { Folders = DataFolders.Under(folder.Path), HasSound = false, Seed = 1 });
+        using var session = new GameSession(new SessionOptions { Folders = DataFolders.Under(folder.Path), Seed = 1 });
         var stage = new Stage(session.Host);
-        Scenarios.Scenarios.All.First(item => item.Name == "long-evening").Play(new Robot(stage));
+        LongEveningScenario.Play(new Robot(stage), races);
         GameEngine.Quit();
-        return new(stage.Held[0], stage.Held[^1], [.. stage.Longest.Select(item => (item.Value, item.Key)).OrderDescending()]);
+        return new(stage.Held, [.. stage.Longest.Select(item => new Still(item.Value, item.Key)).OrderByDescending(still => still.Milliseconds)]);
     }
 
     private sealed class Stage(DesktopHost host) : IStage
     {
+        // What is new is seen picture by picture; the rest of the evening passes more quickly.
+        private const int NewFrames = 30;
+        private const int FramesPerPicture = 6;
+
+        private string place = "";
         private int frames;
 
         /// <summary>Megabytes after each race.</summary>
         public List<double> Held { get; } = [];
 
-        /// <summary>The longest picture of each scene and pane.</summary>
+        /// <summary>The longest picture of each screen.</summary>
         public Dictionary<string, double> Longest { get; } = [];
 
         public void Frame()
         {
+            frames++;
+            var watch = Stopwatch.StartNew();
             var before = PictureBench.ProcessorTime();
-            host.RunFrames(1, Robot.FrameTime, isShown: ++frames % 6 == 0);
+            host.RunFrames(1, Robot.FrameTime, isShown: frames < NewFrames || frames % FramesPerPicture == 0);
             var after = PictureBench.ProcessorTime();
-            var own = (after.Own - before.Own).TotalMilliseconds;
-            var time = own + (((after.All - before.All).TotalMilliseconds - own) / Cores);
-            var place = $"{GameEngine.Scenes.ActiveName} {MenuControl.instance?.GetCurrentPaneType()}".TrimEnd();
+            // On a busy machine the clock goes on while others work.
+            var time = Math.Min(watch.Elapsed.TotalMilliseconds, (after.All - before.All).TotalMilliseconds);
+            var current = $"{GameEngine.Scenes.ActiveName} {MenuControl.instance?.GetCurrentPaneType()}".TrimEnd();
+            if (current != place)
+            {
+                (place, frames) = (current, 0);
+            }
             Longest[place] = Math.Max(time, Longest.GetValueOrDefault(place));
         }
 
@@ -53,7 +64,7 @@ internal static class EveningBench
             {
                 using var process = Process.GetCurrentProcess();
                 Held.Add(process.WorkingSet64 / 1048576.0);
-                Console.Error.WriteLine($"{name}: {Held[^1]:F0} MB, heap {GC.GetTotalMemory(false) / 1048576} MB, committed {GC.GetGCMemoryInfo().TotalCommittedBytes / 1048576} MB");
+                Console.Error.WriteLine($"{name}: {Held[^1]:F0} MB, {GC.GetGCMemoryInfo().TotalCommittedBytes / 1048576} MB of them in the heap");
             }
         }
     }
