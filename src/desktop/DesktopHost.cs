@@ -12,6 +12,9 @@ public sealed class DesktopHost : IDisposable
     private static readonly TimeSpan MinimizedPause = TimeSpan.FromMilliseconds(50);
     private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(4);
 
+    /// <summary>Frames that have taken this long are enough for one picture; the player has waited for it, and those still due are dropped.</summary>
+    private static readonly TimeSpan LongestCatchUp = TimeSpan.FromMilliseconds(30);
+
     private readonly GameWindow window;
     private readonly DesktopBackEnd backEnd;
     private readonly FramePacer pacer = new();
@@ -86,7 +89,7 @@ public sealed class DesktopHost : IDisposable
             {
                 Thread.Sleep(TimeSpan.FromSeconds(Math.Min(pacer.UntilNext(rate), 0.002)));
             }
-            RunFrames(frames, 1f / rate);
+            RunFrames(frames, 1f / rate, atMost: LongestCatchUp);
         }
     }
 
@@ -104,11 +107,15 @@ public sealed class DesktopHost : IDisposable
     }
 
     /// <summary>Lets the engine live through frames of which only the last one is shown, or none.</summary>
-    public void RunFrames(int count, float seconds = 1f / 60, bool isShown = true)
+    /// <param name="atMost">The time after which the next frame is the last.</param>
+    public void RunFrames(int count, float seconds = 1f / 60, bool isShown = true, TimeSpan? atMost = null)
     {
-        for (int i = 0; i < count; i++)
+        long start = Stopwatch.GetTimestamp();
+        bool isLast = false;
+        for (int i = 0; i < count && !isLast; i++)
         {
-            backEnd.IsPictureWanted = isShown && i == count - 1;
+            isLast = i == count - 1 || Stopwatch.GetElapsedTime(start) > atMost;
+            backEnd.IsPictureWanted = isShown && isLast;
             GameEngine.Frame(seconds);
         }
     }

@@ -261,7 +261,7 @@ public sealed partial class RaceControl : Component
         TutorialManager.Instance.RaceLoaded();
         // The display has to find its places first.
         yield return null;
-        RaceRehearsal.Run(ui, currentTrackVariant);
+        yield return RaceRehearsal.Run(ui, currentTrackVariant);
     }
 
     protected override void OnEnabled() => Connectivity.networkStateChange.Add(ConnectionChanged);

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 using ZLT.Localization;
@@ -16,33 +17,41 @@ internal static class RaceRehearsal
     /// <summary>Between the cameras' places along the track.</summary>
     private const float FarSight = 180;
 
-    public static void Run(RaceUI display, RaceControl.TrackVariant track)
+    /// <summary>A picture that stands still behind the loader would be seen all the same, so each frame makes only some of it ready.</summary>
+    public static IEnumerator Run(RaceUI display, RaceControl.TrackVariant track)
     {
-        var sheet = new SceneObject("Rehearsal").Transform;
-        ShowPictures(display, sheet);
-        ShowLetters(display, sheet);
-        sheet.Object.SetLayerInSubtree(Layers.UI);
-        display.camera.Rehearse();
-        // What was in the way of all this has gone now, and some of it with that.
-        display.camera.Rehearse();
-        Remove(sheet.Object);
-        DriveAlong(track);
+        var sheet = new SceneObject("Rehearsal") { Layer = Layers.UI }.Transform;
+        List<SceneObject> pages = [.. PicturesOf(display, sheet), .. LettersOf(display, sheet)];
+        // What was in the way of all this has gone after the first round, and some of it with that.
+        for (var round = 0; round < 2; round++)
+        {
+            foreach (var page in pages)
+            {
+                page.SetActive(true);
+                display.camera.Rehearse();
+                page.SetActive(false);
+                yield return null;
+            }
+        }
+        sheet.Object.Destroy();
+        yield return DriveAlong(track);
     }
 
-    private static void ShowPictures(RaceUI display, Transform sheet)
+    private static IEnumerable<SceneObject> PicturesOf(RaceUI display, Transform sheet)
     {
         var (shift, nitro, clock) = (display.gearUp, display.nitroButton, display.clock);
-        var lights = display.countdown.countGroups.Select(group => group.sprite);
-        Show(sheet, [.. shift.pressedSprites, .. shift.releasedSprites, nitro.pressedSprite, nitro.inactiveSprite, .. lights]);
-        Show(sheet, shift.glowSprites, shift.glowUnderlay.Size);
-        var grown = clock.shiftDisplay.Words.Select(word => word.Streaks).Append(clock.perfectBurst.Sprite!).Append(lights.Last());
+        var lights = display.countdown.countGroups.Select(group => group.sprite).ToArray();
+        yield return Show(sheet, [.. shift.pressedSprites, .. shift.releasedSprites]);
+        yield return Show(sheet, [nitro.pressedSprite, nitro.inactiveSprite, .. lights]);
+        yield return Show(sheet, shift.glowSprites, shift.glowUnderlay.Size);
+        Sprite[] grown = [.. clock.shiftDisplay.Words.Select(word => word.Streaks), clock.perfectBurst.Sprite!, lights.Last()];
         foreach (var scale in new[] { 1, 1.4f, 2 })
         {
-            Show(sheet, grown, scale: scale);
+            yield return Show(sheet, grown, scale: scale);
         }
     }
 
-    private static void ShowLetters(RaceUI display, Transform sheet)
+    private static IEnumerable<SceneObject> LettersOf(RaceUI display, Transform sheet)
     {
         var clock = display.clock;
         (TextStyle Style, string Text)[] texts =
@@ -57,12 +66,14 @@ internal static class RaceRehearsal
         var pixel = 2 * display.camera.HalfHeight / Screen.Height;
         foreach (var (style, text) in texts)
         {
+            var page = NewPage(sheet);
             for (var place = 0; place < LetterPlaces; place++)
             {
-                var letters = new SceneObject("Letters", sheet);
+                var letters = new SceneObject("Letters", page.Transform) { Layer = page.Layer };
                 letters.Transform.LocalPosition = new Vector3(place * pixel / LetterPlaces, 0, 0);
                 letters.AddComponent(new TextRenderer { Text = text, Style = style });
             }
+            yield return page;
         }
     }
 
@@ -71,13 +82,13 @@ internal static class RaceRehearsal
         label.GetComponent<TMLocalizedLabel>() is { localizationId: { Length: > 0 } id } ? LocalizationManager.GetText(id) : label.Text;
 
     /// <summary>Looks at the whole track as a fast driver does, with all fire and smoke that a car can make.</summary>
-    private static void DriveAlong(RaceControl.TrackVariant track)
+    private static IEnumerator DriveAlong(RaceControl.TrackVariant track)
     {
         var eye = new SceneObject("Rehearsal");
         var camera = eye.AddComponent(new Camera { LayerMask = Layers.Mask(Layers.Default), Enabled = false });
         foreach (var (material, sprites) in CarGlows.All)
         {
-            Show(eye.Transform, sprites, material: material);
+            Show(eye.Transform, sprites, material: material).SetActive(true);
         }
         var surroundings = SceneEnvironment.Current;
         for (var z = track.worldCoordStart; z < track.worldCoordEnd + FarSight; z += FarSight)
@@ -87,16 +98,21 @@ internal static class RaceRehearsal
             {
                 surroundings.SpeedBlur = z > track.worldCoordStart ? 1 : 0;
             }
+            eye.SetActive(true);
             camera.Rehearse();
+            eye.SetActive(false);
+            yield return null;
         }
-        Remove(eye);
+        eye.Destroy();
     }
 
-    private static void Show(Transform sheet, IEnumerable<Sprite> sprites, Vector2? size = null, float scale = 1, Material? material = null)
+    private static SceneObject Show(
+        Transform sheet, IEnumerable<Sprite> sprites, Vector2? size = null, float scale = 1, Material? material = null)
     {
+        var page = NewPage(sheet);
         foreach (var sprite in sprites)
         {
-            var picture = new SceneObject("Picture", sheet);
+            var picture = new SceneObject("Picture", page.Transform) { Layer = page.Layer };
             picture.Transform.LocalScale = new Vector3(scale);
             picture.Transform.LocalPosition = new Vector3(0, 0, 5);
             var renderer = picture.AddComponent(new SpriteRenderer(sprite) { Size = size });
@@ -105,12 +121,14 @@ internal static class RaceRehearsal
                 renderer.SharedMaterial = material;
             }
         }
+        return page;
     }
 
-    // What is destroyed stays until the end of the frame.
-    private static void Remove(SceneObject item)
+    /// <summary>Nobody sees a page but the rehearsal that turns to it.</summary>
+    private static SceneObject NewPage(Transform sheet)
     {
-        item.SetActive(false);
-        item.Destroy();
+        var page = new SceneObject("Page", sheet) { Layer = sheet.Object.Layer };
+        page.SetActive(false);
+        return page;
     }
 }
