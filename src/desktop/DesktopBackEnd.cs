@@ -10,7 +10,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
 {
     // A race's pictures and letters have to find room on their page all at once.
     private const float LargeScale = 1.1f;
-    private const int SmallPage = 3072;
+    private const int SmallPage = 2048;
     private const int LargePage = 4096;
     private const int SmallDetail = 1024;
     private const int LargeDetail = 2048;
@@ -27,6 +27,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly OverlayView overlay;
     private readonly QualityGovernor governor = new();
     private Action<PixelImage>? capture;
+    private bool hasUnloaded;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
     {
@@ -50,7 +51,12 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     /// <summary>Hands over the next picture once it is drawn.</summary>
     public void CaptureNext(Action<PixelImage> receiver) => capture = receiver;
 
-    public void Unload() => textures.Unload();
+    public void Unload()
+    {
+        textures.Unload();
+        meshes.Unload();
+        hasUnloaded = true;
+    }
 
     public void Draw(IReadOnlyList<Camera> cameras)
     {
@@ -79,8 +85,13 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         }
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         overlay.Draw(area.Height);
-        textures.EndFrame();
-        meshes.EndFrame();
+        textures.EndPicture();
+        meshes.EndPicture();
+        if (hasUnloaded)
+        {
+            hasUnloaded = false;
+            FreedMemory.ReturnToSystem();
+        }
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
@@ -105,7 +116,9 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     {
         var area = window.PictureArea;
         SetScale(area.Height / (2 * 384));
+        SetRehearsing(true);
         DrawView(camera, area, null);
+        SetRehearsing(false);
     }
 
     public void Dispose()
@@ -125,6 +138,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         page.FullSize = scale > LargeScale ? LargePage : SmallPage;
         Texture.MostPixelsInScene = scale > LargeScale ? LargeDetail : SmallDetail;
     }
+
+    private void SetRehearsing(bool value) => textures.IsRehearsing = meshes.IsRehearsing = flat.IsRehearsing = value;
 
     private void DrawView(Camera camera, Rect area, RenderTarget? target)
     {

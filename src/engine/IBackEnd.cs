@@ -12,7 +12,7 @@ public interface IBackEnd
     /// <summary>Draws what one camera sees where nobody sees it, so that all it needs is ready when it is shown.</summary>
     void Rehearse(Camera camera);
 
-    /// <summary>Something new begins: what hasn't been shown in the last moments may go, and is made again when wanted.</summary>
+    /// <summary>Another scene begins: what its first picture doesn't show may go, and is made again when wanted.</summary>
     void Unload();
 }
 

@@ -2,6 +2,9 @@ using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Vector;
 
+// The library that opens windows knows only one at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
 namespace VortaRun.Desktop.Tests;
 
 public class PictureTests

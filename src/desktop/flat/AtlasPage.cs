@@ -12,17 +12,15 @@ internal sealed unsafe class AtlasPage : IDisposable
     // Pictures repeat their outermost pixels around them, so that no neighbour shines through when they are scaled.
     private const int Margin = 1;
 
-    // A picture goes to a shelf that is at most this much too high for it, unless there is no room for a new one.
-    private const float MostWaste = 1.25f;
-
-    private readonly List<Shelf> shelves = [];
-    private int usedHeight;
+    // How far the page is filled, from left to right.
+    private readonly List<Step> steps = [];
 
     public AtlasPage(int size)
     {
         Size = size;
         Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
         TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
+        Clear();
     }
 
     public int Size { get; }
@@ -33,45 +31,62 @@ internal sealed unsafe class AtlasPage : IDisposable
     public AtlasPlace? Add(PixelImage image)
     {
         int width = image.Width + 2 * Margin, height = image.Height + 2 * Margin;
-        if (FindShelf(width, height) is not { } shelf)
+        if (FindRoom(width, height) is not { } room)
         {
             return null;
         }
         var framed = Frame(image, width, height);
         fixed (byte* pixels = framed)
         {
-            Rlgl.UpdateTexture(Texture, shelf.UsedWidth, shelf.Top, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            Rlgl.UpdateTexture(Texture, room.Left, room.Top, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
-        var place = new AtlasPlace(shelf.UsedWidth + Margin, shelf.Top + Margin, image.Width, image.Height);
-        shelf.UsedWidth += width;
-        return place;
+        Fill(room.Left, width, room.Top + height);
+        return new(room.Left + Margin, room.Top + Margin, image.Width, image.Height);
     }
 
     public void Clear()
     {
-        shelves.Clear();
-        usedHeight = 0;
+        steps.Clear();
+        steps.Add(new(0, Size, 0));
     }
 
     public void Dispose() => Rlgl.UnloadTexture(Texture);
 
-    private Shelf? FindShelf(int width, int height)
+    /// <summary>The highest place that is wide enough, begun where a step begins.</summary>
+    private (int Left, int Top)? FindRoom(int width, int height)
     {
-        Shelf? lowest = null;
-        foreach (var shelf in shelves)
+        (int Left, int Top)? best = null;
+        for (int i = 0; i < steps.Count && steps[i].Left + width <= Size; i++)
         {
-            if (shelf.UsedWidth + width <= Size && shelf.Height >= height && (lowest is null || shelf.Height < lowest.Height))
+            int top = 0;
+            for (int under = i; under < steps.Count && steps[under].Left < steps[i].Left + width; under++)
             {
-                lowest = shelf;
+                top = Math.Max(top, steps[under].Top);
+            }
+            if (top + height <= Size && (best is null || top < best.Value.Top))
+            {
+                best = (steps[i].Left, top);
             }
         }
-        if ((lowest is null || lowest.Height > height * MostWaste) && width <= Size && usedHeight + height <= Size)
+        return best;
+    }
+
+    private void Fill(int left, int width, int top)
+    {
+        int right = left + width;
+        int first = steps.FindIndex(step => step.Left == left);
+        int last = first;
+        while (last + 1 < steps.Count && steps[last + 1].Left < right)
         {
-            lowest = new(usedHeight, height);
-            shelves.Add(lowest);
-            usedHeight += height;
+            last++;
         }
-        return lowest;
+        var end = steps[last];
+        steps.RemoveRange(first, last - first + 1);
+        if (end.Right > right)
+        {
+            steps.Insert(first, end with { Left = right, Width = end.Right - right });
+        }
+        steps.Insert(first, new(left, width, top));
     }
 
     private static byte[] Frame(PixelImage image, int width, int height)
@@ -89,8 +104,8 @@ internal sealed unsafe class AtlasPage : IDisposable
         return framed;
     }
 
-    private sealed record Shelf(int Top, int Height)
+    private readonly record struct Step(int Left, int Width, int Top)
     {
-        public int UsedWidth { get; set; }
+        public int Right => Left + Width;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using VortaRun.Engine;
 
@@ -6,16 +7,28 @@ namespace VortaRun.Desktop;
 /// <summary>Draws what a camera without perspective sees: menus, displays and whatever lies over a 3D scene.</summary>
 internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
 {
+    // Shadows and glows of texts reach this far beyond them.
+    private const float Margin = 24;
+
     private readonly DrawList list = new();
+
+    /// <summary>During a rehearsal even what lies outside the picture is drawn, because it will come into it.</summary>
+    public bool IsRehearsing { get; set; }
 
     public void Draw(Camera camera, Rect area)
     {
         list.Build(camera);
         painter.Begin(new(camera, area.Height));
+        var picture = PictureOf(camera);
+        bool seesAll = IsRehearsing || !camera.IsOrthographic;
         Rect? clip = null;
         for (int i = FindFirstSeen(); i < list.Items.Count; i++)
         {
             var item = list.Items[i];
+            if (!seesAll && !IsSeen(item, picture))
+            {
+                continue;
+            }
             if (item.Clip != clip)
             {
                 painter.Flush();
@@ -26,6 +39,21 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
         }
         painter.Flush();
         Rlgl.DisableScissorTest();
+    }
+
+    // What is drawn for the first time takes long, and much of it waits beside the picture.
+    private static bool IsSeen(in DrawItem item, Rect picture)
+    {
+        var seen = item.Clip?.Intersect(picture) ?? picture;
+        var bounds = item.Renderer.Bounds;
+        return bounds.Max.X + Margin > seen.X && bounds.Min.X - Margin < seen.Right
+            && bounds.Max.Y + Margin > seen.Y && bounds.Min.Y - Margin < seen.Top;
+    }
+
+    private static Rect PictureOf(Camera camera)
+    {
+        var (low, high) = (camera.ViewportToWorld(Vector3.Zero), camera.ViewportToWorld(Vector3.One));
+        return Rect.Around(new(low.X, low.Y), new(high.X, high.Y));
     }
 
     /// <summary>Passes over everything behind frosted glass that still knows how it looks.</summary>

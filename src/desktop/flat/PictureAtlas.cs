@@ -6,8 +6,8 @@ namespace VortaRun.Desktop;
 /// <summary>Finds pictures on the graphics card: small ones share a page, large and repeating ones have textures of their own.</summary>
 internal sealed class PictureAtlas
 {
-    // A larger picture saves no draw call worth its room.
-    private const float LargestShared = 700;
+    // A larger picture saves no draw call worth its room, and a race's pictures and letters have to fit on one page.
+    private const float LargestShared = 400;
 
     private readonly SharedPage page;
     private readonly TextureStore store;

@@ -31,7 +31,11 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
         VertexLayout.Set<Vertex>(3, 3, 2, VertexLayout.Bytes);
         Rlgl.DisableVertexArray();
+        Size = vertices.Length * sizeof(Vertex) + indexCount * sizeof(ushort);
     }
+
+    /// <summary>In bytes.</summary>
+    public long Size { get; }
 
     public void Draw()
     {

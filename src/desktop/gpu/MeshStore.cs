@@ -5,59 +5,29 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's meshes on the graphics card while they are in use.</summary>
 internal sealed class MeshStore : IDisposable
 {
-    // Longer than a race: its end is made ready before its start.
-    private const double SecondsKept = 90;
+    private const long Room = 4 << 20;
 
-    private readonly Dictionary<Mesh, Entry> entries = [];
-    private readonly List<Mesh> stale = [];
-    private double nextSweep;
+    private readonly Copies<Mesh, GpuMesh> copies = new(Room, static copy => copy.Size, static copy => copy.Dispose());
+
+    public bool IsRehearsing
+    {
+        set => copies.IsRehearsing = value;
+    }
 
     public GpuMesh Find(Mesh mesh)
     {
-        if (!entries.TryGetValue(mesh, out var entry))
+        if (!copies.TryFind(mesh, out var copy))
         {
             FirstUses.Note("mesh", mesh.Name);
-            entry = new(new(mesh));
-            entries[mesh] = entry;
+            copy = new(mesh);
+            copies.Add(mesh, copy);
         }
-        entry.LastUse = GameEngine.Clock.RealTime;
-        return entry.Mesh;
+        return copy;
     }
 
-    /// <summary>Frees what nobody has shown for a long time.</summary>
-    public void EndFrame()
-    {
-        var now = GameEngine.Clock.RealTime;
-        if (now < nextSweep)
-        {
-            return;
-        }
-        nextSweep = now + 1;
-        foreach (var (mesh, entry) in entries)
-        {
-            if (now - entry.LastUse > SecondsKept)
-            {
-                entry.Mesh.Dispose();
-                stale.Add(mesh);
-            }
-        }
-        foreach (var mesh in stale)
-        {
-            entries.Remove(mesh);
-        }
-        stale.Clear();
-    }
+    public void EndPicture() => copies.EndPicture();
 
-    public void Dispose()
-    {
-        foreach (var entry in entries.Values)
-        {
-            entry.Mesh.Dispose();
-        }
-    }
+    public void Unload() => copies.Unload();
 
-    private sealed record Entry(GpuMesh Mesh)
-    {
-        public double LastUse { get; set; }
-    }
+    public void Dispose() => copies.Dispose();
 }

@@ -6,23 +6,26 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's textures on the graphics card while they are in use.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
-    // Longer than a race: its end is made ready before its start.
-    private const double SecondsKept = 90;
-    private const double SecondsKeptWhenUnloading = 3;
+    private const long Room = 16 << 20;
     private const long BytesWorthCollecting = 16 << 20;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
 
-    private readonly Dictionary<Texture, Entry> entries = [];
+    private readonly Copies<Texture, Upload> uploads =
+        new(Room, static upload => upload.Size, static upload => Rlgl.UnloadTexture(upload.Id));
     private readonly Dictionary<RenderTexture, RenderTarget> targets = [];
-    private readonly List<Texture> stale = [];
     private double nextSweep;
     private long sentBytes;
     private bool hasSentLately;
 
     /// <summary>A texture of one white point, for shapes that show no picture.</summary>
     public uint White { get; } = Rlgl.GetTextureIdDefault();
+
+    public bool IsRehearsing
+    {
+        set => uploads.IsRehearsing = value;
+    }
 
     public uint FindForScene(Texture? texture) => Find(texture, texture?.SceneScale ?? 1);
 
@@ -36,17 +39,12 @@ internal sealed unsafe class TextureStore : IDisposable
         {
             return target.IsReleased ? White : TargetOf(target).Texture;
         }
-        if (!entries.TryGetValue(texture, out var entry) || entry.Scale < scale)
+        if (!uploads.TryFind(texture, out var upload) || upload.Scale < scale)
         {
-            if (entry is not null)
-            {
-                Rlgl.UnloadTexture(entry.Id);
-            }
-            entry = new(Upload(texture, scale), texture.IsVector ? scale : float.MaxValue);
-            entries[texture] = entry;
+            upload = Send(texture, scale);
+            uploads.Add(texture, upload);
         }
-        entry.LastUse = GameEngine.Clock.RealTime;
-        return entry.Id;
+        return upload.Id;
     }
 
     public RenderTarget TargetOf(RenderTexture texture)
@@ -59,32 +57,23 @@ internal sealed unsafe class TextureStore : IDisposable
         return target;
     }
 
-    /// <summary>Frees what nobody has shown for a long time; it is made again when wanted.</summary>
-    public void EndFrame()
+    public void EndPicture()
     {
+        uploads.EndPicture();
         var now = GameEngine.Clock.RealTime;
         if (now >= nextSweep)
         {
             nextSweep = now + 1;
             CollectSentPixels();
-            Free(SecondsKept);
             FreeReleasedTargets();
         }
     }
 
-    /// <summary>Frees all that isn't on the screen now.</summary>
-    public void Unload()
-    {
-        Free(SecondsKeptWhenUnloading);
-        FreedMemory.ReturnToSystem();
-    }
+    public void Unload() => uploads.Unload();
 
     public void Dispose()
     {
-        foreach (var entry in entries.Values)
-        {
-            Rlgl.UnloadTexture(entry.Id);
-        }
+        uploads.Dispose();
         foreach (var target in targets.Values)
         {
             target.Dispose();
@@ -112,7 +101,7 @@ internal sealed unsafe class TextureStore : IDisposable
         hasSentLately = false;
     }
 
-    private uint Upload(Texture texture, float scale)
+    private Upload Send(Texture texture, float scale)
     {
         FirstUses.Note("texture", texture.Name);
         var image = texture.GetPixels(scale);
@@ -128,25 +117,7 @@ internal sealed unsafe class TextureStore : IDisposable
             Rlgl.GenTextureMipmaps(id, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &count);
         }
         SetFilter(id, isSmooth: true, texture.HasMipmaps, texture.Wrap == TextureWrap.Repeat);
-        return id;
-    }
-
-    private void Free(double secondsKept)
-    {
-        var oldest = GameEngine.Clock.RealTime - secondsKept;
-        foreach (var (texture, entry) in entries)
-        {
-            if (entry.LastUse < oldest)
-            {
-                Rlgl.UnloadTexture(entry.Id);
-                stale.Add(texture);
-            }
-        }
-        foreach (var texture in stale)
-        {
-            entries.Remove(texture);
-        }
-        stale.Clear();
+        return new(id, texture.IsVector ? scale : float.MaxValue, image.Pixels.Length * (texture.HasMipmaps ? 4L : 3L) / 3);
     }
 
     private void FreeReleasedTargets()
@@ -161,8 +132,5 @@ internal sealed unsafe class TextureStore : IDisposable
         }
     }
 
-    private sealed record Entry(uint Id, float Scale)
-    {
-        public double LastUse { get; set; }
-    }
+    private readonly record struct Upload(uint Id, float Scale, long Size);
 }

@@ -11,6 +11,7 @@ public enum TextureWrap
 public class Texture
 {
     private readonly Func<float, PixelImage>? draw;
+    private (float Scale, Task<PixelImage> Drawing)? ahead;
 
     protected Texture(string name, int width, int height, Func<float, PixelImage>? draw)
     {
@@ -62,10 +63,26 @@ public class Texture
     public float SceneScale => IsVector ? MathF.Min(1, (float)MostPixelsInScene / Math.Max(Width, Height)) : 1;
 
     /// <summary>Begins to draw the picture on another thread, for the 3D thing that will show it in a moment.</summary>
-    public void DrawAhead() => Task.Run(() => GetPixels(SceneScale));
+    public Task DrawAhead() => DrawAhead(SceneScale);
+
+    /// <summary>Begins to draw the picture on another thread; whoever next asks for this scale gets it.</summary>
+    public Task DrawAhead(float scale)
+    {
+        var drawing = Task.Run(() => Draw(scale));
+        ahead = (scale, drawing);
+        return drawing;
+    }
 
     /// <summary>The pixels, drawn larger or smaller for a vector picture and as they are for any other.</summary>
-    public PixelImage GetPixels(float scale = 1) => draw is null ? new(Width, Height) : draw(scale);
+    public PixelImage GetPixels(float scale = 1)
+    {
+        var begun = ahead;
+        // Once on the graphics card they would only take room here.
+        ahead = null;
+        return begun is { } found && Scaled(Width, found.Scale) == Scaled(Width, scale) ? found.Drawing.GetAwaiter().GetResult() : Draw(scale);
+    }
+
+    private PixelImage Draw(float scale) => draw is null ? new(Width, Height) : draw(scale);
 
     private static PixelImage Draw(string svg, int width, int height) =>
         Reader?.DrawSvg(svg, width, height) ?? new(width, height);

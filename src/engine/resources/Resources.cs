@@ -1,3 +1,5 @@
+using System.Runtime;
+
 namespace VortaRun.Engine;
 
 /// <summary>Everything that is loaded by path: the same path gives the same resource until it is unloaded.</summary>
@@ -44,9 +46,10 @@ public sealed class Resources
     /// <summary>Frees what no object, template or static field can reach any more; it is loaded again when wanted.</summary>
     public void UnloadUnused()
     {
-        GameEngine.Options.BackEnd.Unload();
         var weak = loaded.ToDictionary(pair => pair.Key, pair => new WeakReference(pair.Value));
         loaded.Clear();
+        // Pictures leave large gaps in the heap.
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect();
         foreach (var (path, reference) in weak)
         {

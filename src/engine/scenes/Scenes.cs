@@ -50,6 +50,7 @@ public sealed class Scenes
     private void Open(Scene scene)
     {
         world.Clear(includePersistent: false);
+        GameEngine.Options.BackEnd.Unload();
         ActiveName = scene.Name;
         world.Build(() =>
         {

@@ -7,7 +7,7 @@ namespace VortaRun.Vector;
 /// <summary>Draws SVG texts and reads picture files; safe to use from any thread.</summary>
 internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 {
-    private const long BytesKept = 8 << 20;
+    private const long BytesKept = 2 << 20;
 
     private readonly Lock access = new();
     private readonly RecentCache<(string Svg, int Width, int Height), (Lazy<PixelImage> Image, long Bytes)> drawn =

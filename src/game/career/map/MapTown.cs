@@ -30,10 +30,9 @@ public sealed class MapTown : Component
     {
         if (drawing == null && MathF.Abs(Transform.Position.X) < 1.5f * Size.X)
         {
-            var town = picture = GetPicture(Tier);
+            picture = GetPicture(Tier);
             var scale = Screen.Height / (2 * ScreenLayout.HalfHeight);
-            // The drawing is kept for a while and found again when it is shown.
-            drawing = Task.Run(() => town.Texture.GetPixels(scale));
+            drawing = picture.Texture.DrawAhead(scale);
         }
         if (drawing is { IsCompleted: true })
         {
