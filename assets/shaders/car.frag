@@ -12,6 +12,9 @@ uniform vec4 decalColor;
 uniform vec4 wheels; // z of the axles, height of the hubs, radius of the arches
 uniform vec4 bodySize; // half the length, half the width, height, where the ends begin to count as front and rear
 uniform vec2 lights; // front, brakes
+uniform float matteBrightness;
+uniform float groundShade;
+uniform vec4 rimColor;
 uniform float sideStrength;
 uniform float sideScroll;
 uniform float isGlass;
@@ -129,7 +132,7 @@ void main()
     // Where the second tone meets a window, no paint may show between them.
     float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
     base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
-    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
+    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) * matteBrightness + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
 
     vec3 shown = mix(body, vec3(0.010) * (1.0 + light) + seen * mirror * 0.25, trim);
@@ -137,7 +140,8 @@ void main()
     shown = mix(shown, vec3(0.10, 0.11, 0.12) * light + seen * 0.55 + gleam, chrome);
     shown = mix(shown, (localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.02, 0.015) * (2.2 + lights.y * 4.0)) + seen * 0.2, lamp);
     shown += texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
-    shown *= mix(0.22, 1.0, nearGround + lamp);
+    shown += rimColor.rgb * edge * edge * edge * 0.35;
+    shown *= mix(1.0 - groundShade, 1.0, nearGround + lamp);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 
     // Alpha 0 keeps the car out of the blur of speed.

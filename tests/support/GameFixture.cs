@@ -72,6 +72,17 @@ public abstract class GameFixture : IDisposable
         Frames(12);
     }
 
+    /// <summary>Presses a tool's button that lies over the picture.</summary>
+    protected static void PressOverlay(string label)
+    {
+        var area = Overlay.Items.Single(item => item.Label == label).Area;
+        var point = new System.Numerics.Vector2(area.X + 5, Screen.Height - area.Y - 5);
+        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true });
+        Frames(1);
+        Input.Feed(new InputSnapshot { Pointer = point });
+        Frames(2);
+    }
+
     protected static void Frames(int count)
     {
         for (var i = 0; i < count; i++)

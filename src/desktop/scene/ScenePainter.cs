@@ -98,6 +98,9 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("bodySize", values.Vector("_BodySize"));
         var lights = values.Vector("_Lights");
         shader.Set("lights", new Vector2(lights.X, lights.Y));
+        shader.Set("matteBrightness", values.Number("_MatteBrightness"));
+        shader.Set("groundShade", values.Number("_FakeAO"));
+        shader.Set("rimColor", new Vector4(SceneLight.ToLight(values.Color("_RimColor")), 1));
         shader.Set("sideStrength", values.Number("_EnvSidePow"));
         shader.Set("sideScroll", values.Number("_EnvTimer"));
         shader.Set("isGlass", isGlass ? 1f : 0f);

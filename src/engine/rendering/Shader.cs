@@ -94,6 +94,10 @@ public sealed class Shader
         var shader = new Shader(name, false, ["_MainTex", "_Decal", "_EnvSide", "_EnvSidePow", "_EnvTimer", "_Cube", "_Rotation", "_Grayscale"]);
         shader.values["_SpecColor"] = White;
         shader.values["_DecalColor"] = White;
+        // How much light the paint gives back, how dark it is near the ground, and the light along its outline.
+        shader.values["_MatteBrightness"] = White;
+        shader.values["_FakeAO"] = new(0.78f, 0, 0, 0);
+        shader.values["_RimColor"] = new(0, 0, 0, 1);
         shader.values["_Wheels"] = shader.values["_BodySize"] = shader.values["_Lights"] = default;
         return shader;
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
 using VortaRun.Simulation;
 
 namespace VortaRun.Game.RaceSim;
@@ -28,6 +29,9 @@ public sealed class ProtoRace : Component
 
     /// <summary>What stands for the cars.</summary>
     public required SceneObject[] carMocks;
+
+    /// <summary>How far each driver has come, and in what time.</summary>
+    public ResultsPlayerDisplay[] results = [];
 
     public bool initialized;
 
@@ -111,6 +115,12 @@ public sealed class ProtoRace : Component
         {
             var mock = carMocks[i].Transform;
             mock.Position = mock.Position with { X = start + ((half - start) * simRace.cars[i].position.ToFloat() / HalfMile) };
+        }
+        for (var i = 0; i < results.Length; i++)
+        {
+            var progress = simRace.cars[i].position.ToFloat() / simRace.targetDistance.ToFloat();
+            var isAhead = simRace.cars[i].position >= simRace.cars[1 - i].position;
+            results[i].Set(progress, simRace.IsRacerFinished(i) ? simRace.GetFinishTime(i) : simRace.GetRaceTime(), isAhead);
         }
     }
 

@@ -58,6 +58,10 @@ public static class MenuScene
         menu.notifPromptWindow = NotificationsPromptWindow.Build();
         menu.blueprintPreviewGenerator = CarPreviewStage.Build();
         GameSounds.AddMenuAudio(new SceneObject("MenuAudio"));
+        if (GameEngine.Options.IsDevelopment)
+        {
+            MenuTools.AddTo(menu);
+        }
         return menu;
     }
 }

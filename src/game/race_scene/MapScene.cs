@@ -23,6 +23,7 @@ internal static class MapScene
         var look = MapLook.ForTier(mapTier);
         var finish = isHalfMile ? GameUtils.HalfMileInMeters : GameUtils.QuarterMileInMeters;
         var track = new TrackBuilder(look).Build(finish);
+        track.AddComponent(look.CreateAttributes());
         Trackside.AddTo(track, look, finish);
         var finishLine = new SceneObject("FinishLine", track.Transform);
         var ui = RaceHud.Build(look);

@@ -118,6 +118,12 @@ public static class LocalizationManager
 
     public static bool HasLanguage(string langId) => Ready.Settings.HasLanguage(langId);
 
+    /// <summary>The texts of all languages together.</summary>
+    public static IEnumerable<string> GetAllTexts() => GetAllDefinedLanguages()
+        .Select(language => GameEngine.Resources.Load<LanguageResource>(GetPath(Ready.Settings.GetLanguageResourceName(language) ?? DefaultLangResourceName)))
+        .SelectMany(resource => resource?.localizedStrings ?? [])
+        .Select(text => text.text);
+
     public static IEnumerable<string> GetAllDefinedLanguages() => Ready.Settings.AllDefinedLanguages;
 
     public static void SwitchTo(string langId)
@@ -182,6 +188,8 @@ public static class LocalizationManager
         }
     }
 
+    private static string GetPath(string resourceId) => $"{TranslationsPath}/{LangResourceNamePrefix}{resourceId}";
+
     private static LanguageLoadResult LoadTexts(string langId)
     {
         var resourceId = Ready.Settings.GetLanguageResourceName(langId);
@@ -190,8 +198,7 @@ public static class LocalizationManager
             Log.Warning($"No language resource defined for lang: {langId}, returning default");
             resourceId = DefaultLangResourceName;
         }
-        var name = LangResourceNamePrefix + resourceId;
-        if (GameEngine.Resources.Load<LanguageResource>($"{TranslationsPath}/{name}") is not { } resource)
+        if (GameEngine.Resources.Load<LanguageResource>(GetPath(resourceId)) is not { } resource)
         {
             return LanguageLoadResult.Error;
         }
@@ -204,7 +211,7 @@ public static class LocalizationManager
         }
         if (isSame)
         {
-            Log.Info($"Ignoring langres recreation: {name}");
+            Log.Info($"Ignoring langres recreation: {LangResourceNamePrefix}{resourceId}");
             return LanguageLoadResult.StayedSame;
         }
         return LanguageLoadResult.LoadedNew;

@@ -22,8 +22,8 @@ internal static class TrackSheet
     {
         OpenRoad(mapTier);
         var (player, opponent) = Cars[mapTier - 1];
-        CarSheet.Place(player, new(Lane, 0, Way));
-        CarSheet.Place(opponent, new(-Lane, 0, Way + 5));
+        CarSheet.Place(player, new(Lane, 0, Way)).SetForRace(mapTier);
+        CarSheet.Place(opponent, new(-Lane, 0, Way + 5)).SetForRace(mapTier);
         var camera = new SceneObject("Camera").AddComponent(new Camera { FieldOfView = 44 });
         camera.Transform.Position = new(0.1f, 2.15f, Way - 10.8f);
         camera.Transform.LookAt(new(0, 1.1f, Way + 14));
@@ -33,6 +33,9 @@ internal static class TrackSheet
     public static SceneObject OpenRoad(int mapTier)
     {
         SamplePlayer.Create();
-        return new TrackBuilder(MapLook.ForTier(mapTier)).Build(GameUtils.QuarterMileInMeters);
+        var look = MapLook.ForTier(mapTier);
+        var track = new TrackBuilder(look).Build(GameUtils.QuarterMileInMeters);
+        track.AddComponent(look.CreateAttributes());
+        return track;
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
@@ -32,8 +31,7 @@ public sealed class AdSwitchTests : AdFixture
         Seconds(6);
         Assert.True(IsBannerShown);
 
-        Input.Feed(new InputSnapshot { Pointer = new Vector2(Screen.Width / 2f, 20), IsPointerDown = true });
-        Frames(3);
+        PressOverlay(Banner);
         Assert.Equal(1, clicks);
         AdManager.Instance.DestroyBanner();
         Frames(2);

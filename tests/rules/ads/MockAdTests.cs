@@ -28,9 +28,7 @@ public sealed class MockAdTests : CareerFixture
 
         module.ShowRewardedVideo(2);
         Frames(2);
-        var area = Overlay.Items.Single(item => item.Label == button).Area;
-        Input.Feed(new InputSnapshot { Pointer = new(area.X + 5, Screen.Height - area.Y - 5), IsPointerDown = true });
-        Frames(2);
+        PressOverlay(button);
         Assert.Equal(expected, string.Join(',', events));
     }
 }

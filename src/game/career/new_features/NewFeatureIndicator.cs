@@ -18,9 +18,10 @@ public sealed class NewFeatureIndicator : Component
     public required List<NewFeatureTrigger> triggers { get; init; }
 
     /// <summary>Lets a button tell of what any of the triggers has brought.</summary>
-    public static void AddTo(Group button, Element pin, params NewFeatureTrigger[] triggers)
+    public static void AddTo(Group button, Picture pin, params NewFeatureTrigger[] triggers)
     {
         button.Add(pin.Hidden());
+        pin.Object.AddComponent(new SpriteShine { underlay = pin.Renderer });
         button.Object.AddComponent(new NewFeatureIndicator { pinIndicator = pin, triggers = [.. triggers] });
     }
 

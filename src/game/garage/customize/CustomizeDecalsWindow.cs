@@ -15,9 +15,9 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     private const int TrialDecalColor = 0;
 
     public required OptionCycler colorPicker;
-    public required SwatchRow colorSwatches;
+    public required ColorPicker colorSwatches;
     public required OptionCycler decalColorPicker;
-    public required SwatchRow decalColorSwatches;
+    public required ColorPicker decalColorSwatches;
     public required NeonChoice neons;
     public required OptionCycler decalCycler;
     public required OptionCycler partGroupCycler;
@@ -271,8 +271,8 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
 
     private void RefreshSwatches()
     {
-        colorSwatches.Show(colorIds, currentColorIndex);
-        decalColorSwatches.Show(GameData.instance.carDecalColors, currentDecalColorIndex);
+        colorSwatches.LoadColors(colorIds, currentColorIndex);
+        decalColorSwatches.LoadColors(GameData.instance.carDecalColors, currentDecalColorIndex);
     }
 
     /// <summary>The decal of a bought starting pack is free until it was put on.</summary>

@@ -123,7 +123,7 @@ internal static class CustomizeScreen
         return row;
     }
 
-    private static Stack Neons(out OptionCycler cycler, out SwatchRow swatches, out ButtonElement lights)
+    private static Stack Neons(out OptionCycler cycler, out ColorPicker swatches, out ButtonElement lights)
     {
         lights = Ui.Button(ButtonColor.Grey, "", "neon").Saying("ui_neons_on").Sized(220, 56);
         return Ui.Column(8, StageControls.Swatches(out cycler, out swatches), lights);

@@ -19,7 +19,7 @@ public sealed class NeonChoice
     private const int FirstNeonStep = 3;
 
     public required OptionCycler neonColorPicker;
-    public required SwatchRow neonColorSwatches;
+    public required ColorPicker neonColorSwatches;
 
     /// <summary>Can't be pressed while no neons are shown.</summary>
     public required ButtonElement buyButton;
@@ -102,7 +102,7 @@ public sealed class NeonChoice
 
     private void RefreshSwatches()
     {
-        neonColorSwatches.Show(GameData.instance.carDecalColors, currentNeonColorIndex);
+        neonColorSwatches.LoadColors(GameData.instance.carDecalColors, currentNeonColorIndex);
         switchName.Refresh(IsDark ? "ui_neons_on" : "ui_neons_off");
         price.SetActive(!IsDark);
         buyButton.State = IsDark ? ButtonState.Disabled : ButtonState.Normal;

@@ -25,7 +25,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public required OptionCycler colorPicker;
 
     /// <summary>The shown car's paints.</summary>
-    public required SwatchRow colorSwatches;
+    public required ColorPicker colorSwatches;
 
     public required CarTitle carTitle;
 
@@ -271,7 +271,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         }
         Showcase?.FrameCar(CarAside);
         blueprintExchangeGroup.Refresh();
-        colorSwatches.Show(colorIds, currentColorIndex);
+        colorSwatches.LoadColors(colorIds, currentColorIndex);
         colorPicker.SetActive(colorIds.Length > 1);
     }
 
@@ -298,7 +298,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         var colorId = colorIds[currentColorIndex];
         currentPlayerCar?.SetColorId(colorId);
         Showcase?.SetCurrentCarColorId(colorId);
-        colorSwatches.Show(colorIds, currentColorIndex);
+        colorSwatches.LoadColors(colorIds, currentColorIndex);
         Log.Info($"Showing color: {colorId}");
         hints.ColorChanged();
     }

@@ -33,10 +33,10 @@ internal static class StageControls
     }
 
     /// <summary>Colours between two arrows.</summary>
-    public static Stack Swatches(out OptionCycler cycler, out SwatchRow swatches)
+    public static Stack Swatches(out OptionCycler cycler, out ColorPicker swatches)
     {
         var (back, next) = (Ui.IconButton("back", 28, Palette.Headlight), Ui.IconButton("next", 28, Palette.Headlight));
-        var row = Ui.Row(4, back, SwatchRow.Build(out swatches), next);
+        var row = Ui.Row(4, back, ColorPicker.Build(out swatches), next);
         cycler = row.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
         back.Calls(cycler.PreviousButtonPressed, "change_color");
         next.Calls(cycler.NextButtonPressed, "change_color");

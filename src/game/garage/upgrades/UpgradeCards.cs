@@ -2,30 +2,20 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.Garage;
 
-/// <summary>Lets a developer play the cards' animations by hand: K runs them, L puts them back.</summary>
+/// <summary>Lets a developer play the animation of a new level by hand: K runs it, L puts everything back.</summary>
 public sealed class UpgradeCards : Component
 {
-    private const string Hit = "HitKey";
-
-    public required StateController animatorLeft;
-    public required StateController animatorRight;
-    public required StateController animatorMiddle;
-    public required StateController animatorParticle;
+    public required UpgradePane pane { get; init; }
 
     protected override void OnFrame()
     {
-        foreach (var animator in new[] { animatorLeft, animatorRight, animatorMiddle, animatorParticle })
+        if (Input.WasPressed(Key.K))
         {
-            if (Input.IsHeld(Key.K))
-            {
-                animator.SetTrigger(Hit);
-            }
-            if (Input.IsHeld(Key.L))
-            {
-                animator.ResetTrigger(Hit);
-                animator.Rebind();
-                animator.Advance(0);
-            }
+            pane.RefreshAnimated();
+        }
+        if (Input.WasPressed(Key.L))
+        {
+            Tweens.CompleteUnder(pane.Object);
         }
     }
 }

@@ -24,11 +24,13 @@ internal static class FireBarrels
         var mesh = barrel.Build("Barrel");
         // One sheet plays for all of them.
         var fire = new Material(Shader.Glow, "Fire");
+        var barrels = new List<SceneObject>();
         for (var (z, side) = (18f, -1); z < finish; z += 62, side = -side)
         {
             var place = new SceneObject("Fire barrel", track.Transform);
             place.Transform.LocalPosition = new Vector3(side * Aside, 0, z);
             place.AddComponent(new MeshRenderer { Mesh = mesh, SharedMaterial = Rust });
+            barrels.Add(place);
             var flame = new SceneObject("Flame", place.Transform);
             flame.Transform.LocalPosition = new Vector3(0, Height + 0.42f, 0);
             flame.AddComponent(new SpriteRenderer(Sheet) { Size = new Vector2(0.75f, 1.05f), SharedMaterial = fire });
@@ -37,6 +39,7 @@ internal static class FireBarrels
                 flame.AddComponent(new AnimatedTextureUV { totalCells = Cells, fps = 14, loop = true, playOnAwake = true });
             }
         }
+        track.AddComponent(new MeshCollector { go = [new(barrels)] });
     }
 
     private static string DrawSheet()

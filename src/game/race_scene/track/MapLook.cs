@@ -52,6 +52,17 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
     /// <summary>The look of the map of a tier, 1 to 6.</summary>
     public static MapLook ForTier(int mapTier) => All[Math.Clamp(mapTier, 1, All.Length) - 1];
 
+    /// <summary>The glow at the horizon runs along the outlines of the cars, and a wet road throws light at them from below.</summary>
+    public ShaderGlobalAttributes CreateAttributes() => new()
+    {
+        SceneMatteBrightness = "_MatteBrightness",
+        attribute1 = 1,
+        FakeAO = "_FakeAO",
+        attribute2 = 0.82f - (0.1f * Wetness),
+        RimColor = "_RimColor",
+        color1 = Color.Hex(Glow),
+    };
+
     public SceneEnvironment CreateEnvironment() => new()
     {
         Sky = Color.Hex(Sky),

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.RaceScene.Track;
 
 /// <summary>A stretch of the track being built: its solid things, its lights and its walls with pictures of lights.</summary>
-internal sealed class Stretch(int number, float length, TrackMaterials materials)
+internal sealed class Stretch(int number, float length, GlobalMaterials materials)
 {
     private readonly Dictionary<Material, MeshBuilder> builders = [];
 

@@ -18,7 +18,7 @@ public sealed class TrackBuilder(MapLook look)
         var road = BuildRoad();
         var asphalt = new Material(Shader.Road, "Road");
         asphalt.Set("_Finish", finish);
-        var materials = new TrackMaterials();
+        var materials = track.AddComponent<GlobalMaterials>();
         int count = (int)MathF.Ceiling((finish + BeyondFinish - BehindStart) / StretchLength);
         for (int i = 0; i < count; i++)
         {

@@ -89,10 +89,16 @@ public sealed class OptionsPane : Pane
     public void LanguageAction()
     {
         LocalizationManager.ForceEnglish = !LocalizationManager.ForceEnglish;
+        ShowNewLanguage();
+        Refresh();
+    }
+
+    /// <summary>Builds the scene anew, in the language that has just been chosen.</summary>
+    internal static void ShowNewLanguage()
+    {
         PopupManager.ClearAll();
         GameEngine.Scenes.Load(GameEngine.Scenes.ActiveName);
         RaceManager.Instance.RefreshNamesForLang(LocalizationManager.CurrentLangId);
-        Refresh();
     }
 
     public void GooglePlayServicesAction()

@@ -75,6 +75,15 @@ public sealed class VersusLeaderboardWindow : Window
         }
     }
 
+    /// <summary>Shows a board, whatever else was asked for.</summary>
+    public void ShowPlayers(IReadOnlyList<VersusLeaderboardPlayer> received)
+    {
+        StopWaitingForPlayers();
+        players = received;
+        Refresh();
+        loadedGroup.ScrollToStart();
+    }
+
     public void Refresh()
     {
         for (var i = 0; i < timeframeButtons.Length; i++)
@@ -116,10 +125,7 @@ public sealed class VersusLeaderboardWindow : Window
             WaitingForPlayersTimedOut();
             return;
         }
-        StopWaitingForPlayers();
-        players = received;
-        Refresh();
-        loadedGroup.ScrollToStart();
+        ShowPlayers(received);
     }
 
     private void StopWaitingForPlayers()

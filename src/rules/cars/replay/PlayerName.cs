@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using ZLT.Localization;
 
 namespace VortaRun.Game.RaceSim;
 
@@ -8,8 +9,18 @@ public static partial class PlayerName
     /// <summary>The most characters of a player's name.</summary>
     public const int MaxLength = 20;
 
-    /// <summary>Takes out control characters and markup.</summary>
-    public static string Plain(string? name) => NotForShow().Replace(name ?? "", "").Trim();
+    /// <summary>Takes out control characters, markup and currency icons; a clan's sign in brackets stays.</summary>
+    public static string Plain(string? name)
+    {
+        var plain = NotForShow().Replace(name ?? "", "");
+        // What is left may close up to another tag.
+        while (Array.Find(RichLabels.CurrencyTags, plain.Contains) is { } tag)
+        {
+            plain = plain.Replace(tag, "");
+        }
+
+        return plain.Trim();
+    }
 
     /// <summary>Takes out control characters and markup and cuts the rest to the usual length.</summary>
     public static string Clean(string? name)
@@ -24,7 +35,7 @@ public static partial class PlayerName
         return plain[..end];
     }
 
-    // Control and invisible formatting characters, rich-text tags, currency tags and what could still open one.
-    [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]|<[^<>]*>|\[[^\[\]]*\]|[<>\[\]]")]
+    // Control and invisible formatting characters, rich-text tags and what could still open one.
+    [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]|<[^<>]*>|[<>]")]
     private static partial Regex NotForShow();
 }

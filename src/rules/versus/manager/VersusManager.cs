@@ -18,6 +18,8 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     public const string PrefsKey = "Versus";
 
     private const string NameId = "versus_battle_vs";
+    private const string LocalPlayerId = "Local_Player";
+    private const int DebugPlayerCount = 20;
     private const float AvatarSize = 128;
 
     private VersusOpponents opponents = null!;
@@ -106,6 +108,9 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
 
     /// <summary>Fills the list with people who can't be raced, for a player who can't search yet.</summary>
     public void GetDummyReplays(int tier, Action? completionCallback) => opponents.ShowPlaceholders(tier, completionCallback);
+
+    /// <summary>Offers opponents of the developers' own, chosen as a search would choose players.</summary>
+    public void GetDebugReplays(int tier, Action? completionCallback) => opponents.ShowDebugReplays(GetRating(tier), completionCallback);
 
     public void MarkReplayUsed(VersusReplay replay) => opponents.MarkUsed(replay);
 
@@ -204,6 +209,9 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
 
     public int GetStreakMax(int tier) => GetStreakData(tier)?.rewards.Length ?? 1;
 
+    /// <summary>Puts the day's streak at a step; it isn't saved.</summary>
+    public void DebugSetStreak(int tier, int step) => GetOrCreateProgress(tier).streakStep = Math.Clamp(step, 0, GetStreakMax(tier));
+
     /// <summary>Whether a step was won that the player has not seen on the versus screen.</summary>
     public bool HasPendingStreak(int tier) => GetPendingStreak(tier) != -1;
 
@@ -248,6 +256,29 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
         {
             PlayFabManager.Instance.GetPreviousLeaderboard(tier, callback);
         }
+    }
+
+    /// <summary>Makes up a board of the player and others, for developers.</summary>
+    public void GenerateDebugLeaderboardPlayers(int tier, Action<List<VersusLeaderboardPlayer>> callback)
+    {
+        if (GetLeaderboardData(tier) is not { } board)
+        {
+            Log.Warning($"There's no leaderboard data for tier: {tier}");
+            callback([]);
+            return;
+        }
+
+        var others = Enumerable.Range(0, DebugPlayerCount)
+            .Select(number => new VersusLeaderboardPlayer { id = $"Player{number}", name = $"Player{number}", points = GameEngine.Random.Range(1, 1000) });
+        var player = new VersusLeaderboardPlayer { id = LocalPlayerId, name = PlayerData.Name, points = GetVersusPoints(tier), isLocal = true };
+        VersusLeaderboardPlayer[] all = [.. others.Append(player).OrderByDescending(row => row.points)];
+        for (var place = 0; place < all.Length; place++)
+        {
+            all[place].pos = place;
+        }
+
+        callback([.. all.Where(row => row.pos < board.displayPlayersTopCount
+            || (row.pos >= player.pos - board.displayPlayersAboveCount && row.pos <= player.pos + board.displayPlayersBelowCount))]);
     }
 
     /// <summary>Makes a versus mode that is already in use follow a saved game that was replaced.</summary>

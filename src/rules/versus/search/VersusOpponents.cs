@@ -73,6 +73,24 @@ internal sealed class VersusOpponents : Component
         completed?.Invoke();
     }
 
+    /// <summary>Fills the list from the developers' replays by the rules of a search.</summary>
+    public void ShowDebugReplays(int rating, Action? completed)
+    {
+        StopSearch();
+        if (FindCondition(rating) is { } condition)
+        {
+            var pool = GameData.instance.mockReplayHolder.replays;
+            var first = DrawFromPool(pool, Around(rating, condition.firstDrawRange), condition.firstDrawCount);
+            var second = DrawFromPool(pool.Except(first), Around(rating, condition.secondDrawRange), condition.secondDrawCount);
+            Take([.. first, .. second, .. DrawFromContent(rating, condition.contentDrawCount)]);
+        }
+        else
+        {
+            Log.Error($"No search condition for rating: {rating}");
+        }
+        completed?.Invoke();
+    }
+
     protected override void OnCreated() => requester = CreationHelper.SpawnScriptInstance<VersusReplayRequester>(Transform);
 
     private void Take(IReadOnlyList<VersusReplay> replays)
@@ -80,6 +98,9 @@ internal sealed class VersusOpponents : Component
         (search, IsSearching) = (null, false);
         (Found, Used) = (replays, []);
     }
+
+    private static VersusSearchData? FindCondition(int rating) =>
+        Array.Find(GameData.instance.versusSearchConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
 
     /// <summary>Draws opponents that the game brings along for players of a rating.</summary>
     private List<VersusReplay> DrawFromContent(int rating, int count) =>
@@ -99,6 +120,8 @@ internal sealed class VersusOpponents : Component
         return drawn;
     }
 
+    private static IntRange Around(int rating, IntRange distances) => new(rating - distances.min, rating + distances.max);
+
     private static VersusReplay CreatePlaceholder(CarData car) => new()
     {
         playfabId = "",
@@ -117,8 +140,7 @@ internal sealed class VersusOpponents : Component
     private IEnumerator Search(int rating, Action? completed)
     {
         IsSearching = true;
-        var condition = Array.Find(
-            GameData.instance.versusSearchConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
+        var condition = FindCondition(rating);
         Log.Info($"Searching for players with conditions:\n{condition}");
         var result = requester.SearchForReplays(condition);
         while (!result.IsFinished)

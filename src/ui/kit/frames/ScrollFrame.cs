@@ -11,6 +11,8 @@ public sealed class ScrollFrame : Element
 
     private readonly ClipArea clip = new();
     private readonly BoxCollider cover = new();
+    private ScrollbarSizeOverrider? bar;
+    private Vector2 room;
 
     public required Element Content { get; init; }
 
@@ -55,13 +57,17 @@ public sealed class ScrollFrame : Element
         Object.AddComponent(clip);
         Object.AddComponent(cover);
         Object.AddComponent(new MenuRollerControl { roller = Roller });
+        if (!IsSideways)
+        {
+            bar = new SceneObject("bar", Transform).AddComponent<ScrollbarSizeOverrider>();
+        }
     }
 
     protected override Vector2 MeasureContent(Vector2 room) => Content.Measure(room);
 
     protected override void PlaceContent(Vector2 size, Vector2 middle)
     {
-        clip.Area = new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y);
+        clip.Area = new Rect(-size.X / 2, -size.Y / 2, size.X + (bar == null ? 0 : ScrollbarSizeOverrider.Room), size.Y);
         // Buttons of the list lie nearer, so they are pressed first.
         (cover.Center, cover.Size) = (new Vector3(0, 0, 1), new Vector3(size, 1));
         var own = Content.Measure(size);
@@ -73,6 +79,8 @@ public sealed class ScrollFrame : Element
         (Roller.start, Roller.end) = IsSideways ? (-hidden.X, 0f) : (0f, hidden.Y);
         Roller.camScale = ScreenLayout.HalfHeight * (IsSideways ? Screen.Aspect : 1);
         Roller.Limit();
+        room = size;
+        bar?.Object.SetActive(hidden.Y > 1);
         foreach (var button in Content.Object.GetComponentsInChildren<MenuButton>(includeInactive: true))
         {
             button.roller = Roller;
@@ -81,6 +89,7 @@ public sealed class ScrollFrame : Element
 
     protected override void OnFrame()
     {
+        bar?.ScrollViewPosChanged(room, Roller.GetCurrentProgress());
         if (Input.Wheel != 0 && MenuInput.Enabled && IsUnderPointer())
         {
             Roller.Push(Input.Wheel * (IsSideways ? WheelSpeed : -WheelSpeed));

@@ -3,16 +3,28 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.UI;
 
-/// <summary>Keeps the handle of a scroll bar at one length, however long the list is.</summary>
+/// <summary>The bar at the edge of a list that is longer than its room. Its handle has one length, however long the list is.</summary>
 public sealed class ScrollbarSizeOverrider : Component
 {
-    /// <summary>The handle's part of the bar.</summary>
-    public float size;
+    /// <summary>What the bar needs beside the list.</summary>
+    public const float Room = 12;
 
-    /// <summary>The handle, as long as the bar at its full scale.</summary>
-    public required Transform scrollBar;
+    private const float Thickness = 4;
 
-    public void ScrollViewPosChanged(Vector2 pos) => scrollBar.LocalScale = scrollBar.LocalScale with { Y = size };
+    private readonly SpriteRenderer scrollBar = new(Art.White) { Color = Palette.Headlight.WithAlpha(0.4f) };
 
-    protected override void OnStarted() => ScrollViewPosChanged(default);
+    /// <summary>The handle's length.</summary>
+    public float size = 64;
+
+    /// <summary>Puts the handle beside what is seen of the list.</summary>
+    /// <param name="area">The list's room.</param>
+    /// <param name="progress">How far the list has moved, from 0 to 1.</param>
+    public void ScrollViewPosChanged(Vector2 area, float progress)
+    {
+        var way = Math.Max(0, area.Y - size);
+        scrollBar.Size = new Vector2(Thickness, Math.Min(size, area.Y));
+        Transform.LocalPosition = new Vector3((area.X / 2) + Room - Thickness, (way / 2) - (way * progress), -1);
+    }
+
+    protected override void OnCreated() => Object.AddComponent(scrollBar);
 }

@@ -72,7 +72,9 @@ public class SimCarReplayTests : GameFixture
 
     [Theory]
     [InlineData("<size=900>Max</size>[gold]\n\u202e", "Max")]
-    [InlineData("a < b [", "a  b")]
+    [InlineData("a < b [", "a  b [")]
+    [InlineData("[VRT] Tom", "[VRT] Tom")]
+    [InlineData("[go[cash]ld] Tom", "Tom")]
     [InlineData("Jürgen 王", "Jürgen 王")]
     [InlineData("1234567890123456789\U0001F697", "1234567890123456789")]
     [InlineData(null, "")]

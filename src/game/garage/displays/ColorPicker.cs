@@ -5,11 +5,11 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.Garage;
 
 /// <summary>The colours among which the player chooses, as discs; the chosen one has a ring.</summary>
-public sealed class SwatchRow : Component
+public sealed class ColorPicker : Component
 {
     private const float Size = 38;
 
-    private readonly List<Swatch> swatches = [];
+    private readonly List<ColorPickerElement> swatches = [];
 
     private static int MostShown => ScreenLayout.IsWide ? 7 : 4;
 
@@ -18,25 +18,25 @@ public sealed class SwatchRow : Component
     /// <summary>Told how many places to move on when a disc is pressed.</summary>
     public Action<int>? onChange;
 
-    public static Stack Build(out SwatchRow swatches)
+    public static Stack Build(out ColorPicker swatches)
     {
         var row = Ui.Row(14).Sized(Length.Hug, 56);
-        swatches = row.Object.AddComponent(new SwatchRow { row = row });
+        swatches = row.Object.AddComponent(new ColorPicker { row = row });
         return row;
     }
 
-    public void Show(int[] paintIds, int current) =>
-        Show([.. paintIds.Select(id => CarCatalogue.GetColor(id).bodyColor)], current);
+    public void LoadColors(int[] paintIds, int current) =>
+        LoadColors([.. paintIds.Select(id => CarCatalogue.GetColor(id).bodyColor)], current);
 
     /// <summary>Shows the colours, or those around the chosen one when there are too many.</summary>
-    public void Show(Color[] colors, int current)
+    public void LoadColors(Color[] colors, int current)
     {
         var first = Math.Clamp(current - (MostShown / 2), 0, Math.Max(0, colors.Length - MostShown));
         for (var i = 0; i < Math.Min(colors.Length, MostShown); i++)
         {
             if (i == swatches.Count)
             {
-                swatches.Add(Swatch.Build(this, Size));
+                swatches.Add(ColorPickerElement.Build(this, Size));
                 row.Add(swatches[i]);
             }
             swatches[i].Show(colors[first + i], first + i - current);
@@ -49,21 +49,21 @@ public sealed class SwatchRow : Component
 }
 
 /// <summary>One colour to choose.</summary>
-public sealed class Swatch : Pressable
+public sealed class ColorPickerElement : Pressable
 {
-    public required SwatchRow owner;
+    public required ColorPicker owner;
     public required Picture disc;
     public required Picture ring;
 
     private int way;
 
-    public static Swatch Build(SwatchRow owner, float size)
+    public static ColorPickerElement Build(ColorPicker owner, float size)
     {
         var ring = Ui.Picture(Art.Plate(88, Color.White.WithAlpha(0), Palette.Headlight, 7), size + 6, size + 6);
         var rim = Ui.Picture(Art.Disc, size - 4, size - 4, Palette.Steel);
         var disc = Ui.Picture(Art.Disc, size - 8, size - 8);
         var swatch = new SceneObject("swatch").AddComponent(
-            new Swatch { owner = owner, disc = disc, ring = ring, Width = size + 6, Height = 56 });
+            new ColorPickerElement { owner = owner, disc = disc, ring = ring, Width = size + 6, Height = 56 });
         swatch.Add(ring);
         swatch.Add(rim);
         swatch.Add(disc);
