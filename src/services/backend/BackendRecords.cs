@@ -40,6 +40,9 @@ public sealed record BackendAccountInfo(string PlayerId)
 
     /// <summary>The linked identities by kind; tokens and passwords are never given out.</summary>
     public IReadOnlyDictionary<BackendIdentityKind, string> Links { get; init; } = new Dictionary<BackendIdentityKind, string>();
+
+    /// <summary>The name or the address that a linked identity goes by elsewhere, where it is known.</summary>
+    public IReadOnlyDictionary<BackendIdentityKind, string> Names { get; init; } = new Dictionary<BackendIdentityKind, string>();
 }
 
 /// <summary>What comes along with a login: the account, and the values published for the game when there are any.</summary>

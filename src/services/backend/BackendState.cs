@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Services;
 
 /// <summary>One account with its replay and points.</summary>
@@ -30,7 +32,13 @@ internal sealed class BackendAccount
         Email = Links.GetValueOrDefault(BackendIdentityKind.EmailAddress)?.Id,
         Social = Social,
         Links = Links.ToDictionary(link => link.Key, link => link.Value.Id),
+        Names = Links.Where(link => link.Key is BackendIdentityKind.GoogleAccount or BackendIdentityKind.Kongregate)
+            .ToDictionary(link => link.Key, link => NameOf(link.Value)),
     };
+
+    /// <summary>What the other service would tell of a player.</summary>
+    private static string NameOf(BackendIdentity identity) =>
+        identity.Kind == BackendIdentityKind.GoogleAccount ? $"{identity.Id[..8].ToLowerInvariant()}@{WebAddress.StandInHost}" : identity.Id;
 }
 
 /// <summary>What the backend remembers.</summary>

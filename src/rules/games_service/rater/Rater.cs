@@ -18,6 +18,7 @@ public sealed class Rater : MonoSingleton<Rater>
     private const int DisabledBySkipsValue = -1;
     private const float Timeout = 5;
 
+    private readonly Dictionary<string, Condition> conditions = [];
     private RaterConfig? config;
     private bool isDownloading;
     private bool shownInSession;
@@ -44,8 +45,11 @@ public sealed class Rater : MonoSingleton<Rater>
         && skips != DisabledBySkipsValue
         && IMenu.Current.CurrentPane != null
         && Connectivity.IsInternetConnected()
-        && config.IsSatisfiedBy(
-            GameSessionInfo.sessionNumber, GameSessionInfo.totalGameCount, GameSessionInfo.gameBalance, GameSessionInfo.gamesWonInRow);
+        && conditions.All(condition => condition.Value.IsSatisfied(config.GetTarget(condition.Key)));
+
+    /// <summary>Lets the game ask only while a value compares like this with the one that operators have set under the name.</summary>
+    public void SetCondition(string conditionName, Func<int> gameValue, ConditionOperator comparisonOperator) =>
+        conditions[conditionName] = new Condition(gameValue, comparisonOperator);
 
     /// <summary>Asks, if this is the occasion for it.</summary>
     public void Show(string trigger)
@@ -84,6 +88,10 @@ public sealed class Rater : MonoSingleton<Rater>
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
+        SetCondition(RaterConfig.SessionKey, static () => GameSessionInfo.sessionNumber, ConditionOperator.GEqualThan);
+        SetCondition(RaterConfig.GamesKey, static () => GameSessionInfo.totalGameCount, ConditionOperator.GEqualThan);
+        SetCondition(RaterConfig.BalanceKey, static () => GameSessionInfo.gameBalance, ConditionOperator.GEqualThan);
+        SetCondition(RaterConfig.WinsKey, static () => GameSessionInfo.gamesWonInRow, ConditionOperator.GEqualThan);
         config = RaterConfig.Read(ParameterManager.Instance.GetAll(key => key.StartsWith(RaterConfig.KeyPrefix, StringComparison.Ordinal)));
         if (config != null && !rated)
         {

@@ -7,6 +7,10 @@ namespace VortaRun.Game.GamesService;
 public sealed class RaterConfig
 {
     public const string KeyPrefix = "apprater_";
+    public const string SessionKey = ConditionPrefix + "gamesession";
+    public const string GamesKey = ConditionPrefix + "game_counter";
+    public const string BalanceKey = ConditionPrefix + "minimum_game_balance";
+    public const string WinsKey = ConditionPrefix + "minimum_win_in_row";
 
     /// <summary>Without any of these a document doesn't count.</summary>
     public static readonly string[] RequiredKeys =
@@ -15,16 +19,13 @@ public sealed class RaterConfig
         KeyPrefix + "trigger", EnabledKey, KeyPrefix + "config_url", KeyPrefix + "link",
     ];
 
-    private const string SessionKey = KeyPrefix + "cond_gamesession";
-    private const string GamesKey = KeyPrefix + "cond_game_counter";
-    private const string BalanceKey = KeyPrefix + "cond_minimum_game_balance";
-    private const string WinsKey = KeyPrefix + "cond_minimum_win_in_row";
+    private const string ConditionPrefix = KeyPrefix + "cond_";
     private const string SkipsKey = KeyPrefix + "not_now_never_show";
     private const string KindKey = KeyPrefix + "kind";
     private const string EnabledKey = KeyPrefix + "enabled";
     private const string MailKey = KeyPrefix + "mail";
 
-    private static readonly string[] NumberKeys = [SessionKey, GamesKey, BalanceKey, WinsKey, SkipsKey, KindKey];
+    private static readonly string[] NumberKeys = [SkipsKey, KindKey];
 
     private readonly IReadOnlyDictionary<string, string> values;
 
@@ -57,6 +58,11 @@ public sealed class RaterConfig
     /// <summary>What is wrong with a member of the operators' document; nothing when it is in order.</summary>
     public static string? FindProblem(string key, string value)
     {
+        if (key.StartsWith(ConditionPrefix, StringComparison.Ordinal))
+        {
+            return ReadTarget(value) == null ? $"must be a whole number, true or false: '{value}'" : null;
+        }
+
         if (NumberKeys.Contains(key))
         {
             return ReadNumber(value) == null ? $"must be a whole number: '{value}'" : null;
@@ -70,16 +76,19 @@ public sealed class RaterConfig
         return RequiredKeys.Contains(key) || key == MailKey ? null : "is no member of this document";
     }
 
-    /// <summary>Whether the player has played long and well enough to be asked.</summary>
-    public bool IsSatisfiedBy(int sessions, int games, int balance, int winsInRow) =>
-        sessions >= GetNumber(SessionKey)
-        && games >= GetNumber(GamesKey)
-        && balance >= GetNumber(BalanceKey)
-        && winsInRow >= GetNumber(WinsKey);
+    /// <summary>What a condition compares the game with.</summary>
+    public int? GetTarget(string conditionName) => ReadTarget(values.GetValueOrDefault(conditionName));
 
     private string Get(string key) => values.GetValueOrDefault(KeyPrefix + key, "");
 
     private int GetNumber(string key) => ReadNumber(values.GetValueOrDefault(key)) ?? 0;
+
+    private static int? ReadTarget(string? text) => text switch
+    {
+        "true" => 1,
+        "false" => 0,
+        _ => ReadNumber(text),
+    };
 
     private static int? ReadNumber(string? text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;

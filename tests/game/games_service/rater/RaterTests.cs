@@ -30,6 +30,32 @@ public sealed class RaterTests : CareerScreensFixture
         }
     }
 
+    [Theory]
+    [InlineData(ConditionOperator.Equal, "=")]
+    [InlineData(ConditionOperator.NotEqual, "<>")]
+    [InlineData(ConditionOperator.LessThan, "<")]
+    [InlineData(ConditionOperator.LEqualThan, "<=")]
+    [InlineData(ConditionOperator.GreaterThan, ">")]
+    [InlineData(ConditionOperator.GEqualThan, "=>")]
+    public void Any_value_can_be_a_condition(ConditionOperator comparison, string satisfied)
+    {
+        StartAgain(isKilled: false);
+        foreach (var key in new[] { RaterConfig.SessionKey, RaterConfig.GamesKey, RaterConfig.BalanceKey, RaterConfig.WinsKey })
+        {
+            Rater.Instance.SetCondition(key, static () => 100, ConditionOperator.GEqualThan);
+        }
+        Assert.True(Rater.Instance.CanShow(Rater.MapTrigger));
+        foreach (var (sign, difference) in new[] { ('<', -1), ('=', 0), ('>', 1) })
+        {
+            // The operators' own number of sessions.
+            Rater.Instance.SetCondition(RaterConfig.SessionKey, () => 2 + difference, comparison);
+            Assert.Equal(satisfied.Contains(sign), Rater.Instance.CanShow(Rater.MapTrigger));
+        }
+
+        Rater.Instance.SetCondition("apprater_cond_unset", static () => 1, comparison);
+        Assert.False(Rater.Instance.CanShow(Rater.MapTrigger));
+    }
+
     [Fact]
     public void Feedback_is_sent_paid_once_and_ends_the_asking()
     {

@@ -18,13 +18,13 @@ public sealed record FacebookInfo(string? facebookID, string? facebookFullName) 
 public sealed record GameCenterInfo(string gameCenterID) : AccountInfo(AccountType.GameCenter);
 
 /// <summary>The linked account of the games service.</summary>
-public sealed record GoogleInfo(string googleID) : AccountInfo(AccountType.GoogleAccount);
+public sealed record GoogleInfo(string googleID, string? mail) : AccountInfo(AccountType.GoogleAccount);
 
 /// <summary>A linked device.</summary>
 public sealed record IosDeviceInfo(string iosDeviceInfoID) : AccountInfo(AccountType.IOSDeviceID);
 
 /// <summary>The linked account of a web portal for games.</summary>
-public sealed record KongregateInfo(string iosDeviceInfoID) : AccountInfo(AccountType.Kongregate);
+public sealed record KongregateInfo(string iosDeviceInfoID, string? name) : AccountInfo(AccountType.Kongregate);
 
 /// <summary>The name by which the player can log in.</summary>
 public sealed record PlayfabInfo(string username) : AccountInfo(AccountType.PlayFab);
@@ -46,9 +46,9 @@ public sealed record UserData(string? displayName, IReadOnlyList<AccountInfo> ac
             (BackendIdentityKind.CustomId, id => new CustomIdInfo(id)),
             (BackendIdentityKind.SocialNetwork, _ => new FacebookInfo(account.Social?.FacebookId, account.Social?.FullName)),
             (BackendIdentityKind.GameCenter, id => new GameCenterInfo(id)),
-            (BackendIdentityKind.GoogleAccount, id => new GoogleInfo(id)),
+            (BackendIdentityKind.GoogleAccount, id => new GoogleInfo(id, account.Names.GetValueOrDefault(BackendIdentityKind.GoogleAccount))),
             (BackendIdentityKind.IosDevice, id => new IosDeviceInfo(id)),
-            (BackendIdentityKind.Kongregate, id => new KongregateInfo(id)),
+            (BackendIdentityKind.Kongregate, id => new KongregateInfo(id, account.Names.GetValueOrDefault(BackendIdentityKind.Kongregate))),
             (BackendIdentityKind.UserName, id => new PlayfabInfo(id)),
             (BackendIdentityKind.EmailAddress, id => new EmailInfo(id)),
             (BackendIdentityKind.Steam, id => new SteamInfo(id)),

@@ -61,9 +61,11 @@ public sealed class LinkTests : BackendFixture
         Check("None account link succeeded", (done, failed) => PlayFabAuthentication.LinkAccounts([links[1]], done, failed));
         Assert.Equal("ann", PlayFabAuthentication.Name);
         IReadOnlyList<AccountInfo>? identities = null;
+        Check("Kongregate | ", (done, failed) => PlayFabAuthentication.LinkAccounts([new KongregateLinkData("k", "ticket")], done, failed));
         PlayFabAuthentication.GetAccountInfo(user => identities = user.accountInfoList, null);
         Frames(5);
-        Assert.Equal([new CustomIdInfo(AccountId), new PlayfabInfo("ann"), new EmailInfo("ann@example.org")], identities);
+        Assert.Equal(
+            [new CustomIdInfo(AccountId), new KongregateInfo("k", "k"), new PlayfabInfo("ann"), new EmailInfo("ann@example.org")], identities);
         PlayFabAuthentication.LogOut();
         PlayFabAuthentication.LoginWithCustomData(new EmailAddressLoginData("ann@example.org", "password"), null, null);
         Frames(10);
