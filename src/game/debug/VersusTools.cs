@@ -3,7 +3,7 @@ using VortaRun.Game.Core;
 
 namespace VortaRun.Game.Versus;
 
-/// <summary>Lets a developer change points and streak, and try opponents and a board that come from no backend.</summary>
+/// <summary>Lets a developer change points and streak, and have opponents, a board and keys for the free car that nobody sent.</summary>
 public sealed class VersusTools : Component
 {
     private const int Row = 1;
@@ -36,6 +36,10 @@ public sealed class VersusTools : Component
         {
             pane.ShowLeaderboardsAction();
             Versus.GenerateDebugLeaderboardPlayers(pane.tier, pane.leaderboardGroup.ShowPlayers);
+        }
+        if (GUIGrid.Button(5, Row, "Key"))
+        {
+            SocialPromotion.Keys.Add($"{GameEngine.Random.Range(1_000_000, 4_000_000)}");
         }
     }
 }

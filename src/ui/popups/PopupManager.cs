@@ -199,7 +199,8 @@ public static class PopupManager
         AskToBuy("popup_pay_mech_label", onBuyAction).SetBody("popup_pay_mech", GetFormattedNumber(premiumPrice), $"{races}");
 
     public static void CreateBuyUpgradePopup(CurrencyType currency, int amount, Action? onBuyAction) =>
-        AskToBuy("popup_pay_upgrade_label", onBuyAction).SetBody("popup_pay_upgrade", GetCurrencyTag(currency), GetFormattedNumber(amount));
+        AskToBuy("popup_pay_upgrade_label", onBuyAction)
+            .SetBody(amount > 0 ? "popup_pay_upgrade" : "popup_get_upgrade", GetCurrencyTag(currency), GetFormattedNumber(amount));
 
     public static void CreateBuyCarPopup(CurrencyType currency, int amount, Action? onBuyAction) =>
         AskToBuy("popup_pay_car_label", onBuyAction).SetBody("popup_pay_car", GetCurrencyTag(currency), GetFormattedNumber(amount));

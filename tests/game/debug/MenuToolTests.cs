@@ -25,6 +25,9 @@ public sealed class MenuToolTests : VersusFixture
         PressOverlay("Streak");
         Assert.Equal((10, 1), (Versus.GetVersusPoints(1), Versus.GetStreakStep(1)));
 
+        PressOverlay("Key");
+        Assert.Single(SocialPromotion.Keys.Ids);
+
         PressOverlay("Board");
         IReadOnlyList<VersusLeaderboardPlayer> board = Pane.leaderboardGroup.players;
         Assert.Equal((10, true), (board.Single(row => row.isLocal).points, board.Count > 3));
