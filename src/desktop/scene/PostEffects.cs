@@ -10,6 +10,7 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
     private readonly ShaderProgram bright = new("quad.vert", "bright.frag");
     private readonly ShaderProgram blur = new("quad.vert", "blur.frag");
     private readonly ShaderProgram firstBlur = new("quad.vert", "blur.frag", "STORED");
+    private readonly ShaderProgram farBlur = new("quad.vert", "far.frag");
     private readonly ShaderProgram join = new("quad.vert", "spill.frag");
     private readonly ShaderProgram rush = new("quad.vert", "rush.frag");
     private readonly ShaderProgram still = new("quad.vert", "finish.frag");
@@ -22,10 +23,10 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         bright.Use();
         bright.Set("texel", new Vector2(1f / scene.Width, 1f / scene.Height));
         quad.Draw(bright, scene.Texture, targets.SpillNear);
-        Blur(targets.SpillNear, targets.SpillNearHelp);
-        BlurOnce(blur, targets.SpillNear, targets.SpillFar, new(2f / targets.SpillNear.Width, 0));
-        Blur(targets.SpillFar, targets.SpillFarHelp);
-        Blur(targets.SpillFar, targets.SpillFarHelp);
+        Blur(blur, targets.SpillNear, targets.SpillNearHelp, new(1f / targets.SpillNear.Width, 0));
+        Blur(blur, targets.SpillNearHelp, targets.SpillNear, new(0, 1f / targets.SpillNear.Height));
+        Blur(farBlur, targets.SpillNear, targets.SpillFarHelp, new(1f / targets.SpillFar.Width, 0));
+        Blur(farBlur, targets.SpillFarHelp, targets.SpillFar, new(0, 1f / targets.SpillFar.Height));
         join.Use();
         join.SetTexture("far", 1, targets.SpillFar.Texture);
         quad.Draw(join, targets.SpillNear.Texture, targets.Spill);
@@ -37,8 +38,8 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
     /// <summary>Makes the copy of the mirrored scene that a rough road shows, smeared up and down.</summary>
     public void SoftenMirror(SceneTargets targets)
     {
-        BlurOnce(firstBlur, targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 3f / targets.Mirror.Height));
-        BlurOnce(blur, targets.MirrorHelp, targets.MirrorSoft, new(0, 7f / targets.Mirror.Height));
+        Blur(firstBlur, targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 3f / targets.Mirror.Height));
+        Blur(blur, targets.MirrorHelp, targets.MirrorSoft, new(0, 7f / targets.Mirror.Height));
     }
 
     /// <summary>Draws the finished picture into the current viewport.</summary>
@@ -61,19 +62,14 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         bright.Dispose();
         blur.Dispose();
         firstBlur.Dispose();
+        farBlur.Dispose();
         join.Dispose();
         rush.Dispose();
         still.Dispose();
         speeding.Dispose();
     }
 
-    private void Blur(RenderTarget target, RenderTarget help)
-    {
-        BlurOnce(blur, target, help, new(1f / target.Width, 0));
-        BlurOnce(blur, help, target, new(0, 1f / target.Height));
-    }
-
-    private void BlurOnce(ShaderProgram shader, RenderTarget from, RenderTarget to, Vector2 texel)
+    private void Blur(ShaderProgram shader, RenderTarget from, RenderTarget to, Vector2 texel)
     {
         shader.Use();
         shader.Set("texel", texel);
