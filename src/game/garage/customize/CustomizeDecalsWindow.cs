@@ -223,6 +223,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
 
     private void RefreshTutorial()
     {
+        painterLowerBar.RefreshTabs();
         var step = TutorialManager.Instance.CustomizeStep;
         Array.ForEach(nextDecalHints, hint => hint.SetActive(step == CustomizeTutorialStep.ChangedColor));
         if (MenuTutorialItems.instance is { } hints)

@@ -35,6 +35,7 @@ public sealed class PaneCarLowerBar : Component
 
     public CustomizeDecalsWindow decalsWindow = null!;
 
+    private Option firstOption;
     private bool shouldNeonsBeActive = true;
     private bool canSwitchNeons;
     private string? carId;
@@ -56,56 +57,56 @@ public sealed class PaneCarLowerBar : Component
 
     public void SetCarId(string id) => carId = id;
 
-    public void ColorsAction()
-    {
-        if (Step is <= CustomizeTutorialStep.ChangedColor or CustomizeTutorialStep.Finished)
-        {
-            SwitchBlends(Option.Colors);
-        }
-    }
+    public void ColorsAction() => TrySwitching(Option.Colors);
 
-    public void DecalsAction()
-    {
-        if (Step >= CustomizeTutorialStep.ChangedColor)
-        {
-            SwitchBlends(Option.Decals);
-        }
-    }
+    public void DecalsAction() => TrySwitching(Option.Decals);
 
-    public void NeonsAction()
-    {
-        if (shouldNeonsBeActive && Step == CustomizeTutorialStep.Finished)
-        {
-            SwitchBlends(Option.Neons);
-        }
-        else
-        {
-            Log.Info("Neons are not to be had yet");
-        }
-    }
+    public void NeonsAction() => TrySwitching(Option.Neons);
+
+    /// <summary>Lets the next showing begin with a tab.</summary>
+    public void OpenOn(Option option) => firstOption = option;
 
     public void SwitchNeonsAction() => ShowNeons(decalsWindow.neons.IsDark);
 
     public void Refresh()
     {
-        if (Step == CustomizeTutorialStep.ChangedDecal)
-        {
-            optionChosen = Option.Decals;
-        }
         shouldNeonsBeActive = RemoteConfig.Instance.NeonsEnabled;
+        if (!IsOpen(optionChosen))
+        {
+            optionChosen = IsOpen(Option.Colors) ? Option.Colors : Option.Decals;
+        }
         neonsBlend.Object.SetActive(shouldNeonsBeActive);
         SwitchBlends(optionChosen);
     }
 
     public void SetSwitchNeonButtonActive(bool active) => canSwitchNeons = active;
 
-    protected override void OnEnabled() => optionChosen = Option.Colors;
+    /// <summary>The lesson opens one tab after the other.</summary>
+    public void RefreshTabs() => (colorsBlend.State, decalsBlend.State, neonsBlend.State) =
+        (StateOf(Option.Colors), StateOf(Option.Decals), StateOf(Option.Neons));
+
+    protected override void OnEnabled() => (optionChosen, firstOption) = (firstOption, Option.Colors);
+
+    private void TrySwitching(Option option)
+    {
+        if (IsOpen(option))
+        {
+            SwitchBlends(option);
+        }
+    }
+
+    private bool IsOpen(Option option) => option switch
+    {
+        Option.Colors => Step is <= CustomizeTutorialStep.ChangedColor or CustomizeTutorialStep.Finished,
+        Option.Decals => Step >= CustomizeTutorialStep.ChangedColor,
+        _ => shouldNeonsBeActive && Step == CustomizeTutorialStep.Finished,
+    };
 
     private void SwitchBlends(Option option)
     {
         optionChosen = option;
         var car = CarManager.Instance.GetPlayerCar(carId);
-        (colorsBlend.State, decalsBlend.State, neonsBlend.State) = (StateOf(Option.Colors), StateOf(Option.Decals), StateOf(Option.Neons));
+        RefreshTabs();
         colorControls.SetActive(option == Option.Colors);
         decalControls.SetActive(option == Option.Decals);
         decalOffer.SetActive(option == Option.Decals);
@@ -123,7 +124,8 @@ public sealed class PaneCarLowerBar : Component
         ShowNeons(option == Option.Neons);
     }
 
-    private TabState StateOf(Option option) => option == optionChosen ? TabState.Selected : TabState.Normal;
+    private TabState StateOf(Option option) =>
+        option == optionChosen ? TabState.Selected : IsOpen(option) ? TabState.Normal : TabState.Locked;
 
     private void ShowNeons(bool areLit)
     {

@@ -133,7 +133,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
             return false;
         }
         car.decalPromptCounter = ChecksBetweenDecalPrompts;
-        Say(GameConstants.CharAgent, "popup_get_decal", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowCustomize));
+        Say(GameConstants.CharAgent, "popup_get_decal", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowDecals));
         return true;
     }
 

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
@@ -44,6 +45,26 @@ public sealed class CustomizeTests : GarageFixture
         var first = Garage.GetPlayerCar(FirstCar)!;
         Assert.Equal(expected, (first.currentColorId, first.currentDecalId, first.currentNeonColorId, first.areNeonsBought));
         Assert.Equal("street", Garage.GetPlayerCar(CarWithKits)!.currentPartGroupId);
+    }
+
+    [Fact]
+    public void The_lesson_shows_which_tabs_are_closed_yet()
+    {
+        TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Started;
+        Menu.ShowDecals();
+        Seconds(1);
+        Assert.Equal((TabState.Selected, TabState.Locked, TabState.Locked), States());
+        TapArrow(Look.colorPicker.nextArrow);
+        Assert.Equal((TabState.Selected, TabState.Normal, TabState.Locked), States());
+
+        TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Finished;
+        Menu.GoBack();
+        Seconds(1);
+        Menu.ShowDecals();
+        Seconds(1);
+        Assert.Equal((TabState.Normal, TabState.Selected, TabState.Normal), States());
+
+        static (TabState Colors, TabState Decals, TabState Neons) States() => (Tabs.colorsBlend.State, Tabs.decalsBlend.State, Tabs.neonsBlend.State);
     }
 
     [Fact]
