@@ -247,21 +247,17 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         }
     }
 
-    /// <summary>Whoever comes for an upgrade is not shown one that is on its way, as long as there is another to buy.</summary>
+    /// <summary>Whoever comes for an upgrade is not shown one that is fitted or on its way, as long as there is another to buy.</summary>
     private void TurnToBuyable()
     {
-        if (!playerCar.IsUpgradeBeingDelivered(currentUpgradeType))
+        if (!IsBuyable(currentUpgradeType) && Array.Find(upgradeOrder, IsBuyable) is var buyable && IsBuyable(buyable))
         {
-            return;
-        }
-        var buyable = Array.FindIndex(
-            upgradeOrder,
-            type => playerCar.GetMaxAvailableUpgradeStage(type) > playerCar.GetMaxOwnedStage(type, withDelivered: true));
-        if (buyable >= 0)
-        {
-            currentUpgradeType = upgradeOrder[buyable];
+            currentUpgradeType = buyable;
         }
     }
+
+    private bool IsBuyable(UpgradeType type) =>
+        playerCar.GetMaxAvailableUpgradeStage(type) > playerCar.GetMaxOwnedStage(type, withDelivered: true);
 
     private void SetUpgrade(UpgradeType type, int stage)
     {
