@@ -243,7 +243,14 @@ public sealed class MechanicPane : Pane
             SayTooDear();
             return;
         }
-        PopupManager.CreateBuyMechanicPopup(currentOptionCost, mechanicData.boosts[option].raceCount, BuyMechanic);
+        if (currentOptionCost == 0)
+        {
+            BuyMechanic();
+        }
+        else
+        {
+            PopupManager.CreateBuyMechanicPopup(currentOptionCost, mechanicData.boosts[option].raceCount, BuyMechanic);
+        }
         Analytics.ReportEvent(option switch { 0 => "hard_power_bonus_2", 1 => "hard_power_bonus_5", _ => "hard_power_bonus_15" });
     }
 

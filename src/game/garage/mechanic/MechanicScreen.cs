@@ -71,7 +71,8 @@ public static class MechanicScreen
             cards.Add(BuildOffer(64 + (16 * i), out offers[i]));
         }
         activeRaces = Ui.Row(10, Ui.Icon("boost", 30, Palette.Act), Ui.Text("", TextStyles.Text).Localized("mechanic_active", "0"));
-        return Ui.Column(24, Title("mechanic_boost_hint"), cards, BuildVideo(out video), activeRaces).Wide(ColumnWidth);
+        var limit = Ui.Text("", TextStyles.Label).Localized("mechanic_boost_limit");
+        return Ui.Column(24, Ui.Column(0, Title("mechanic_boost_hint"), limit).Wide(Length.Fill), cards, BuildVideo(out video), activeRaces).Wide(ColumnWidth);
     }
 
     private static Pressable BuildOffer(float signSize, out MechanicButton behaviour)

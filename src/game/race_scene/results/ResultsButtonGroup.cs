@@ -108,7 +108,11 @@ public sealed class ResultsButtonGroup : Component
         }
         if (!playerWon)
         {
-            return variant == RaceVariant.Daily ? ResultsOffer.Pack : isMaxed || isMuchSlower ? ResultsOffer.Boost : ResultsOffer.Upgrades;
+            return variant == RaceVariant.Daily ? ResultsOffer.Pack
+                // The mechanic's boost doesn't work against bosses.
+                : variant == RaceVariant.Boss ? (isMaxed ? ResultsOffer.Pack : ResultsOffer.Upgrades)
+                : isMaxed || isMuchSlower ? ResultsOffer.Boost
+                : ResultsOffer.Upgrades;
         }
         return (game % 4) switch
         {

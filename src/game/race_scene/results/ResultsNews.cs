@@ -173,6 +173,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
     private bool SuggestMechanic()
     {
         if (race.HasPlayerWon()
+            || race.RaceVariant == RaceVariant.Boss
             || GameSessionInfo.timesLostLastRace % 2 != 0
             || race.GetRaceDifficulty() == RaceDifficulty.Impossible)
         {

@@ -32,10 +32,14 @@ public sealed class MechanicTests : ResultsFixture
             Answer("popup_ok");
         }
         PressButton(offer);
-        Answer("popup_buy");
+        var isGift = isLesson && number == 0;
+        if (!isGift)
+        {
+            Answer("popup_buy");
+        }
 
         var data = GameData.instance.mechanic.boosts[number];
-        Assert.Equal(100 - (isLesson && number == 0 ? 0 : data.premiumCost), PlayerData.PremiumCurrency);
+        Assert.Equal(100 - (isGift ? 0 : data.premiumCost), PlayerData.PremiumCurrency);
         Assert.Equal(data.raceCount, AdRewards.MechanicRaces);
     }
 

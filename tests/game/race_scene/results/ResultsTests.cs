@@ -172,11 +172,13 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Equal(!hasWon, Pane.buttons.restartButton.IsActive);
     }
 
-    [Fact]
-    public void Who_is_slower_is_sent_to_the_mechanic()
+    [Theory]
+    [InlineData(RaceVariant.Zone, nameof(ResultsPane.MechanicAction))]
+    [InlineData(RaceVariant.Boss, nameof(ResultsPane.UpgradeAction))]
+    public void Who_is_slower_is_sent_to_the_mechanic_whose_boost_bosses_do_not_allow(RaceVariant variant, string action)
     {
-        Pane.buttons.SetFor(playerWon: false, RaceVariant.Zone, playerMillis: 12000, opponentMillis: 11000);
-        Assert.Equal(nameof(ResultsPane.MechanicAction), Pane.buttons.middleButton.methodToCall);
+        Pane.buttons.SetFor(playerWon: false, variant, playerMillis: 12000, opponentMillis: 11000);
+        Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
     }
 
     [Fact]

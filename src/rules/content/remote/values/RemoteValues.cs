@@ -58,7 +58,7 @@ public static class RemoteValues
             "the starting offer; players see another one only when its number and its moment are both new",
             "number of the pack (`start_iap`)",
             "moment: -1 never, 0 with the menu, 1 solo race, 2 first nitro, 3 first car, 4 street race, 5 ladder race, 6 boss race",
-            "1 offers it once more after the lessons"),
+            "1 offers it again and again in the first tier, after five points each: a won race counts one, a lost one two"),
         Numbers(
             "hard_upgrade_conversion",
             "1;500;500;500;500;500",
