@@ -6,6 +6,7 @@ using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 
@@ -17,6 +18,8 @@ public abstract class CareerScreensFixture : GameFixture
     protected CareerScreensFixture() => StartGame();
 
     protected static MenuControl Menu => MenuControl.instance!;
+
+    protected static MenuWalk Walk => new(Hand);
 
     protected static MapPane Map => (MapPane)Menu.mapPane!;
 
@@ -52,11 +55,14 @@ public abstract class CareerScreensFixture : GameFixture
         Seconds(1.5f);
     }
 
-    protected static void OpenMap()
+    /// <summary>Presses the way from the main screen to another one.</summary>
+    protected static void Open(PaneType pane)
     {
-        Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+        Walk.Enter(pane);
         Seconds(0.5f);
     }
+
+    protected static void OpenMap() => Open(PaneType.RaceMap);
 
     /// <summary>Presses the middle of what can be touched, after the moment that a hand takes.</summary>
     protected static void Tap(Component item) => Hand.Press(item);
@@ -85,10 +91,18 @@ public abstract class CareerScreensFixture : GameFixture
         Frames(2);
     }
 
-    /// <summary>Starts a race, be it hopeless.</summary>
+    /// <summary>Starts a race, be it hopeless: on the map, or as a test has invented it.</summary>
     protected static void Go(RaceData race)
     {
-        Menu.GoRace(race);
+        if (FindPlace(race) is { } place)
+        {
+            Walk.SelectRace(race.Tier, place);
+            Hand.Press(Map.RaceAction);
+        }
+        else
+        {
+            Menu.GoRace(race);
+        }
         if (TopPopup != null)
         {
             Answer("popup_race_impossible_race_anyway");
@@ -113,6 +127,14 @@ public abstract class CareerScreensFixture : GameFixture
     }
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+
+    private static MapItem.Type? FindPlace(RaceData race) => race switch
+    {
+        ZoneRaceData => MapItem.Type.RaceZone,
+        InfluenceRaceData => MapItem.Type.RaceInfluence,
+        BossRaceData => MapItem.Type.RaceBoss,
+        _ => null,
+    };
 
     private static void BuildMenu()
     {

@@ -27,7 +27,7 @@ internal static class BossScenario
             robot.Wait(8);
             robot.Picture("results");
         }
-        player.GoTo(Game.UI.PaneType.RaceMap);
+        new MenuWalk(robot).GoTo(Game.UI.PaneType.RaceMap);
         robot.Wait(1);
         robot.Picture("next-town");
         robot.Expect("the next tier is open", RaceManager.Instance.UnlockedTier == 2);

@@ -8,12 +8,13 @@ using VortaRun.Game.UI;
 namespace VortaRun.Scenarios;
 
 /// <summary>Spends what races have brought on what makes the next ones winnable.</summary>
-internal sealed class CarOwner(Robot robot, CareerPlayer player)
+internal sealed class CarOwner(Robot robot)
 {
     /// <summary>Upgrade levels after which more of them help less than a better car.</summary>
     private const int WellTuned = 20;
 
     private readonly Dictionary<string, int> times = [];
+    private readonly MenuWalk walk = new(robot);
 
     private static MenuControl Menu => MenuControl.instance!;
 
@@ -72,10 +73,8 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
     /// <summary>Leafs through the cars of a tier up to this one.</summary>
     private DealerPane ShowAtDealer(CarData car)
     {
-        player.GoTo(PaneType.Main);
-        robot.Press(((MainPane)Menu.mainPane!).DealerAction);
-        robot.Wait(1);
-        player.GoTo(PaneType.CarShop);
+        walk.GoTo(PaneType.Main);
+        walk.GoTo(PaneType.CarShop);
         var dealer = Menu.dealerPane!;
         var tier = dealer.filters.list.items.Select(item => item.Object.GetComponent<ButtonListItem>()!)
             .First(item => item.itemId == $"{TierFilters.Prefix}{car.tier}");
@@ -93,20 +92,19 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
 
     private void Use(DealerPane dealer)
     {
-        player.GoTo(PaneType.CarShop);
+        walk.GoTo(PaneType.CarShop);
         if (Car != CarManager.Instance.GetPlayerCar(dealer.currentCar!.id))
         {
             robot.Press(dealer.UseAction);
         }
-        player.GoTo(PaneType.Main);
+        walk.GoTo(PaneType.Main);
     }
 
     private void BuyUpgrade(UpgradeType kind)
     {
         var level = Car!.GetUpgradeLevel(kind) + 1;
-        player.GoTo(PaneType.Main);
-        robot.Press(((MainPane)Menu.mainPane!).UpgradesAction);
-        robot.Wait(0.5f);
+        walk.GoTo(PaneType.Main);
+        walk.GoTo(PaneType.Upgrades);
         var screen = Menu.upgradePane!;
         if (screen.currentUpgradeType != kind)
         {
@@ -115,7 +113,7 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
         Pay(screen.priceButtonGroup);
         robot.Expect($"{kind} {level} is bought", Car.GetUpgradeLevel(kind) == level);
         robot.StayAway(Car.UpgradeDeliverySeconds(kind) + 2);
-        player.GoTo(PaneType.Main);
+        walk.GoTo(PaneType.Main);
         robot.Expect($"{kind} {level} is fitted", Car.GetUsedUpgradeStage(kind) == level);
     }
 
@@ -125,7 +123,7 @@ internal sealed class CarOwner(Robot robot, CareerPlayer player)
         for (var answers = 0; EscapeButtonHandler.backStack[^1] is Popup popup; answers++)
         {
             robot.Expect("the price is paid", answers < 3);
-            player.AnswerPopup(popup, "popup_buy");
+            walk.Answer(popup, "popup_buy");
         }
     }
 

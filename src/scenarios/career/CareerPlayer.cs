@@ -14,6 +14,7 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
     private static readonly string[] RaceAnyway = ["popup_race_impossible_race_anyway", "popup_modified_auto"];
 
     private readonly Driver driver = new(robot, takesPictures);
+    private readonly MenuWalk walk = new(robot);
 
     private static MenuControl Menu => MenuControl.instance!;
 
@@ -53,7 +54,8 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
     /// <summary>Opens one of the first tier's special races, by the words on its card.</summary>
     public void OpenBeside(string name)
     {
-        OpenMap(tier: 1);
+        WaitForFuel();
+        walk.GoToMap(tier: 1);
         robot.Press("Special races");
         robot.Wait(0.5f);
         robot.Press(name);
@@ -63,42 +65,29 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
     /// <summary>Selects a race on the map and starts it.</summary>
     public void ChooseOnMap(int tier, MapItem.Type kind)
     {
-        OpenMap(tier);
-        if (Map.raceInfoBar.currentRaceVariant != Map.tiers[tier - 1].GetRaceItem(kind)!.raceGroup!.Variant)
-        {
-            robot.Press(Map.tiers[tier - 1].GetItem(kind)!.Pin);
-        }
-        // The map may have something to offer first.
-        robot.Wait(0.7f);
-        GoTo(PaneType.RaceMap);
+        WaitForFuel();
+        walk.SelectRace(tier, kind);
         Picture("map", after: 0);
         robot.Press(Map.raceInfoBar.raceButton);
     }
 
-    private void OpenMap(int tier)
+    private void WaitForFuel()
     {
         if (PlayerData.Fuel == 0)
         {
             robot.StayAway(FreeFuelTimer.Instance.GetFullRefillTime());
-        }
-        GoTo(PaneType.RaceMap);
-        while (MapPane.lastChosenTier != tier)
-        {
-            var arrow = MapPane.lastChosenTier < tier ? Map.nextTier : Map.previousTier;
-            robot.Press(arrow.Object.GetComponentInChildren<IconButton>()!);
-            robot.Wait(0.5f);
         }
     }
 
     /// <summary>Drives the race that has been chosen, up to its results.</summary>
     public bool Race()
     {
-        robot.WaitUntil("the race starts, or somebody asks", () => Menu.IsPreparingForSceneChange || FindPopup() != null);
+        robot.WaitUntil("the race starts, or somebody asks", () => Menu.IsPreparingForSceneChange || MenuWalk.Question != null);
         for (var warnings = 0; !Menu.IsPreparingForSceneChange; warnings++)
         {
-            robot.Expect("the race starts", warnings < 4 && FindPopup() != null);
+            robot.Expect("the race starts", warnings < 4 && MenuWalk.Question != null);
             // Warnings offer a way into the race all the same.
-            AnswerPopup(FindPopup()!, RaceAnyway);
+            walk.Answer(MenuWalk.Question!, RaceAnyway);
         }
         var control = driver.Enter();
         var race = control.race;
@@ -114,85 +103,12 @@ internal sealed class CareerPlayer(Robot robot, bool takesPictures)
         return race.HasPlayerWon();
     }
 
-    /// <summary>Walks to a pane, answering whatever opens on the way.</summary>
-    public void GoTo(PaneType pane)
-    {
-        for (var steps = 0; Settle() != pane; steps++)
-        {
-            robot.Expect($"there is a way to {pane}", steps < 20);
-            switch (Menu.GetCurrentPaneType())
-            {
-                case PaneType.Main when pane == PaneType.RaceMap:
-                    robot.Press("Race");
-                    break;
-                case PaneType.Results:
-                    robot.Press("Next");
-                    break;
-                default:
-                    robot.Hold(Key.Escape);
-                    break;
-            }
-        }
-    }
-
-    /// <summary>Waits until the player may act, closes what lies over the pane, and tells which pane it is.</summary>
-    private PaneType? Settle()
-    {
-        for (var steps = 0; ; steps++)
-        {
-            robot.Expect($"{EscapeButtonHandler.backStack[^1]} can be closed", steps < 20);
-            if (Menu.resultsPane is ResultsPane { skipCollider.IsActiveInHierarchy: true } results)
-            {
-                robot.Wait(0.3f);
-                robot.Press(results.skipCollider.GetComponent<MenuButton>()!);
-            }
-            robot.WaitUntil("the menu listens", () => MenuControl.InputEnabled || FindPopup() != null);
-            if (FindPopup() is { } popup)
-            {
-                AnswerPopup(popup);
-            }
-            else if (EscapeButtonHandler.backStack[^1] is RankingWindow ranking)
-            {
-                // It closes by itself for whoever has skipped the results.
-                robot.Wait(4);
-                if (ranking.IsActive())
-                {
-                    robot.Press(ranking.Object.GetComponentInChildren<ButtonElement>()!);
-                }
-            }
-            else if (EscapeButtonHandler.backStack[^1] is not MenuControl)
-            {
-                robot.Hold(Key.Escape);
-                robot.Wait(0.3f);
-            }
-            else
-            {
-                return Menu.GetCurrentPaneType();
-            }
-        }
-    }
-
     private void WatchVideo()
     {
         robot.WaitUntil("the video begins", () => SceneObject.FindFirst<AdDialog>() != null);
         var collect = SceneObject.FindFirst<AdDialog>()!.CollectButton;
         robot.WaitUntil("the video is over", () => collect.Object.IsActiveInHierarchy, atMost: 60);
         robot.Press(collect);
-    }
-
-    private static Popup? FindPopup() => EscapeButtonHandler.backStack[^1] as Popup;
-
-    /// <summary>Presses a button of a popup, or else the one that refuses.</summary>
-    public void AnswerPopup(Popup popup, params ReadOnlySpan<string> answers)
-    {
-        robot.Wait(0.3f);
-        var index = 0;
-        foreach (var answer in answers)
-        {
-            index = Math.Max(index, Array.FindIndex(popup.buttonParams, button => button.labelId == answer));
-        }
-        robot.Press(popup.buttons[index]);
-        robot.Wait(0.2f);
     }
 
     private void HearBoss()

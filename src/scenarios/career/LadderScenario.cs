@@ -31,7 +31,7 @@ internal static class LadderScenario
         robot.WaitUntil("the ranking is shown", () => MenuControl.instance!.rankingWindowMultiplayer!.IsActive());
         robot.Wait(0.5f);
         robot.Picture("ranking");
-        player.GoTo(PaneType.RaceMap);
+        new MenuWalk(robot).GoTo(PaneType.RaceMap);
         robot.Expect("the race has been left", !MultiplayerController.isInMultiplayerRace);
     }
 }

@@ -23,19 +23,19 @@ public static class LongEveningScenario
         }
         GameEngine.Scenes.Load(SceneNames.Menu);
         robot.Wait(2.5f);
-        var player = new CareerPlayer(robot, takesPictures: false);
+        var (player, walk) = (new CareerPlayer(robot, takesPictures: false), new MenuWalk(robot));
         for (var race = 0; race < races; race++)
         {
             var tier = (race % RaceManager.Instance.tiers.Length) + 1;
             player.ChooseOnMap(tier, MapItem.Type.RaceZone);
             player.Race();
             robot.Wait(1);
-            player.GoTo(PaneType.Main);
+            walk.GoTo(PaneType.Main);
             if (race < Screens.Length)
             {
-                MenuControl.instance!.ShowPane(Screens[race], canBackToPrevious: true);
+                walk.Enter(Screens[race]);
                 robot.Wait(1.5f);
-                player.GoTo(PaneType.Main);
+                walk.GoTo(PaneType.Main);
             }
             robot.Picture($"race {race + 1}");
         }

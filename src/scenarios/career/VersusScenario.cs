@@ -50,7 +50,7 @@ internal static class VersusScenario
         robot.Expect("the better car wins", hasWon);
         robot.Wait(8);
         robot.Picture("results");
-        player.GoTo(PaneType.Versus);
+        new MenuWalk(robot).GoTo(PaneType.Versus);
         robot.Wait(1);
         robot.Picture("streak");
         robot.Wait(3);

@@ -17,7 +17,7 @@ internal static class WholeCareerScenario
     {
         Scenarios.StartBeyondLessons(robot);
         var player = new CareerPlayer(robot, takesPictures: false);
-        var owner = new CarOwner(robot, player);
+        var owner = new CarOwner(robot);
         // What was lost is tried again with a faster car only.
         (RaceData Race, int Time)? lost = null;
         while (RaceManager.Instance.UnlockedTier <= RaceManager.Instance.TierCount)

@@ -29,12 +29,6 @@ public abstract class GarageFixture : CareerScreensFixture
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, premium);
     }
 
-    protected static void Open(PaneType pane)
-    {
-        Menu.ShowPane(pane, canBackToPrevious: true);
-        Seconds(0.5f);
-    }
-
     /// <summary>Minimises the game for a while.</summary>
     protected void StayAway(int seconds)
     {

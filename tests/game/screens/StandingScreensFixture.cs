@@ -9,12 +9,6 @@ public abstract class StandingScreensFixture : CareerScreensFixture
 {
     protected static MainPane Main => (MainPane)Menu.mainPane!;
 
-    protected static void Open(PaneType pane)
-    {
-        Menu.ShowPane(pane, canBackToPrevious: true);
-        Seconds(0.6f);
-    }
-
     protected static void GoBack()
     {
         if (TopPopup != null)

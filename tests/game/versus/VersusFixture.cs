@@ -24,9 +24,12 @@ public abstract class VersusFixture : CareerScreensFixture
 
     protected static void OpenVersus()
     {
-        OpenMap();
-        Menu.ShowVersus(1);
-        Seconds(1);
+        foreach (var tier in new[] { 0, 1 })
+        {
+            Races.GetBossGroup(tier).CurrentTotalStep = 9;
+        }
+        Open(PaneType.Versus);
+        Seconds(0.5f);
     }
 
     /// <summary>Opens the screen and logs in everywhere.</summary>
@@ -42,11 +45,14 @@ public abstract class VersusFixture : CareerScreensFixture
     protected static VersusReplay Challenge()
     {
         var opponent = Versus.foundReplays[0];
-        Pane.ReplayChosen(opponent);
+        Choose(opponent);
         Seconds(7.5f);
         Assert.True(Betting.isPlayerBetting);
         return opponent;
     }
+
+    protected static void Choose(VersusReplay opponent) =>
+        Tap(Pane.Object.GetComponentsInChildren<VersusReplayItem>().First(item => item.nameDisplay.Text == opponent.replay.playerName));
 
     // The drives that come with the game serve as those of other people.
     private static string Publish()

@@ -114,7 +114,7 @@ public sealed class VersusRaceTests : VersusFixture
         Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
-        Assert.Equal(("Main RaceMap Versus", true), (Stack, Pane.mainGroup.Object.IsActiveInHierarchy));
+        Assert.Equal(("Main RaceMap SpecialRacesPane Versus", true), (Stack, Pane.mainGroup.Object.IsActiveInHierarchy));
     }
 
     [Fact]

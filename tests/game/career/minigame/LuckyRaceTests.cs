@@ -112,8 +112,8 @@ public sealed class LuckyRaceTests : CareerScreensFixture
 
     private static void OpenScreen()
     {
-        Menu.ShowPane(PaneType.Minigame, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.Minigame);
+        Seconds(0.5f);
     }
 
     /// <summary>Runs a race with two shifts of a kind.</summary>

@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.RaceScene;
@@ -25,7 +26,8 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Assert.Equal(Tier(1).bossRaceGroup.races[openFrom - 1].opponent!.Name, TopPopup.labelDisplay!.text);
 
         Tier(1).bossRaceGroup.CurrentTotalStep = openFrom;
-        Special.SetWithTier(1, isNoTierRace: false);
+        Answer("popup_ok");
+        Open(tier: 1);
         Assert.False(item.isGrayedOut);
     }
 
@@ -65,7 +67,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Seconds(0.5f);
         Tap(Special.sponsoredRace.button);
         Seconds(0.5f);
-        Assert.Equal("Main SpecialRacesPane CarShop", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane CarShop", Stack);
 
         Garage.AwardCar("2");
         Hand.Hold(Key.Escape);
@@ -80,12 +82,11 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Open(tier: 3);
         Hand.Press(Special.DailyAction);
         Seconds(2);
-        Assert.Equal("Main SpecialRacesPane Daily", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane Daily", Stack);
 
         StartAgain(isKilled: true);
-        Menu.ShowPane(PaneType.Daily, canBackToPrevious: true);
-        Seconds(0.5f);
-        Menu.GoBackToSpecialRacesPane(1, isNoTierRace: true);
+        Open(PaneType.Minigame);
+        Hand.Press(InfoBar.instance!.BackAction);
         Seconds(0.5f);
 
         Assert.Equal("Main SpecialRacesPane", Stack);
@@ -94,7 +95,9 @@ public sealed class SpecialRacesTests : CareerScreensFixture
 
     private static void Open(int tier)
     {
-        Menu.ShowSpecialRacesPane(Tier(tier));
+        Races.UnlockedTier = Math.Max(Races.UnlockedTier, tier);
+        Walk.GoToMap(tier);
+        Tap(Map.tiers[tier - 1].GetItem(MapItem.Type.SpecialRaces)!.Pin);
         Seconds(0.5f);
     }
 }

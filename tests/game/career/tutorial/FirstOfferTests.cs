@@ -35,7 +35,7 @@ public sealed class FirstOfferTests : StartupFixture
         if (canBeShown)
         {
             Assert.Equal(RemoteConfig.StarterPackId, PromotionManager.Instance.StarterPacks.currentStarterPackId);
-            MenuControl.instance!.promoPackWindow!.HideAction();
+            Hand.Hold(Key.Escape);
             Assert.True(IsDriveComing);
         }
     }

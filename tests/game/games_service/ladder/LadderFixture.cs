@@ -54,14 +54,7 @@ public abstract class LadderFixture : CareerScreensFixture
     /// <summary>Starts the selected race of a kind as its button does.</summary>
     protected static void StartFromMap(MapItem.Type type)
     {
-        OpenMap();
-        while (Window.IsAnyOpen)
-        {
-            // An offer has come first.
-            Hand.Hold(Key.Escape);
-            Seconds(0.5f);
-        }
-        Map.ForceSelect(type);
+        Walk.SelectRace(tier: 1, type);
         Hand.Press(Map.RaceAction);
     }
 }

@@ -54,7 +54,6 @@ public sealed class LadderRaceTests : LadderFixture
     [InlineData(MapItem.Type.RaceZone)]
     public void A_player_drives_the_opponents_car_in_the_time_of_the_race(MapItem.Type type)
     {
-        Map.WillShow();
         var own = Tier(1).GetGroup(type == MapItem.Type.RaceZone ? RaceVariant.Zone : RaceVariant.Influence)!.CurrentRace;
         StartFromMap(type);
 
@@ -84,7 +83,7 @@ public sealed class LadderRaceTests : LadderFixture
         Assert.True(MultiplayerController.isInMultiplayerRace);
 
         FinishRace();
-        Menu.GoBackTo(PaneType.RaceMap);
+        Walk.GoTo(PaneType.RaceMap);
         Seconds(1);
         Assert.False(MultiplayerController.CanUseMultiplayer());
         SetConnected(true);

@@ -55,8 +55,7 @@ public sealed class DealerTests : GarageFixture
     [Fact]
     public void The_arrows_of_cars_and_colours_lead_round()
     {
-        Dealer.SetForSpecificTier(1);
-        Open(PaneType.CarShop);
+        OpenCar(FirstCar);
         var firstCar = Dealer.currentCar;
         for (var left = Dealer.currentColorIndex; left >= 0; left--)
         {
@@ -97,8 +96,7 @@ public sealed class DealerTests : GarageFixture
         Assert.Equal((CarWithDelivery, false), (Garage.CurrentPlayerCarId, Car.IsBeingDelivered));
 
         TutorialManager.Instance.ChangeStep(TutorialStep.BuyCarReceivedMoney);
-        Dealer.ShowCar(Garage.GetCar("6")!);
-        Seconds(0.1f);
+        LeafTo("6");
         Buy(Dealer.priceButtonGroup.cashButton);
         Assert.Equal(("6", false), (Garage.CurrentPlayerCarId, Car.IsBeingDelivered));
     }
@@ -151,17 +149,26 @@ public sealed class DealerTests : GarageFixture
         return folder;
     }
 
-    private static void OpenTiers()
-    {
-        Dealer.EnteredFromMain();
-        Open(PaneType.CarShop);
-    }
+    private static void OpenTiers() => Open(PaneType.CarShop);
 
     private static CarData OpenCar(string id)
     {
-        Dealer.SetForSpecificCar(id);
-        Open(PaneType.CarShop);
+        OpenTiers();
+        while (Dealer.currentState == DealerPane.State.ChooseFilter)
+        {
+            TapTier(Garage.GetCar(id)!.tier);
+        }
+        LeafTo(id);
         return Dealer.currentCar!;
+    }
+
+    private static void LeafTo(string id)
+    {
+        for (var i = 0; Dealer.currentCar!.id != id; i++)
+        {
+            Assert.True(i < Dealer.currentCars.Length, $"Car {id} is not for sale");
+            TapArrow(Dealer.carCycler.nextArrow);
+        }
     }
 
     private static void TapTier(int tier)

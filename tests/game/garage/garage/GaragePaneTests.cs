@@ -32,8 +32,8 @@ public sealed class GaragePaneTests : GarageFixture
     public void A_car_that_has_arrived_meanwhile_is_not_paid_for()
     {
         Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
-        Pane.ForceCar("5");
         Open(PaneType.Garage);
+        TapArrow(Pane.carCycler.nextArrow);
         var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar("5")!), PlayerData.PremiumCurrency);
         Hand.Press(Pane.DeliveryAction);
         StayAway(Garage.GetCar("5")!.deliveryTime);
@@ -47,8 +47,8 @@ public sealed class GaragePaneTests : GarageFixture
         Garage.AwardCar("2");
         PlayerCar? chosen = Garage.GetPlayerCar("2");
         Pane.SetCurrentCarOverrides(() => chosen, car => chosen = car);
-        Pane.ForceCar(FirstCar);
         Open(PaneType.Garage);
+        TapArrow(Pane.carCycler.nextArrow);
         Tap(Pane.useButton);
 
         Assert.Equal((FirstCar, FirstCar), (chosen!.carId, Garage.CurrentPlayerCarId));
@@ -67,7 +67,7 @@ public sealed class GaragePaneTests : GarageFixture
         Tap(Pane.upgradesButton.GetComponent<ButtonElement>()!);
         Seconds(0.5f);
         Assert.Equal(("2", FirstCar), (Upgrades.playerCar.carId, Garage.CurrentPlayerCarId));
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(0.5f);
         Assert.Equal("2", Pane.currentCar!.carId);
     }

@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Career;
@@ -128,7 +129,15 @@ public sealed class MechanicTests : ResultsFixture
 
     private static void Visit(MechanicPane.Mode mode)
     {
-        Menu.ShowMechanic(mode);
+        Walk.GoTo(PaneType.Main);
+        if (mode == MechanicPane.Mode.Fuel)
+        {
+            Hand.Press(InfoBar.instance!.fuelDisplay.PressedAction);
+        }
+        else
+        {
+            Open(PaneType.Mechanic);
+        }
         Seconds(0.5f);
     }
 

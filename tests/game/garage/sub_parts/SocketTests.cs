@@ -32,8 +32,8 @@ public sealed class SocketTests : GarageFixture
         Hand.Press(Upgrades.sockets.subPartReplacePrompt.ConfirmAction);
         Assert.Equal((SubPartRarity.Rare, false, false), (Fitted, PlayerData.HasItem(common, 1), PlayerData.HasItem(rare, 1)));
 
-        Upgrades.SubPartSocketSelected(0);
-        Upgrades.RemoveSubPart();
+        OpenSocket();
+        Hand.Press(Upgrades.RemoveSubPart);
         Answer("popup_buy");
         Assert.Equal((SubPartRarity.None, true), (Fitted, PlayerData.HasItem(rare, 1)));
         Assert.True(PlayerData.Cash + PlayerData.PremiumCurrency < 2 * Plenty);
@@ -60,10 +60,13 @@ public sealed class SocketTests : GarageFixture
 
     private static SubPartRarity Fitted => Car.GetSubPartRarity(Upgrades.currentUpgradeType, 0);
 
+    private static void OpenSocket() =>
+        Tap(Upgrades.Object.GetComponentsInChildren<SubPartSocketDisplay>().First(display => display.socketIndex == 0));
+
     private static void Choose(string partId)
     {
-        Upgrades.SubPartSocketSelected(0);
-        Upgrades.sockets.subPartPicker.PointerClick(
-            Upgrades.sockets.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == partId));
+        OpenSocket();
+        Frames(5);
+        Tap(Upgrades.sockets.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == partId));
     }
 }

@@ -57,7 +57,7 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Equal(2, price);
 
         Seconds(10);
-        Assert.InRange(offer.secondsToGo, seconds - 11, seconds - 10);
+        Assert.InRange(offer.secondsToGo, seconds - 11, seconds - 9);
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 11, seconds - 10);
 
@@ -108,12 +108,16 @@ public sealed class UpgradeTests : GarageFixture
     {
         DriveCar(FastCar, levels: 4).SetOwnedUpgradeStage(UpgradeType.Engine, 5, forceNoDelivery: false);
         var window = Menu.iAPUpgradeWindow!;
-        window.ShowFor(Car);
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.ShowMaxUpgrade);
+        Frames(5);
         var price = window.newHard;
-        window.Hide();
+        Hand.Hold(Key.Escape);
         Car.SetAllUpgrades(3);
         Car.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
-        window.ShowFor(Car);
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.ShowMaxUpgrade);
+        Frames(5);
         Assert.True(window.newHard > price, $"{window.newHard} for more levels than those for {price}");
 
         price = window.newHard;

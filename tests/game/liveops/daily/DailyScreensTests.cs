@@ -37,13 +37,11 @@ public class DailyScreensTests : CareerScreensFixture
             OfferVideo(AdSlot.FREE_REWARD);
             Tap(Calendar.items[video].button);
             Seconds(0.2f);
-            Menu.lootboxUnpackWindow!.Hide();
-            Frames(2);
+            CloseBox();
         }
         Assert.Equal(4, VevaroziredizController.Instance.currentReward);
         Tap(Calendar.chest.button);
-        Menu.lootboxUnpackWindow!.Hide();
-        Frames(2);
+        CloseBox();
         Assert.Equal((false, true, true), Marks);
 
         Tap(Tabs.dailyRewardsTab);
@@ -65,12 +63,23 @@ public class DailyScreensTests : CareerScreensFixture
         Assert.True(IsMarkedOnMain);
     }
 
+    /// <summary>A prize of parts or cars comes in a box.</summary>
+    private static void CloseBox()
+    {
+        if (Menu.lootboxUnpackWindow!.IsActive())
+        {
+            Hand.Press(Menu.lootboxUnpackWindow.SkipAction);
+            Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
+        }
+        Frames(2);
+    }
+
     [Fact]
     public void A_task_leads_to_its_place_and_pays()
     {
         Garage.MarkPlayerCarCustomized();
-        Menu.ShowPane(PaneType.DailyTasks, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.DailyTasks);
+        Seconds(0.5f);
         Assert.Equal(DailyTaskType.Customize, Tasks.focusedTask!.type);
         var fuel = PlayerData.Fuel;
         Tap(Tasks.collectButton);
@@ -89,8 +98,8 @@ public class DailyScreensTests : CareerScreensFixture
     {
         DailyRewardsManager.Instance.ClaimCurrentReward();
         Clock.SetUtc(new DateTime(2026, 5, 5, 0, 59, 55));
-        Menu.ShowPane(PaneType.DailyRewards, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.DailyRewards);
+        Seconds(0.5f);
         Assert.False(Rewards.claimButton.Object.IsActive);
         Seconds(7);
         Assert.True(Rewards.claimButton.Object.IsActive);
@@ -99,8 +108,8 @@ public class DailyScreensTests : CareerScreensFixture
     [Fact]
     public void Without_a_video_the_player_is_told()
     {
-        Menu.ShowPane(PaneType.Vevarozirediz, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.Vevarozirediz);
+        Seconds(0.5f);
         Tap(Calendar.items[0].button);
         Frames(2);
         Assert.Equal("no_video", TopPopup!.bodyDisplay!.localizationId);

@@ -91,7 +91,9 @@ public sealed class RaceDrivingTests : RaceFixture
         (Control.player.time, Control.player.finishSpeed) = (12000, playerSpeed);
         (Control.opponent.time, Control.opponent.finishSpeed) = (12000, opponentSpeed);
 
-        Control.QuitToMain();
+        PressBack();
+        PressButton(nameof(RacePauseWindow.QuitAction));
+        PressButton(nameof(RacePauseWindow.ConfirmQuitAction));
 
         Assert.Equal(difference, Race.current!.GetTimeDifference());
     }

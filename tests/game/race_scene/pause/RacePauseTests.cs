@@ -29,6 +29,16 @@ public sealed class RacePauseTests : RaceFixture
     }
 
     [Fact]
+    public void Arrows_choose_a_button_of_the_window_and_Enter_presses_it()
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        Hand.Hold(Key.Down);
+        Hand.Hold(Key.Down);
+        Hand.Hold(Key.Enter);
+        Assert.True(IsShown(Window.confirmRestartGroup));
+    }
+
+    [Fact]
     public void Without_fuel_the_window_offers_some_and_then_the_shop()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));

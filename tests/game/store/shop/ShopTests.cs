@@ -185,15 +185,15 @@ public sealed class ShopTests : StandingScreensFixture
         var window = (VipOfferWindow)Menu.vipOfferWindow!;
         Assert.Equal(["−16 %", "−30 %"], window.offerPanels.Skip(1).Select(panel => panel.card.Praise.Text));
         Assert.Equal("2.08 USD", window.offerPanels[2].pricePerWeek.Text);
-        window.ButtonMonthly();
+        Tap(window.offerPanels[1].card);
         Frames(10);
         Assert.Equal((SubscriptionType.MONTHLY, false), (Subscription.SubscritpionType, window.IsActive()));
         Assert.False(Shop.vipOfferButton.Object.IsActive);
 
         window.Show();
         Assert.Equal([true, false, false], window.offerPanels.Select(panel => panel.shade.IsActive));
-        window.ButtonWeekly();
-        window.ButtonQuarterly();
+        Tap(window.offerPanels[0].card);
+        Tap(window.offerPanels[2].card);
         Frames(10);
         Assert.Equal(SubscriptionType.QUARTERLY, Subscription.SubscritpionType);
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Game.Store;
 using VortaRun.Game.Tests.Offers;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.SuperPacks;
@@ -44,8 +45,8 @@ public abstract class SuperPackFixture : OfferScreensFixture
 
     protected static void OpenPacks()
     {
-        Menu.ShowShop();
-        Seconds(1);
+        Open(PaneType.Shop);
+        Seconds(0.5f);
         Hand.Press(Store.ShowSpecialOffersAction);
         Frames(2);
     }

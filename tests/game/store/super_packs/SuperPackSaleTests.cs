@@ -151,7 +151,7 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     {
         Go(Races.GetTierData(1).influenceRaceGroup.GetCurrentRace());
         FinishRace();
-        Menu.ShowPane(PaneType.Main, canBackToPrevious: false);
+        Walk.GoTo(PaneType.Main);
         Seconds(1);
     }
 }

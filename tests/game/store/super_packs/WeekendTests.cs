@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Store;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests.SuperPacks;
@@ -12,8 +13,7 @@ public sealed class WeekendTests : SuperPackFixture
     {
         Clock.Advance(SecondFriday.AddSeconds(-1) - Clock.UtcNow);
         Frames(2);
-        Menu.ShowShop();
-        Seconds(0.6f);
+        Open(PaneType.Shop);
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
         Seconds(2);
         Assert.True(Store.tabs[PageType.SpecialOffers].Object.IsActive);

@@ -16,7 +16,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
     [Fact]
     public void Each_day_pays_once_and_a_missed_one_never()
     {
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         Assert.Equal("-------", Days);
         StoreManager.PurchaseItem("gold_1");
         Frames(10);
@@ -42,7 +42,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StoreManager.PurchaseItem(ShopData.IAP_RET);
         Frames(10);
         StartAgain(isKilled: false);
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         Assert.Equal("A------", Days);
         Hand.Press(Window.ClaimAction);
         Clock.Advance(TimeSpan.FromDays(6.5));
@@ -57,7 +57,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
     {
         StoreManager.PurchaseItem(ShopData.IAP_RET);
         Frames(10);
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         var today = Clock.UtcNow;
         Clock.SetUtc(today.AddYears(4));
         Hand.Press(Window.ClaimAction);
@@ -78,25 +78,25 @@ public sealed class CalendarPackTests : StandingScreensFixture
     {
         StoreManager.PurchaseItem(ShopData.IAP_RET);
         Frames(10);
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         Hand.Press(Window.ClaimAction);
         var today = Clock.UtcNow;
         GameEngine.Quit();
         Clock.SetUtc(today.AddYears(years));
         StartAgain(isKilled: true);
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         Assert.Equal(years > 0 ? "-------" : "R------", Days);
 
         GameEngine.Quit();
         Clock.SetUtc(today.AddDays(1.1));
         StartAgain(isKilled: true);
-        Menu.ShowIapRetWindow();
+        Hand.Press(Main.IapRetAction);
         Assert.Equal("RA-----", Days);
     }
 
     private static void LookAgain()
     {
-        Window.Hide();
-        Window.Show();
+        Hand.Hold(Key.Escape);
+        Hand.Press(Main.IapRetAction);
     }
 }

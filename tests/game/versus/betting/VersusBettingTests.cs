@@ -59,7 +59,7 @@ public sealed class VersusBettingTests : VersusFixture
     public void The_player_proposes_in_the_own_turn_only_and_no_chip_gets_lost()
     {
         EnterVersus();
-        Pane.ReplayChosen(Versus.foundReplays[0]);
+        Choose(Versus.foundReplays[0]);
         Assert.False(Hand.CanPress(Betting.AcceptBetAction) || Hand.CanPress(Betting.IncrementBetAction));
         Seconds(7.5f);
         var proposed = Betting.lastProposedBetValue;
@@ -110,7 +110,7 @@ public sealed class VersusBettingTests : VersusFixture
         Challenge();
         Hand.Hold(Key.Escape);
         Seconds(1);
-        Assert.Equal(("Main RaceMap Versus", false), (Stack, Betting.IsActive()));
+        Assert.Equal(("Main RaceMap SpecialRacesPane Versus", false), (Stack, Betting.IsActive()));
 
         Challenge();
         Hosted.StandIns.Environment.Network.IsConnected = false;

@@ -29,7 +29,7 @@ public sealed class VersusLeaderboardTests : VersusFixture
 
         Hand.Hold(Key.Escape);
         Seconds(0.5f);
-        Assert.Equal(("Main RaceMap Versus", false), (Stack, Boards.IsActive()));
+        Assert.Equal(("Main RaceMap SpecialRacesPane Versus", false), (Stack, Boards.IsActive()));
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class VersusLeaderboardTests : VersusFixture
         Answer("popup_ok");
         Seconds(10);
         Assert.Null(TopPopup);
-        Assert.Equal("Main RaceMap Versus", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane Versus", Stack);
     }
 
     private static void CheckOwnRow()

@@ -44,7 +44,7 @@ public sealed class VersusLoginTests : VersusFixture
         Seconds(1);
         Answer("popup_ok");
         Seconds(1);
-        Assert.Equal("Main RaceMap", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
 
         Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Succeed;
         Hosted.StandIns.SocialNetwork.Control.Delay = 100;
@@ -53,12 +53,12 @@ public sealed class VersusLoginTests : VersusFixture
         Seconds(14);
         Assert.True(Pane.loadingWindow.IsActive());
         Hand.Hold(Key.Escape);
-        Assert.Equal("Main RaceMap Versus", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane Versus", Stack);
         Seconds(2);
         Assert.False(Pane.loadingWindow.IsActive());
         Answer("popup_ok");
         Seconds(1);
-        Assert.Equal("Main RaceMap", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class VersusLoginTests : VersusFixture
         OpenVersus();
         Hand.Hold(Key.Escape);
         Seconds(1);
-        Assert.Equal("Main RaceMap", Stack);
+        Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public sealed class VersusLoginTests : VersusFixture
 
     private static void OpenVersusAgain()
     {
-        Menu.ShowVersus(1);
-        Seconds(1);
+        Open(PaneType.Versus);
+        Seconds(0.5f);
     }
 }

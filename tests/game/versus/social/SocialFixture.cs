@@ -23,11 +23,7 @@ public abstract class SocialFixture : CareerScreensFixture
         Seconds(1);
     }
 
-    protected static void OpenFriends()
-    {
-        Menu.ShowPane(PaneType.SocialRewards, canBackToPrevious: true);
-        Seconds(1);
-    }
+    protected static void OpenFriends() => Open(PaneType.SocialRewards);
 
     /// <summary>Waits until the network has been asked a number of times.</summary>
     protected static void Checks(int count) => Seconds((count * CheckInterval) + 0.2f);

@@ -20,9 +20,9 @@ public sealed class SocialGiftTests : SocialFixture
 
         PlayerData.TrySpendingFuel(3, refresh: false);
         var (fuel, races) = (PlayerData.Fuel, AdRewards.MechanicRaces);
-        Pane.UseFuel();
-        Pane.UseFuel();
-        Pane.UsePowerBoost();
+        Hand.Press(Pane.UseFuel);
+        Hand.Press(Pane.UseFuel);
+        Hand.Press(Pane.UsePowerBoost);
         Assert.Equal((fuel + 1, races + 1), (PlayerData.Fuel, AdRewards.MechanicRaces));
         Checks(3);
         Assert.Equal((0, 0), (SocialMedia.Fuel.Count, SocialMedia.PowerBoost.Count));

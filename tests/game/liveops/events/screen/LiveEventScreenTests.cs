@@ -80,7 +80,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal("Main", Stack);
 
         GameEngine.Network.IsConnected = false;
-        Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
+        Hand.Press(((MainPane)Menu.mainPane!).GameEventsAction);
         Seconds(1);
         Assert.Equal("please_try_again_later_vs", TopPopup!.bodyDisplay!.localizationId);
         Answer("popup_ok");
@@ -105,8 +105,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Hand.Hold(Key.Escape);
         Seconds(15);
         Assert.True(Events.IsDataValid);
-        Menu.ShowPane(PaneType.GameEvents, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.GameEvents);
         Assert.False(Pane.workingGroup.Object.IsActive);
         Assert.Single(Events.GetActiveEvents());
     }

@@ -4,6 +4,7 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.Store;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests.Lootboxes;
 
@@ -18,9 +19,9 @@ public sealed class LootboxShopTests : CareerScreensFixture
         {
             PlayerData.SetCurrencyAmount(currency, Plenty);
         }
-        Menu.shopPane!.ForceWindowLootbox();
-        Menu.ShowShop();
-        Seconds(1);
+        Open(PaneType.Shop);
+        Hand.Press(Menu.shopPane!.ShowLootboxAction);
+        Seconds(0.5f);
     }
 
     private static LootboxShopPage Page => Menu.shopPane!.lootboxPage;

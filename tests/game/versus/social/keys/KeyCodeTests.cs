@@ -27,7 +27,7 @@ public sealed class KeyCodeTests : SocialFixture
             Seconds(0.5f);
             if (i < 2)
             {
-                Window.Hide();
+                Hand.Hold(Key.Escape);
             }
         }
         Seconds(2);
@@ -45,7 +45,7 @@ public sealed class KeyCodeTests : SocialFixture
         SocialPromotion.Keys.Set(["1", "2", "3"]);
         Checks(1);
         Answer("fc_face_btn_3");
-        Window.Hide();
+        Hand.Hold(Key.Escape);
         Seconds(2);
         Assert.False(Garage.IsCarOwned(SocialPromotion.CarId));
         StartAgain(isKilled: true);
@@ -62,10 +62,12 @@ public sealed class KeyCodeTests : SocialFixture
         SocialPromotion.Keys.Set(["1", "2", "3"]);
         Checks(1);
         Assert.Null(TopPopup);
-        Window.Show();
+        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Frames(3);
         Answer("popup_ok");
-        Window.Hide();
-        Window.Show();
+        Hand.Hold(Key.Escape);
+        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Frames(3);
         Assert.Null(TopPopup);
         Assert.True(Window.complete.Object.IsActive);
     }
@@ -104,7 +106,8 @@ public sealed class KeyCodeTests : SocialFixture
         StartAgain(isKilled: false);
         LogIn();
         Assert.True(SocialMedia.IsNewFreeCarNotif());
-        Window.Show();
+        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Frames(3);
         Seconds(0.5f);
         Network.Control.Mode = ServiceMode.Refuse;
         Answer("fc_face_ppup_request_received_btn_1");
@@ -124,8 +127,9 @@ public sealed class KeyCodeTests : SocialFixture
     [Fact]
     public void Asking_without_a_login_logs_in_and_asks()
     {
-        Window.Show();
-        Window.RequestCode();
+        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Frames(3);
+        Hand.Press(Window.RequestCode);
         Seconds(1);
         Assert.Contains(Network.Friends[0].Id, new IdList("EXCLUDED_ASK_KC_IDS").Ids);
     }

@@ -68,7 +68,6 @@ public sealed class SocialRewardsPaneTests : SocialFixture
     [Fact]
     public void A_lost_connection_is_told_once_and_leaves_the_screen_once()
     {
-        OpenMap();
         OpenFriends();
         foreach (var isConnected in new[] { false, true, false })
         {
@@ -78,7 +77,7 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Answer("popup_ok");
         Seconds(1);
         Assert.Null(TopPopup);
-        Assert.Equal("Main RaceMap", Stack);
+        Assert.Equal("Main", Stack);
     }
 
     [Fact]
