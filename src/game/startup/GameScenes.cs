@@ -13,7 +13,7 @@ public static class GameScenes
         StartupChain.Register();
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()) { Prepare = StreetRehearsal.Steps() });
         RaceScenes.Register();
         DebugScenes.Register();
     }

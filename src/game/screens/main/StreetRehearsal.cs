@@ -1,0 +1,70 @@
+using System.Numerics;
+using VortaRun.Engine;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceScene.Cars;
+using VortaRun.Game.RaceScene.Track;
+
+namespace VortaRun.Game.UI;
+
+/// <summary>
+/// Draws a small picture of a street behind the game's first loader, one kind of thing at a time: what a graphics driver meets for
+/// the first time holds it up, and the first picture of the menu would have to wait for all of it together.
+/// </summary>
+internal static class StreetRehearsal
+{
+    private static readonly PerRun<bool> WasHeld = new(() => false);
+
+    /// <summary>First come the air and the glow of lamps alone, then the sky with the first things before it.</summary>
+    private static readonly Shader?[] Kinds =
+        [null, Shader.Solid, Shader.Building, Shader.Light, Shader.Road, Shader.CarPaint, Shader.CarGlass, Shader.Glow, Shader.Sprite];
+
+    public static IEnumerable<Action> Steps()
+    {
+        if (WasHeld.Value)
+        {
+            yield break;
+        }
+        WasHeld.Value = true;
+        SceneObject stage = null!;
+        yield return () => stage = Build();
+        foreach (var kind in Kinds)
+        {
+            yield return () => Draw(stage, kind);
+        }
+        yield return () => End(stage);
+    }
+
+    private static SceneObject Build()
+    {
+        var stage = new SceneObject("Street rehearsal");
+        stage.SetActive(false);
+        new TrackBuilder(MapLook.ForTier(1)).Build(finish: 0, stage.Transform);
+        if (CarModel.Spawn(CarDesigns.Models.First()) is { } car)
+        {
+            car.Transform.SetParent(stage.Transform);
+            car.Transform.LocalPosition = new Vector3(0, 0, 8);
+        }
+        var eye = new SceneObject("Eye", stage.Transform);
+        eye.Transform.LocalPosition = new Vector3(0, 1, 0);
+        eye.AddComponent(new Camera { Target = new RenderTexture(64, 36), LayerMask = Layers.Mask(Layers.Default), Enabled = false });
+        return stage;
+    }
+
+    private static void Draw(SceneObject stage, Shader? kind)
+    {
+        foreach (var renderer in stage.GetComponentsInChildren<Renderer>(includeInactive: true))
+        {
+            renderer.Enabled = renderer.ShownMaterial.Shader == kind;
+        }
+        stage.GetComponentInChildren<SceneEnvironment>(includeInactive: true)!.HasBackdrop = kind != null;
+        stage.SetActive(true);
+        stage.GetComponentInChildren<Camera>()!.DrawNow();
+        stage.SetActive(false);
+    }
+
+    private static void End(SceneObject stage)
+    {
+        ((RenderTexture)stage.GetComponentInChildren<Camera>(includeInactive: true)!.Target!).Dispose();
+        stage.Destroy();
+    }
+}
