@@ -11,10 +11,19 @@ internal static class StartBench
     public const string EmptyWindowCommand = "bench-empty-window";
     public const string FirstPictureCommand = "bench-first-picture";
 
-    private const int Runs = 5;
+    private const int Runs = 9;
 
-    /// <summary>The best of several runs of each, in seconds from the start of the process.</summary>
-    public static (double EmptyWindow, double Game) Measure() => (Best(EmptyWindowCommand), Best(FirstPictureCommand));
+    /// <summary>The best of several runs of each, in seconds from the start of the process; in turns, as the machine may be busy with more.</summary>
+    public static (double EmptyWindow, double Game) Measure()
+    {
+        var (window, game) = (double.MaxValue, double.MaxValue);
+        for (var run = 0; run < Runs; run++)
+        {
+            window = Math.Min(window, Time(EmptyWindowCommand));
+            game = Math.Min(game, Time(FirstPictureCommand));
+        }
+        return (window, game);
+    }
 
     public static void ShowEmptyWindow()
     {
@@ -37,7 +46,7 @@ internal static class StartBench
     private static void ReportTimeSinceStart() =>
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
 
-    private static double Best(string command) => Enumerable.Range(0, Runs).Min(_ =>
+    private static double Time(string command)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, command) { RedirectStandardOutput = true, RedirectStandardError = true };
         using var process = Process.Start(start)!;
@@ -45,5 +54,5 @@ internal static class StartBench
         var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         process.WaitForExit();
         return double.Parse(lines[^1]);
-    });
+    }
 }
