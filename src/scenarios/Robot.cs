@@ -97,7 +97,7 @@ public sealed class Robot(IStage stage)
     {
         PressCount++;
         (pointer, pressedAt) = (screenPoint, GameEngine.Clock.RealTime);
-        Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, WasPointerPressed = true });
+        Input.Feed(new InputSnapshot { Pointer = pointer, IsPointerDown = true, PointerPresses = 1 });
         Wait(FramesPerPress * FrameTime);
         Input.Feed(new InputSnapshot { Pointer = pointer, WasPointerReleased = true });
         Wait(2 * FrameTime);

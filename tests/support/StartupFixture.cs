@@ -61,7 +61,7 @@ public abstract class StartupFixture : GameFixture
             .OrderBy(item => item.Depth).Last();
         var place = camera.WorldToScreen(button.Transform.Position);
         var point = new System.Numerics.Vector2(place.X, place.Y);
-        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, WasPointerPressed = true });
+        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, PointerPresses = 1 });
         Frames(2);
         Input.Feed(new InputSnapshot { Pointer = point, WasPointerReleased = true });
         Frames(2);

@@ -18,7 +18,7 @@ internal static class WindowInput
         {
             Pointer = PointerIn(window),
             IsPointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
-            WasPointerPressed = wasPressed || wasTapped,
+            PointerPresses = wasPressed || wasTapped ? 1 : 0,
             WasPointerReleased = wasTapped || Raylib.IsMouseButtonReleased(MouseButton.Left),
             Wheel = Raylib.GetMouseWheelMove(),
             HeldKeys = HeldKeys(),

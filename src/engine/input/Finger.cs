@@ -6,9 +6,11 @@ namespace VortaRun.Engine;
 internal sealed class Finger(int id)
 {
     private bool endsNext;
-    private bool beginsNext;
     private bool isCancelled;
     private Vector2 position;
+
+    /// <summary>Presses that came while those before them were still being told.</summary>
+    private int waiting;
 
     public int Id => id;
 
@@ -18,20 +20,20 @@ internal sealed class Finger(int id)
     public ITouchTaker? Taker { get; set; }
 
     /// <summary>Lets a running touch end as cancelled in the next frame.</summary>
-    public void Cancel() => isCancelled = IsHeld;
+    public void Cancel() => (isCancelled, waiting) = (IsHeld, 0);
 
-    public bool WantsToBegin(bool wasPressed) => !IsHeld && (wasPressed || beginsNext);
+    public bool WantsToBegin(int presses) => !IsHeld && presses + waiting > 0;
 
-    public Touch Begin(Vector2 at, bool isDown)
+    public Touch Begin(Vector2 at, bool isDown, int presses)
     {
         IsHeld = true;
-        endsNext = !isDown;
-        beginsNext = false;
+        waiting += presses - 1;
+        endsNext = !isDown || waiting > 0;
         position = at;
         return new Touch(id, TouchPhase.Began, at, Vector2.Zero);
     }
 
-    public Touch GoOn(Vector2 at, bool isDown, bool wasPressed, bool wasReleased)
+    public Touch GoOn(Vector2 at, bool isDown, int presses, bool wasReleased)
     {
         var movement = at - position;
         position = at;
@@ -40,7 +42,7 @@ internal sealed class Finger(int id)
         {
             phase = isCancelled ? TouchPhase.Cancelled : TouchPhase.Ended;
             IsHeld = false;
-            beginsNext = wasPressed && !isCancelled;
+            waiting = isCancelled ? 0 : waiting + presses;
             isCancelled = false;
         }
         return new Touch(id, phase, at, movement);

@@ -32,7 +32,7 @@ public static class Input
     public static bool WasPressed(Key key) => Current.Value.Keys.PressedKeys.Contains(key);
 
     /// <summary>Whether any key or the pointer went down in this frame.</summary>
-    public static bool WasAnythingPressed => Current.Value.Now.WasPointerPressed || Current.Value.Keys.PressedKeys != default;
+    public static bool WasAnythingPressed => Current.Value.Now.PointerPresses > 0 || Current.Value.Keys.PressedKeys != default;
 
     /// <summary>Lets keys press a place on the screen like a finger; while there is no such place they do nothing.</summary>
     /// <param name="countsWhenHeld">Keys that went down earlier press the place as soon as there is one.</param>

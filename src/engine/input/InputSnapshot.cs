@@ -17,7 +17,7 @@ public readonly record struct InputSnapshot
 
     public bool IsPointerDown { get; init; }
 
-    public bool WasPointerPressed { get; init; }
+    public int PointerPresses { get; init; }
 
     public bool WasPointerReleased { get; init; }
 
@@ -37,7 +37,7 @@ public readonly record struct InputSnapshot
     /// <summary>Joins a later snapshot to this one when no frame ran between them.</summary>
     public InputSnapshot Then(InputSnapshot later) => later with
     {
-        WasPointerPressed = WasPointerPressed || later.WasPointerPressed || (later.IsPointerDown && !IsPointerDown),
+        PointerPresses = PointerPresses + Math.Max(later.PointerPresses, later.IsPointerDown && !IsPointerDown ? 1 : 0),
         WasPointerReleased = WasPointerReleased || later.WasPointerReleased || (IsPointerDown && !later.IsPointerDown),
         Wheel = Wheel + later.Wheel,
         PressedKeys = PressedKeys | later.PressedKeys | (later.HeldKeys - HeldKeys),

@@ -36,19 +36,19 @@ internal sealed class InputState
 
         Touches.Clear();
         canvas.Hover(Now.Pointer);
-        Move(mouse, Now.Pointer, Now.IsPointerDown, Now.WasPointerPressed, Now.WasPointerReleased);
+        Move(mouse, Now.Pointer, Now.IsPointerDown, Now.PointerPresses, Now.WasPointerReleased);
         foreach (var item in keyFingers)
         {
             var isDown = Keys.HeldKeys.Overlaps(item.Keys);
             var wasPressed = Keys.PressedKeys.Overlaps(item.Keys) || (item.CountsWhenHeld && isDown && !item.Finger.IsHeld);
             if (item.Finger.IsHeld)
             {
-                Move(item.Finger, item.Position, isDown, wasPressed, wasReleased: false);
+                Move(item.Finger, item.Position, isDown, presses: 0, wasReleased: false);
             }
             else if (wasPressed && item.Place() is { } place)
             {
                 item.Position = place;
-                Move(item.Finger, place, isDown, wasPressed, wasReleased: false);
+                Move(item.Finger, place, isDown, presses: 1, wasReleased: false);
             }
         }
         keyFingers.RemoveAll(static item => item.IsUnmapped && !item.Finger.IsHeld);
@@ -100,15 +100,15 @@ internal sealed class InputState
         }
     }
 
-    private void Move(Finger finger, Vector2 position, bool isDown, bool wasPressed, bool wasReleased)
+    private void Move(Finger finger, Vector2 position, bool isDown, int presses, bool wasReleased)
     {
         if (finger.IsHeld)
         {
-            Deliver(finger, finger.GoOn(position, isDown, wasPressed, wasReleased));
+            Deliver(finger, finger.GoOn(position, isDown, presses, wasReleased));
         }
-        else if (finger.WantsToBegin(wasPressed) && (IsMultiTouch || !IsAnyHeld()))
+        else if (finger.WantsToBegin(presses) && (IsMultiTouch || !IsAnyHeld()))
         {
-            Deliver(finger, finger.Begin(position, isDown));
+            Deliver(finger, finger.Begin(position, isDown, presses));
         }
     }
 

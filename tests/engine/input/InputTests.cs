@@ -33,6 +33,13 @@ public sealed class InputTests : EngineFixture
         Assert.Equal([(0, TouchPhase.Ended)], Frame());
         Assert.Equal([(0, TouchPhase.Began)], Frame());
         Assert.Equal([(0, TouchPhase.Stationary)], Frame());
+
+        Frame(new());
+        Input.Feed(new() { PointerPresses = 1, WasPointerReleased = true });
+        Input.Feed(new() { PointerPresses = 1, WasPointerReleased = true });
+        Assert.Equal(
+            [TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended],
+            Enumerable.Range(0, 5).SelectMany(_ => Frame()).Select(touch => touch.Item2));
     }
 
     [Fact]
