@@ -47,7 +47,7 @@ internal readonly record struct ButtonSpot(Component Button, Rect Area)
     private static bool IsOpen(Component part) => part switch
     {
         MenuButton button => button.IsEnabled && !TutorialManager.Instance.IsActionRestricted(button.actionName),
-        MultiTouchButton => part.GetComponent<ButtonElement>() != null,
+        MultiTouchButton or ZLT.Button => part.GetComponent<ButtonElement>() != null,
         _ => part is PopupButton or RollerButton,
     };
 }

@@ -27,7 +27,7 @@ public sealed class AfterBossTests : CareerScreensFixture
             Seconds(4);
             Assert.True(CanContinue);
             Assert.Equal(SceneNames.AfterBoss, GameEngine.Scenes.ActiveName);
-            Hand.Press(Screen.ContinueAction);
+            Hand.Hold(Key.Enter);
             Frames(2);
         }
         Seconds(1);
