@@ -24,7 +24,7 @@ try
         case "stress":
             return StressCommand.Run(double.Parse(args.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
         case StressPlayer.Command:
-            return StressPlayer.Run(args[1], int.Parse(args[2], CultureInfo.InvariantCulture), args.Contains(StressPlayer.Settle));
+            return StressPlayer.Run(args[1], int.Parse(args[2], CultureInfo.InvariantCulture), args[3]);
         case "sounds":
             return SoundsCommand.Run(args.ElementAtOrDefault(1) ?? "artifacts/sounds", args.ElementAtOrDefault(2) ?? "");
         default:

@@ -20,6 +20,7 @@ internal sealed class StressCommand : IDisposable
     private readonly HashSet<string> states = [];
     private int rounds;
     private int kills;
+    private int killsAfterRaces;
     private int damages;
     private int losses;
     private int failedStarts;
@@ -42,39 +43,45 @@ internal sealed class StressCommand : IDisposable
         var recovery = FileRecovery.None;
         while (watch.Elapsed < time)
         {
-            var report = Play(isSettling: false);
+            var report = Play(chance.Next(4) == 0 ? StressPlayer.GoRacing : "");
             Judge(report, last, recovery);
             recovery = chance.Next(4) == 0 ? Damage() : FileRecovery.None;
             last = report;
         }
 
-        var end = Play(isSettling: true);
+        var end = Play(StressPlayer.Settle);
         Judge(end, last, recovery);
         var owed = end.OwedCount ?? -1;
         Console.WriteLine(
-            $"{kills} kills, {damages} damaged profiles: {losses} losses, {failedStarts} failed starts, {owed} purchases owed, {faults.Count} exceptions");
+            $"{kills} kills ({killsAfterRaces} right after a race), {damages} damaged profiles: {losses} losses, {failedStarts} failed starts, {owed} purchases owed, {faults.Count} exceptions");
         return losses + failedStarts + faults.Count == 0 && owed == 0 ? 0 : 1;
     }
 
     /// <summary>Lets the game be played until it is killed, or ends by itself.</summary>
-    private StressReport Play(bool isSettling)
+    private StressReport Play(string purpose)
     {
-        string[] arguments = [StressPlayer.Command, folder.Path, $"{++rounds}", isSettling ? StressPlayer.Settle : ""];
+        string[] arguments = [StressPlayer.Command, folder.Path, $"{++rounds}", purpose];
         using var process = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true })!;
         var report = new StressReport();
         process.OutputDataReceived += (_, line) => report.Hear(line.Data);
         process.BeginOutputReadLine();
 
-        var isKilledEarly = !isSettling && chance.Next(5) == 0;
-        if (!(isKilledEarly ? report.Started : report.MenuOpened).Wait(LongestStart))
+        var (awaited, longestLife) = purpose switch
+        {
+            StressPlayer.Settle => (report.MenuOpened, LongestStart),
+            StressPlayer.GoRacing => (report.RaceSettled, TimeSpan.FromSeconds(chance.NextDouble() / 2)),
+            _ => (chance.Next(5) == 0 ? report.Started : report.MenuOpened, TimeSpan.FromSeconds(chance.NextDouble() * 5)),
+        };
+        if (!awaited.Wait(LongestStart))
         {
             failedStarts++;
         }
 
-        if (!process.WaitForExit(isSettling ? LongestStart : TimeSpan.FromSeconds(chance.NextDouble() * 5)))
+        if (!process.WaitForExit(longestLife))
         {
             process.Kill();
             kills++;
+            killsAfterRaces += purpose == StressPlayer.GoRacing ? 1 : 0;
         }
 
         process.WaitForExit();
@@ -100,6 +107,7 @@ internal sealed class StressCommand : IDisposable
             Console.Error.WriteLine($"Round {rounds}: {report.Recovery} in place of {expected}; new: {FindNews(report.FoundState, last)}");
         }
 
+        states.UnionWith(report.PastStates);
         states.UnionWith(report.States);
     }
 

@@ -1,7 +1,11 @@
 using System.Text;
 using VortaRun.App;
 using VortaRun.Engine;
+using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.LiveOps;
+using VortaRun.Game.RaceScene;
+using VortaRun.Game.RaceSim;
 using VortaRun.Game.UI;
 using VortaRun.Scenarios;
 using VortaRun.Services;
@@ -18,17 +22,21 @@ internal sealed class StressPlayer : IStage
     /// <summary>Lets all services work and the game collect what the player is owed, in place of playing.</summary>
     public const string Settle = "settle";
 
+    /// <summary>Goes straight into a race, and gives it up or reaches its line.</summary>
+    public const string GoRacing = "race";
+
     /// <summary>What the player has, wherever it is kept: blocks of the saved game, and preferences of the device.</summary>
     private static readonly string[] Blocks =
-        ["player", "playerinv", "PlayerCars", "RM", "totalraces", "LB", "DailyT", "DailyR", "VEVAROZIREDIZ", "Events", "Versus", "MonsterTruckTierBought", "iaporders"];
+        ["player", "playerinv", "PlayerCars", "RM", "totalraces", "LB", "DailyT", "DailyR", "VEVAROZIREDIZ", "Events", "Versus", "MonsterTruckTierBought", "iaporders", "boss_differences"];
 
     private static readonly string[] Numbers =
         ["NEW_LOCAL_FUEL_VAL", "TapjoyBalance", "RewardAvailableKey", "MinigameCharges", "ad_mechanic_used", "ad_double_count"];
 
     private string state = "";
     private bool hasSeenMenu;
+    private Race? settledRace;
 
-    public static int Run(string folder, int round, bool isSettling)
+    public static int Run(string folder, int round, string purpose)
     {
         var chance = new Random(round);
         Log.SetSink(line => Console.Write(line.Level == LogLevel.Error && line.Text.Contains("Exception", StringComparison.Ordinal)
@@ -46,16 +54,20 @@ internal sealed class StressPlayer : IStage
         var robot = new Robot(player);
         GameEngine.Scenes.Load(SceneNames.Loader);
         robot.WaitUntil("the menu is open", () => player.hasSeenMenu, atMost: 120);
-        if (isSettling)
+        if (purpose == Settle)
         {
             robot.Wait(20);
             var open = Hosted.Store.QueryInventory();
             robot.WaitUntil("the store answers", () => open.IsDone);
             Console.WriteLine($"{StressReport.Owed} {open.Value.Count}");
         }
+        else if (purpose == GoRacing)
+        {
+            GoRace(robot, chance);
+        }
 
         var fiddler = new Fiddler(robot, chance);
-        while (!isSettling && !GameEngine.QuitRequested)
+        while (purpose != Settle && !GameEngine.QuitRequested)
         {
             Disturb(chance);
             fiddler.Press();
@@ -75,7 +87,13 @@ internal sealed class StressPlayer : IStage
         }
 
         var now = Describe();
-        if (now != state)
+        if (Race.current is { isApplied: true } race && race != settledRace)
+        {
+            settledRace = race;
+            state = now;
+            Console.WriteLine($"{StressReport.Settled} {now}");
+        }
+        else if (now != state)
         {
             state = now;
             Console.WriteLine($"{StressReport.Stood} {state}");
@@ -100,6 +118,43 @@ internal sealed class StressPlayer : IStage
         });
         GameSession.RegisterResources(assets);
         ServiceDialogs.Register();
+    }
+
+    private static void GoRace(Robot robot, Random chance)
+    {
+        PlayerData.RefillFuel();
+        var tier = RaceManager.Instance.GetTierData(1);
+        RaceData[] races =
+        [
+            tier.zoneRaceGroup.GetCurrentRace(),
+            tier.influenceRaceGroup.GetCurrentRace(),
+            tier.bossRaceGroup.GetCurrentRace(),
+            DailyManager.Instance.GetCurrentRace(),
+        ];
+        var race = races[chance.Next(races.Length)];
+        Race.SetNew(race, CarManager.Instance.CurrentPlayerCar!.GetParams(withSubParts: true, isBoss: false));
+        RaceLoader.LoadMap();
+        RaceControl? control = null;
+        robot.WaitUntil("the race stands ready", () =>
+        {
+            if (RaceLoader.instance is BossRaceLoader { isLoaded: true } boss)
+            {
+                robot.Press(boss.raceButton);
+            }
+
+            control = SceneObject.FindFirst<RaceControl>();
+            return control?.CanPause() == true;
+        });
+        if (chance.Next(3) == 0)
+        {
+            control!.ForceRaceWon();
+            return;
+        }
+
+        robot.Hold(Key.Escape);
+        var window = SceneObject.FindFirst<RacePauseWindow>()!;
+        robot.Press(window.QuitAction);
+        robot.Press(window.ConfirmQuitAction);
     }
 
     private static string Describe()

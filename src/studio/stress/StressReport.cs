@@ -9,14 +9,22 @@ internal sealed class StressReport
     /// <summary>A state in which the player had been at the end of a frame.</summary>
     public const string Stood = "stood";
 
+    /// <summary>The state after a race has ended: it is on the disk, and none from before may come back.</summary>
+    public const string Settled = "settled";
+
     public const string Menu = "menu";
     public const string Owed = "owed";
     public const string Fault = "fault";
 
     private readonly TaskCompletionSource start = new();
     private readonly TaskCompletionSource menu = new();
+    private readonly TaskCompletionSource race = new();
 
+    /// <summary>Any of these may be found by the next start.</summary>
     public HashSet<string> States { get; } = [];
+
+    /// <summary>Those from before a race ended; only a backup may hold one.</summary>
+    public HashSet<string> PastStates { get; } = [];
 
     public HashSet<string> Faults { get; } = [];
 
@@ -33,6 +41,9 @@ internal sealed class StressReport
     /// <summary>Ends when the menu is open.</summary>
     public Task MenuOpened => menu.Task;
 
+    /// <summary>Ends when a race has been settled.</summary>
+    public Task RaceSettled => race.Task;
+
     public void Hear(string? line)
     {
         switch (line?.Split(' ', 3))
@@ -44,6 +55,12 @@ internal sealed class StressReport
                 break;
             case [Stood, var state]:
                 States.Add(state);
+                break;
+            case [Settled, var state]:
+                PastStates.UnionWith(States);
+                States.Clear();
+                States.Add(state);
+                race.TrySetResult();
                 break;
             case [Menu]:
                 menu.TrySetResult();

@@ -67,7 +67,7 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
         {
             return false;
         }
-        if (!GameEngine.Preferences.Flush())
+        if (!SaveWithBackup())
         {
             // The store must not forget what the disk doesn't know; it names the purchase again.
             return true;
@@ -81,5 +81,13 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
             }
         });
         return true;
+    }
+
+    /// <summary>Writes twice, so that the goods outlast the loss of the newest file too.</summary>
+    private static bool SaveWithBackup()
+    {
+        var isSaved = GameEngine.Preferences.Flush();
+        GameEngine.Preferences.NoteChange();
+        return isSaved && GameEngine.Preferences.Flush();
     }
 }

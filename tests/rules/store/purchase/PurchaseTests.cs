@@ -70,6 +70,15 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Fact]
+    public void What_was_bought_last_outlasts_a_damaged_file()
+    {
+        Buy(Gold);
+        var bought = PlayerData.PremiumCurrency;
+        File.WriteAllText(Path.Combine(Folders.Data, "preferences.json"), "damaged");
+        Assert.Equal((bought, 0), RestartedAfterKill());
+    }
+
+    [Fact]
     public void A_payment_that_comes_late_ends_the_attempt_and_pays_later()
     {
         Distribution.PaysLater = true;
