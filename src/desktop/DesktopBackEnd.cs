@@ -27,7 +27,6 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly OverlayView overlay;
     private readonly QualityGovernor governor = new();
     private Action<PixelImage>? capture;
-    private bool hasUnloaded;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
     {
@@ -55,7 +54,6 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     {
         textures.Unload();
         meshes.Unload();
-        hasUnloaded = true;
     }
 
     public void Draw(IReadOnlyList<Camera> cameras)
@@ -85,11 +83,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         }
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         overlay.Draw(area.Height);
-        textures.EndPicture();
-        meshes.EndPicture();
-        if (hasUnloaded)
+        if (textures.EndPicture() | meshes.EndPicture())
         {
-            hasUnloaded = false;
             FreedMemory.ReturnToSystem();
         }
         capture?.Invoke(Capture());

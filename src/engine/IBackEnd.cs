@@ -12,7 +12,7 @@ public interface IBackEnd
     /// <summary>Draws what one camera sees where nobody sees it, so that all it needs is ready when it is shown.</summary>
     void Rehearse(Camera camera);
 
-    /// <summary>Another scene begins: what its first picture doesn't show may go, and is made again when wanted.</summary>
+    /// <summary>Another scene begins: what it doesn't show in a moment may go, and is made again when wanted.</summary>
     void Unload();
 }
 

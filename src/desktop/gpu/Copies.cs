@@ -9,6 +9,9 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
 {
     private const double SecondsBetweenLooks = 1;
 
+    /// <summary>A scene has so long to show what it shares with the one before.</summary>
+    private const double SecondsToMoveIn = 2;
+
     private readonly Dictionary<TThing, Entry> entries = [];
     private readonly List<(TThing Thing, Entry Entry)> idle = [];
     private double nextLook;
@@ -40,22 +43,23 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
         Mark(entries[thing]);
     }
 
-    /// <summary>Lets go of all that the next picture doesn't show.</summary>
+    /// <summary>Lets go of all that isn't shown again in a moment.</summary>
     public void Unload()
     {
-        nextLook = 0;
+        nextLook = GameEngine.Clock.RealTime + SecondsToMoveIn;
         foreach (var entry in entries.Values)
         {
             (entry.LastUse, entry.IsAwaited) = (double.NegativeInfinity, false);
         }
     }
 
-    public void EndPicture()
+    /// <returns>True when anything was freed.</returns>
+    public bool EndPicture()
     {
         var now = GameEngine.Clock.RealTime;
         if (now < nextLook)
         {
-            return;
+            return false;
         }
         nextLook = now + SecondsBetweenLooks;
         long size = 0;
@@ -67,11 +71,13 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
                 size += sizeOf(entry.Copy);
             }
         }
-        if (size > room || idle.Exists(static item => item.Entry.IsUnwanted))
+        bool isTooMuch = size > room || idle.Exists(static item => item.Entry.IsUnwanted);
+        if (isTooMuch)
         {
             FreeOldest(size);
         }
         idle.Clear();
+        return isTooMuch;
     }
 
     public void Dispose()

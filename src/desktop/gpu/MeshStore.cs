@@ -25,7 +25,8 @@ internal sealed class MeshStore : IDisposable
         return copy;
     }
 
-    public void EndPicture() => copies.EndPicture();
+    /// <inheritdoc cref="Copies{TThing, TCopy}.EndPicture"/>
+    public bool EndPicture() => copies.EndPicture();
 
     public void Unload() => copies.Unload();
 

@@ -57,9 +57,9 @@ internal sealed unsafe class TextureStore : IDisposable
         return target;
     }
 
-    public void EndPicture()
+    /// <inheritdoc cref="Copies{TThing, TCopy}.EndPicture"/>
+    public bool EndPicture()
     {
-        uploads.EndPicture();
         var now = GameEngine.Clock.RealTime;
         if (now >= nextSweep)
         {
@@ -67,6 +67,7 @@ internal sealed unsafe class TextureStore : IDisposable
             CollectSentPixels();
             FreeReleasedTargets();
         }
+        return uploads.EndPicture();
     }
 
     public void Unload() => uploads.Unload();

@@ -28,7 +28,7 @@ public sealed class CopiesTests : IDisposable
     }
 
     [Fact]
-    public void Another_scene_keeps_only_what_its_first_picture_shows()
+    public void Another_scene_keeps_only_what_it_shows_itself()
     {
         Show("road", "overlay");
         copies.Unload();
