@@ -14,20 +14,23 @@ public sealed partial class FirstRaceTests : IDisposable
 
     private static readonly TimeSpan LongestDrive = TimeSpan.FromMinutes(8);
 
-    /// <summary>What a hand does that has read nothing: too early, too long, twice, on the keys and with the mouse.</summary>
+    /// <summary>What a hand does that has read nothing, one after the other: too early, too long, twice, on the keys and with the mouse.</summary>
     private static readonly string[] Moves =
     [
         "key Return",
-        "key Return",
-        "keydown Up sleep 0.3 keyup Up",
-        "keydown Up sleep 2 keyup Up",
         "key space",
-        "key space key space",
-        "key n",
+        "keydown Up sleep 2 keyup Up",
+        "key Return",
         "mousemove 1148 582 mousedown 1 sleep 1.5 mouseup 1",
-        "mousemove 1148 582 click 1 click 1",
         "mousemove 640 430 click 1",
+        "key n",
+        "key space key space",
+        "keydown Up sleep 0.3 keyup Up",
+        "mousemove 1148 582 click 1 click 1",
     ];
+
+    /// <summary>Whoever has to begin the race again takes more time for each move.</summary>
+    private static readonly TimeSpan Hesitation = TimeSpan.FromSeconds(2);
 
     private readonly string folder = Directory.CreateTempSubdirectory("vorta-first-race-").FullName;
 
@@ -44,8 +47,12 @@ public sealed partial class FirstRaceTests : IDisposable
         try
         {
             WaitUntil(() => HasLogged("age_tagging_show"), program, LongestStart, () => Thread.Sleep(200));
-            var chance = new Random(4);
-            WaitUntil(IsRaceSaved, program, LongestDrive, () => Act(screen, Moves[chance.Next(Moves.Length)]));
+            var moves = 0;
+            WaitUntil(IsRaceSaved, program, LongestDrive, () =>
+            {
+                Act(screen, Moves[moves++ % Moves.Length]);
+                Thread.Sleep(Hesitation * Math.Max(0, Regex.Count(File.ReadAllText(LogPath), "Race started") - 1));
+            });
         }
         finally
         {
