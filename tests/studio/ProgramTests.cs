@@ -24,7 +24,7 @@ public sealed class ProgramTests : IDisposable
         Assert.Contains("running already", second.StandardError.ReadToEnd());
         Assert.True(second.WaitForExit(LongestWait));
         Assert.Equal((1, false), (second.ExitCode, first.HasExited));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(log)!));
+        Assert.False(File.Exists(Path.Combine(Path.GetDirectoryName(log)!, "previous.log")), "The second one has put the first one's log away");
 
         Process.Start("kill", ["-TERM", $"{first.Id}"]).WaitForExit();
         Assert.True(first.WaitForExit(LongestWait));

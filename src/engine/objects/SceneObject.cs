@@ -82,9 +82,9 @@ public sealed class SceneObject
 
     public IEnumerable<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class
     {
-        foreach (var item in Subtree())
+        foreach (var item in Subtree(includeInactive))
         {
-            if (!item.IsAlive() || !(includeInactive || item.IsActiveInHierarchy))
+            if (!item.IsAlive())
             {
                 continue;
             }
@@ -149,8 +149,15 @@ public sealed class SceneObject
     }
 
     /// <summary>This object and all below it, parents before children.</summary>
-    public IEnumerable<SceneObject> Subtree()
+    public IEnumerable<SceneObject> Subtree() => Subtree(includeInactive: true);
+
+    /// <summary>The same, or only what is active: most of a menu never is at the same time.</summary>
+    internal IEnumerable<SceneObject> Subtree(bool includeInactive)
     {
+        if (!includeInactive && !IsActiveInHierarchy)
+        {
+            yield break;
+        }
         yield return this;
         // An iterator within an iterator would pass each object up through every level.
         var levels = new Stack<(Transform Parent, int Next)>();
@@ -161,8 +168,11 @@ public sealed class SceneObject
             {
                 var child = level.Parent.Children[level.Next];
                 levels.Push((level.Parent, level.Next + 1));
-                yield return child.Object;
-                levels.Push((child, 0));
+                if (includeInactive || child.Object.IsActiveInHierarchy)
+                {
+                    yield return child.Object;
+                    levels.Push((child, 0));
+                }
             }
         }
     }
