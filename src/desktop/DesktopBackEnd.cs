@@ -37,8 +37,6 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         flat = new(painter, glass);
         scene = new(textures, meshes, painter);
         overlay = new(painter);
-        // Its pictures are being made from now on.
-        _ = ScenePictures.Grain;
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -90,6 +88,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
+        // What streets need is being made from the first picture on, which itself gets all cores.
+        _ = ScenePictures.Grain;
         if (hasScene)
         {
             governor.Note(Stopwatch.GetElapsedTime(start).TotalSeconds);
