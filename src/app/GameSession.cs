@@ -73,7 +73,7 @@ public sealed class GameSession : IDisposable
         GameEngine.Scenes.Load(options.FirstScene);
         GameEngine.Frame(0);
         // The first letter takes long, and the window is still being opened.
-        art.Glyphs.Paint(font: 0, glyph: 1, size: 16);
+        art.Glyphs.Paint(font: 0, glyph: 0, size: 16);
         // The services take long to start; the first picture needs none.
         GameEngine.Answers.Post(ServiceDialogs.Register);
         return art;
