@@ -37,18 +37,25 @@ public sealed class KeyFocus : Component
         {
             return null;
         }
-        var spots = Array.FindAll(ButtonSpot.FindAll(), static spot =>
+        var open = ButtonSpot.FindAll();
+        var spots = Array.FindAll(open, static spot =>
             spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { TakesMoney: true });
         if (Current is not { } current)
         {
-            // Side arrows are pressed without any choice.
-            return SideKey.Find(key) == null ? MainButtonKey.Find() ?? spots.Cast<ButtonSpot?>().FirstOrDefault() : null;
+            // Side arrows are pressed without any choice, unless a window lies over them.
+            return Array.Exists(open, spot => spot.Button.GetComponent<SideKey>()?.Key == key) ? null
+                : MainButtonKey.Find() ?? spots.Cast<ButtonSpot?>().FirstOrDefault();
         }
         return key == Key.Tab ? FindAfter(current, spots) : FindBeside(current.Area, spots, WayOf(key));
     }
 
     protected override void OnFrame()
     {
+        if (!ring.IsAlive())
+        {
+            // It would keep the whole scene that it was in from being freed.
+            ring = null;
+        }
         if (Vector2.Distance(Input.Pointer, pointer) >= LeastMove)
         {
             pointer = Input.Pointer;

@@ -16,10 +16,10 @@ public sealed class SideKey : Component
         Map(RightFinger, Key.Right);
     }
 
-    internal static SideKey? Find(Key key) => SceneObject.FindAll<SideKey>().FirstOrDefault(side => side.Key == key);
-
     private static void Map(int finger, Key key) => Input.MapKeys(
         finger,
         new KeySet(key),
-        () => KeyFocus.FindNext(key) == null && Find(key) is { } side ? ButtonSpot.Locate(side)?.Area.Center : null);
+        () => KeyFocus.FindNext(key) == null && SceneObject.FindAll<SideKey>().FirstOrDefault(side => side.Key == key) is { } found
+            ? ButtonSpot.Locate(found)?.Area.Center
+            : null);
 }

@@ -4,6 +4,7 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceSim;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -40,6 +41,16 @@ public sealed class KeyboardTests : CareerScreensFixture
         Assert.Null(SceneObject.Find(Ring));
         Press(Key.Enter);
         Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
+    public void An_arrow_chooses_an_answer_though_the_map_behind_it_has_one_of_its_own()
+    {
+        OpenMap();
+        PopupManager.Ask(new Question("", "popup_ok", PopupButtonParams.Orange("popup_no"), PopupButtonParams.Green("popup_ok")));
+        Seconds(1);
+        Hand.Hold(Key.Right);
+        Assert.NotEqual("", Chosen());
     }
 
     /// <summary>Presses some keys in turn until the ring lies around a word.</summary>
