@@ -31,10 +31,10 @@ try
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
                   gallery [folder] [--only name] [--size 1280x720] [--language ja] [--quality low]   draws every registered screen into PNG files
-                  play scenario [folder]                                             plays a scenario in a window and takes pictures on the way
-                  bench [race|start|menu|evening] [races]                            measures speed, start and memory; an evening has ten races
-                  stress [minutes]                                                   kills the game at random moments, damages what it saved, lets services fail
-                  sounds [folder] [name]                                             writes the sounds and three minutes of each music as WAV files
+                  play scenario [folder]                                                             plays a scenario in a window and takes pictures on the way
+                  bench [race|start|menu|evening] [races]                                            measures speed, start and memory; an evening has ten races
+                  stress [minutes]                                                                   kills the game at random moments, damages what it saved, lets services fail
+                  sounds [folder] [name]                                                             writes the sounds and three minutes of each music as WAV files
                 """);
             return command == "" ? 0 : 2;
     }

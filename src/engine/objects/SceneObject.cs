@@ -149,10 +149,8 @@ public sealed class SceneObject
     }
 
     /// <summary>This object and all below it, parents before children.</summary>
-    public IEnumerable<SceneObject> Subtree() => Subtree(includeInactive: true);
-
-    /// <summary>The same, or only what is active: most of a menu never is at the same time.</summary>
-    internal IEnumerable<SceneObject> Subtree(bool includeInactive)
+    /// <param name="includeInactive">False passes by what is inactive with all below it, which is most of a menu.</param>
+    public IEnumerable<SceneObject> Subtree(bool includeInactive = true)
     {
         if (!includeInactive && !IsActiveInHierarchy)
         {

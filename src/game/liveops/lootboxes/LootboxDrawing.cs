@@ -65,8 +65,6 @@ internal sealed class LootboxDrawing(int kind, Color paint)
 
     private float Right => Middle + Half;
 
-    private Sprite Draw(string part, Func<string> draw) => Art.Drawing($"lootbox {part} {Name}", Size, Size, draw);
-
     /// <summary>The paint in some light; beyond half of it, the paint turns pale.</summary>
     public string Shade(float light) => Art.Hex(
         light < 0.5f ? Color.Lerp(Palette.Night, paint, light * 2) : Color.Lerp(paint, Color.White, (light - 0.5f) * 0.7f));
@@ -75,6 +73,8 @@ internal sealed class LootboxDrawing(int kind, Color paint)
         <defs><linearGradient id="{id}" x1="0" y1="0" x2="0.25" y2="1"><stop offset="0" stop-color="{Shade(top)}"/>
           <stop offset="1" stop-color="{Shade(bottom)}"/></linearGradient></defs>
         """;
+
+    private Sprite Draw(string part, Func<string> draw) => Art.Drawing($"lootbox {part} {Name}", Size, Size, draw);
 
     private string Ribs() => string.Concat(Enumerable.Range(0, 2 + (2 * kind)).Select(rib =>
     {
