@@ -91,6 +91,21 @@ public sealed class VersusBettingTests : VersusFixture
     }
 
     [Fact]
+    public void Who_has_too_few_chips_hears_how_many_were_wanted()
+    {
+        EnterVersus();
+        PlayerData.SetCurrencyAmount(CurrencyType.Versus, Versus.GetBetData(1)!.betRange.min + 1);
+        Challenge();
+        Assert.Contains("only", Betting.chipsDisplay.Object.GetComponent<Label>()!.Text);
+        for (var turn = 0; turn < 20 && TopPopup == null; turn++)
+        {
+            Hand.Press(Betting.AcceptBetAction);
+            Seconds(7.5f);
+        }
+        Assert.Equal("versus_bet_too_low", TopPopup!.bodyDisplay!.localizationId);
+    }
+
+    [Fact]
     public void A_turn_that_runs_out_brings_the_list_back()
     {
         EnterVersus();

@@ -173,7 +173,7 @@ public sealed class RaceInfoBar : Component
         else if (isCarWrong)
         {
             requirementLabelDisplay.Refresh("map_req_limited_label");
-            requirementDisplay.Text = LocalizationManager.GetText("liveops_xtier_requirements", race.allowedTiers);
+            requirementDisplay.Text = LocalizationManager.GetText("liveops_xtier_requirements", string.Join(" / ", race.GetAllowedTiers()));
             infoDisplays.ShowWrongCar();
         }
         else if (race is RestrictionRaceData modified)
