@@ -8,6 +8,7 @@ namespace VortaRun.Desktop;
 internal sealed class FrostedGlass(GameWindow window) : IDisposable
 {
     private const int Reduction = 4;
+    private const int UsualHeight = 720;
 
     /// <summary>What moves behind the glass is hardly seen, so a few pictures a second are enough.</summary>
     private const int FramesRemembered = 15;
@@ -61,13 +62,17 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
         reduce.Set("texel", new Vector2(1f / width, 1f / height));
         quad.Draw(reduce, whole.Texture, soft!);
         blur.Use();
-        blur.Set("texel", new Vector2(1f / soft!.Width, 0));
-        quad.Draw(blur, soft.Texture, help!);
-        blur.Set("texel", new Vector2(0, 1f / soft.Height));
-        quad.Draw(blur, help!.Texture, soft);
+        // Each time spreads light by the same number of pixels, of which a large window has more.
+        for (int times = Math.Max(1, height * height / (UsualHeight * UsualHeight)); times > 0; times--)
+        {
+            blur.Set("texel", new Vector2(1f / soft!.Width, 0));
+            quad.Draw(blur, soft.Texture, help!);
+            blur.Set("texel", new Vector2(0, 1f / soft.Height));
+            quad.Draw(blur, help!.Texture, soft);
+        }
         Rlgl.EnableColorBlend();
         Rlgl.Viewport((int)Area.X, (int)Area.Y, width, height);
-        return soft.Texture;
+        return soft!.Texture;
     }
 
     public void Dispose()

@@ -49,12 +49,14 @@ public sealed class TierTab : Pressable
 
     public static TierTab Build(int tier, Action<int> onChange)
     {
+        // Keeps the lamps of the hall out of the plates.
+        var ground = Ui.Round(8, Palette.Night.WithAlpha(0.6f));
         var background = Ui.Round(8, Color.White.WithAlpha(0));
         var plate = Ui.Icon($"tier-{tier}", 38);
         var line = Ui.Round(1.5f, Palette.TierPlate(tier)).Sized(50, 3).At(UI.Anchor.Bottom);
         var tab = new SceneObject($"tier {tier}").AddComponent(
             new TierTab { tier = tier, onChange = onChange, Background = background, Plate = plate, Line = line, Width = 66, Height = 58 });
-        foreach (var part in new Element[] { background, plate, line })
+        foreach (var part in new Element[] { ground, background, plate, line })
         {
             tab.Add(part);
         }
