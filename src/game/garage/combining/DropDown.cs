@@ -21,6 +21,7 @@ internal sealed class DropDown : Pile
     {
         var button = Ui.Button(ButtonColor.Grey, "", "down").Sized(width, 56);
         button.Words.Style = TextStyles.Label.Sized(24).In(Palette.Headlight).Cut();
+        (button.Content.Padding, button.Content.Gap) = ((10, 0), 8);
         var rows = Ui.Column(4).Padded(8);
         var options = Ui.Over(Ui.Surface(Ui.WindowSurface), rows).Sized(width, Length.Hug).Hidden();
         var dropDown = new SceneObject("drop-down").AddComponent(
@@ -31,6 +32,7 @@ internal sealed class DropDown : Pile
         foreach (var (name, choose) in choices)
         {
             var row = Ui.ListRow(null, name, leadsOn: false).Sized(width - 16, 56);
+            row.Content.Padding = (12, 0);
             rows.Add(row.Calls(row.Object.AddComponent(new Choice { list = dropDown, choose = choose }).PressedAction));
         }
         return dropDown;

@@ -78,8 +78,8 @@ internal static class GarageScreen
     {
         var way = Ui.Button(ButtonColor.Grey, "", icon).Saying(textId).Sized(width, 76);
         (way.Content.IsColumn, way.Content.Gap) = (true, 0);
-        way.Content.Padding = (6, 0);
-        way.Words.Style = TextStyles.Label.In(Palette.Headlight).Cut();
+        way.Content.Padding = (ScreenLayout.IsWide ? 6 : 2, 0);
+        way.Words.Style = (ScreenLayout.IsWide ? TextStyles.Label : TextStyles.Least).In(Palette.Headlight).Cut();
         return way;
     }
 

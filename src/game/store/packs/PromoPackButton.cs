@@ -25,6 +25,7 @@ public sealed class PromoPackButton : Component
     public static PromoPackButton Build(PromoPackWindow window, PromoOfferType type, string id)
     {
         var row = Ui.ListRow("clock", "", leadsOn: false).Sized(Length.Fill, 60);
+        (row.Content.Padding, row.Content.Gap) = ((12, 0), 10);
         row.Value.Style = row.Value.Style.Running();
         var button = row.Object.AddComponent(new PromoPackButton
         {

@@ -52,7 +52,7 @@ internal static class SuperPackScreens
         card.Stage.Sized(Length.Fill, 150).At(Anchor.Top, 0, -62);
         card.Badge.At(Anchor.UpperRight, -8, -58);
         card.Content.Object.SetActive(false);
-        var item = AddItem(card, card.Stage, card.Name, card.Price, card.Badge, size: 150, textSize: 26);
+        var item = AddItem(card, card.Stage, card.Name, card.Price, card.Badge, size: 150, textSize: ScreenLayout.IsWide ? 26 : 21);
         card.Add(Ui.Column(
             8,
             item.countRow,

@@ -8,9 +8,9 @@ public static class Shade
 {
     private const float UsualWidth = 1365;
 
-    /// <summary>The same for a 3D picture that darkens by itself, behind its cars.</summary>
+    /// <summary>The same for a 3D picture that darkens by itself, behind its cars; a wide picture has more light beside them.</summary>
     public static Vector3 Behind(float left, float right, float below) =>
-        new(left / ScreenLayout.VisibleSize.X, right / ScreenLayout.VisibleSize.X, below / ScreenLayout.VisibleSize.Y);
+        new Vector3(left, right, 0) / Math.Min(ScreenLayout.VisibleSize.X, UsualWidth) + new Vector3(0, 0, below / ScreenLayout.VisibleSize.Y);
 
     /// <param name="width">On a screen of usual width; a narrower one leaves less to the shade.</param>
     public static Surface Left(float width) => Side("left", 0, 1).Sized(Narrowed(width), Length.Fill).At(Anchor.Left);

@@ -11,6 +11,9 @@ internal static class RaceInfoRow
     private const float ThirdPlace = 400;
     private const float Height = 52;
 
+    /// <summary>What four groups leave to a text beside its sign.</summary>
+    private const float TextWidth = 108;
+
     private static float TextSize => ScreenLayout.IsWide ? 28 : 24;
 
     public static RaceInfoDisplayGroup Create()
@@ -44,7 +47,7 @@ internal static class RaceInfoRow
     private static Element Group(string captionId, Color color, out Picture picture, out Label value)
     {
         picture = Ui.Picture(null, 30, 30, color);
-        value = Ui.Text("", TextStyles.Head.Sized(TextSize).In(color));
+        value = Ui.Text("", TextStyles.Head.Sized(TextSize).In(color).Cut()).Wide(TextWidth);
         var caption = Ui.Text("", TextStyles.Least).Localized(captionId);
         return Ui.Row(10, picture, Ui.Column(-4, value, caption)).At(Anchor.Left);
     }
