@@ -32,7 +32,7 @@ internal sealed class DropDown : Pile
         foreach (var (name, choose) in choices)
         {
             var row = Ui.ListRow(null, name, leadsOn: false).Sized(width - 16, 56);
-            row.Content.Padding = (12, 0);
+            (row.Content.Padding, row.Content.Gap) = ((12, 0), 0);
             rows.Add(row.Calls(row.Object.AddComponent(new Choice { list = dropDown, choose = choose }).PressedAction));
         }
         return dropDown;
