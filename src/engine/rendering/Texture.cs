@@ -68,6 +68,11 @@ public class Texture
     /// <summary>Begins to draw the picture on another thread; whoever next asks for this scale gets it.</summary>
     public Task DrawAhead(float scale)
     {
+        if (Reader == null)
+        {
+            // Where no pictures are drawn, nobody would ever take it.
+            return Task.CompletedTask;
+        }
         var drawing = Task.Run(() => Draw(scale));
         ahead = (scale, drawing);
         return drawing;

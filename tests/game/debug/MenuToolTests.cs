@@ -42,8 +42,8 @@ public sealed class MenuToolTests : VersusFixture
         PressOverlay("de");
         Seconds(1);
         Assert.Equal("de", LocalizationManager.CurrentLangId);
-        Menu.ShowPane(PaneType.Options, canBackToPrevious: true);
-        Seconds(1);
+        Open(PaneType.Options);
+        Seconds(0.5f);
         Assert.Empty(Overlay.Items);
     }
 }

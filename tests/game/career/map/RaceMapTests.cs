@@ -59,8 +59,7 @@ public sealed class RaceMapTests : CareerScreensFixture
         Garage.CurrentPlayerCarId = "30";
         var tier = Car.Data.tier;
         Assert.NotEqual(1, tier);
-        OpenMap();
-        Map.ShowTier(1);
+        Walk.GoToMap(tier: 1);
         Assert.True(Map.raceInfoBar.requirementGroup.Object.IsActiveInHierarchy);
         Assert.Equal("A car of tier 1", Map.raceInfoBar.requirementDisplay.Text);
         Assert.Equal("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);

@@ -58,7 +58,7 @@ public sealed class CustomizeTests : GarageFixture
         Assert.Equal((TabState.Selected, TabState.Normal, TabState.Locked), States());
 
         TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Finished;
-        Menu.GoBack();
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Menu.ShowDecals();
         Seconds(1);
