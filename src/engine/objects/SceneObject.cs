@@ -82,9 +82,9 @@ public sealed class SceneObject
 
     public IEnumerable<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class
     {
-        foreach (var item in Subtree(includeInactive))
+        foreach (var item in Subtree())
         {
-            if (!item.IsAlive())
+            if (!item.IsAlive() || !(includeInactive || item.IsActiveInHierarchy))
             {
                 continue;
             }
@@ -149,13 +149,8 @@ public sealed class SceneObject
     }
 
     /// <summary>This object and all below it, parents before children.</summary>
-    /// <param name="includeInactive">False passes by what is inactive with all below it, which is most of a menu.</param>
-    public IEnumerable<SceneObject> Subtree(bool includeInactive = true)
+    public IEnumerable<SceneObject> Subtree()
     {
-        if (!includeInactive && !IsActiveInHierarchy)
-        {
-            yield break;
-        }
         yield return this;
         // An iterator within an iterator would pass each object up through every level.
         var levels = new Stack<(Transform Parent, int Next)>();
@@ -166,11 +161,8 @@ public sealed class SceneObject
             {
                 var child = level.Parent.Children[level.Next];
                 levels.Push((level.Parent, level.Next + 1));
-                if (includeInactive || child.Object.IsActiveInHierarchy)
-                {
-                    yield return child.Object;
-                    levels.Push((child, 0));
-                }
+                yield return child.Object;
+                levels.Push((child, 0));
             }
         }
     }

@@ -51,9 +51,9 @@ internal sealed class World
     {
         foreach (var root in Roots.ToArray())
         {
-            foreach (var item in root.Subtree(includeInactive: false))
+            foreach (var item in root.Subtree())
             {
-                if (item.IsAlive() && condition(item))
+                if (item.IsActiveInHierarchy && item.IsAlive() && condition(item))
                 {
                     return item;
                 }
