@@ -28,7 +28,7 @@ public sealed class AdDialog : Component, IEscapeBackable
 
     public required IconButton CloseButton { get; init; }
 
-    /// <summary>Stands there once a video has earned its reward.</summary>
+    /// <summary>Leads on; with a video only once it has earned its reward.</summary>
     public required ButtonElement CollectButton { get; init; }
 
     /// <summary>How much of a video has been played.</summary>

@@ -39,8 +39,8 @@ internal static class AdDialogBuilder
         var shots = Enumerable.Range(screen.IsRewarded ? 1 : ShotCount, screen.IsRewarded ? ShotCount : 1)
             .Select(number => BuildShot(campaign, number)).ToArray();
         var reward = Ui.Text("", TextStyles.Head.In(Palette.Video).Running());
-        var collect = Ui.Button(ButtonColor.Orange, "").Saying("ui_collect").Sized(300, 76).Hidden();
-        var more = Ui.Button(ButtonColor.Grey, "").Saying("ad_more").Sized(300, 76);
+        var collect = Ui.Button(ButtonColor.Orange, "").Saying(screen.IsRewarded ? "ui_collect" : "ui_continue").Sized(300, 76).Hidden(screen.IsRewarded);
+        var more = Ui.Button(ButtonColor.Grey, "").Saying("ad_more").Sized(300, 76).ForMoney();
         var close = Ui.SquareButton("close");
         var progress = Ui.Bar(6, Palette.Video, out var bar).Hidden(!screen.IsRewarded);
 

@@ -37,7 +37,7 @@ public static class ButtonActions
         return part;
     }
 
-    /// <summary>Keeps keys from pressing a part that costs real money.</summary>
+    /// <summary>Keeps keys from pressing a part that costs real money, or earns it for somebody.</summary>
     public static T ForMoney<T>(this T part)
         where T : Pressable
     {

@@ -43,6 +43,10 @@ public sealed class FirstAdTests : StartupFixture
         Hand.Hold(Key.Escape);
         Assert.Empty(SceneObject.FindAll<ServiceDialog>());
         Assert.Single(SceneObject.FindAll<AdDialog>());
+
+        // Enter leads on, never to the advertiser.
+        Hand.Hold(Key.Enter);
+        Assert.Empty(SceneObject.FindAll<AdDialog>());
         Assert.Equal(1, clicks);
     }
 
