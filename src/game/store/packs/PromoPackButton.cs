@@ -9,6 +9,10 @@ namespace VortaRun.Game.Store;
 public sealed class PromoPackButton : Component
 {
     private const float WidthAlone = 200;
+    private const float Height = 60;
+
+    /// <summary>Of more packs no name would have room beside its time.</summary>
+    private const int MostSideBySide = 3;
 
     private static readonly Color ActiveColor = Palette.Act;
 
@@ -24,8 +28,8 @@ public sealed class PromoPackButton : Component
 
     public static PromoPackButton Build(PromoPackWindow window, PromoOfferType type, string id)
     {
-        var row = Ui.ListRow("clock", "", leadsOn: false).Sized(Length.Fill, 60);
-        (row.Content.Padding, row.Content.Gap) = ((12, 0), 10);
+        var row = Ui.ListRow("clock", "", leadsOn: false).Sized(Length.Fill, Height);
+        row.Content.Padding = (12, 0);
         row.Value.Style = row.Value.Style.Running();
         var button = row.Object.AddComponent(new PromoPackButton
         {
@@ -46,12 +50,15 @@ public sealed class PromoPackButton : Component
         timerDisplay.Set(secondsToGo);
     }
 
-    /// <summary>The only pack needs no name beside the window's title.</summary>
-    public void SetAlone(bool alone)
+    /// <summary>The only pack needs no name beside the window's title; one of many has its time below its name.</summary>
+    public void SetAmong(int count)
     {
-        nameDisplay.Object.SetActive(!alone);
-        row.Sign!.Object.SetActive(alone);
-        row.Width = alone ? WidthAlone : Length.Fill;
+        var (isAlone, isNarrow) = (count == 1, count > MostSideBySide);
+        nameDisplay.Object.SetActive(!isAlone);
+        row.Sign!.Object.SetActive(isAlone);
+        (row.Width, row.Height) = (isAlone ? WidthAlone : Length.Fill, isNarrow ? 84 : Height);
+        (row.Content.IsColumn, row.Content.Height) = (isNarrow, isNarrow ? Length.Hug : Length.Fill);
+        (row.Content.Gap, row.Content.Alignment) = isNarrow ? (-2, 0) : (10, 0.5f);
     }
 
     public void SetFocused(bool focused)

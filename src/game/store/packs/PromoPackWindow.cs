@@ -160,7 +160,7 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         for (var i = 0; i < promoPackButtons.Count; i++)
         {
             promoPackButtons[i].Transform.SiblingIndex = i;
-            promoPackButtons[i].SetAlone(promoPackButtons.Count == 1);
+            promoPackButtons[i].SetAmong(promoPackButtons.Count);
         }
         RefreshButtonFocus();
 
