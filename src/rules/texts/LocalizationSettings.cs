@@ -12,6 +12,9 @@ public sealed class LocalizationSettings
 
     public OSFontDefinition[] osFonts = [];
 
+    /// <summary>What shows letters that come as a texture; fonts of outlines need none.</summary>
+    public LocalizationFontMaterials? fontMaterials;
+
     public CustomFontLocator[] customFonts = [];
 
     /// <summary>The keepers of fonts for other kinds of text, by type name.</summary>
