@@ -10,25 +10,26 @@ internal readonly record struct ButtonSpot(Component Button, Rect Area)
     /// <summary>What is larger takes presses anywhere, and is no button to look at.</summary>
     private const float LargestPart = 0.9f;
 
+    /// <summary>Walks through the whole scene, so only for a key that was pressed, and once.</summary>
     public static ButtonSpot[] FindAll()
     {
+        var parts = SceneObject.FindAll<Component>().ToArray();
+        var cameras = parts.OfType<Camera>().Where(static camera => camera.Target == null).OrderByDescending(static camera => camera.Depth).ToArray();
         // What is clicked on a canvas lies in front of everything that is touched.
-        var canvas = SceneObject.FindAll<CanvasButton>().ToArray();
+        var canvas = parts.OfType<CanvasButton>().ToArray();
         if (canvas.Length > 0)
         {
-            return [.. canvas.Select(Locate).OfType<ButtonSpot>()];
+            return [.. canvas.Select(button => Locate(button, cameras)).OfType<ButtonSpot>()];
         }
-        var touch = SceneObject.FindAll<TouchDispatcher>().ToArray();
-        return [.. SceneObject.FindAll<Component>().Where(IsOpen).Select(Locate).OfType<ButtonSpot>()
+        var touch = parts.OfType<TouchDispatcher>().ToArray();
+        return [.. parts.Where(IsOpen).Select(button => Locate(button, cameras)).OfType<ButtonSpot>()
             .Where(spot => Array.Exists(touch, item => item.Reaches(spot.Button, spot.Area.Center)))];
     }
 
     /// <summary>Where a button lies on the screen; nowhere while no camera shows it.</summary>
-    public static ButtonSpot? Locate(Component button)
+    private static ButtonSpot? Locate(Component button, Camera[] cameras)
     {
-        var camera = SceneObject.FindAll<Camera>()
-            .Where(camera => camera.Target == null && (camera.LayerMask & (1 << button.Object.Layer)) != 0)
-            .MaxBy(static camera => camera.Depth);
+        var camera = Array.Find(cameras, camera => (camera.LayerMask & (1 << button.Object.Layer)) != 0);
         if (camera == null || button.GetComponent<BoxCollider>() is not { } box)
         {
             return null;

@@ -22,31 +22,27 @@ public sealed class KeyFocus : Component
 
     public override int Order => -240;
 
-    /// <summary>The chosen button, if it can still be pressed.</summary>
-    internal static ButtonSpot? Current =>
-        Live.Value?.ring is { } ring && ring.IsAlive() && Array.Find(ButtonSpot.FindAll(), spot => spot.Button == ring.Button) is { Button: not null } spot
-            ? spot
-            : null;
-
     public static void Init() => Live.Value = new SceneObject("key focus", PersistentAnchor.Get()).AddComponent<KeyFocus>();
 
+    /// <summary>The chosen button, if it is still among those that can be pressed.</summary>
+    internal static ButtonSpot? FindChosen(ButtonSpot[] open) =>
+        Live.Value?.ring is { } ring && Array.Find(open, spot => spot.Button == ring.Button) is { Button: not null } spot ? spot : null;
+
     /// <summary>The button to which a key leads; none at the edge of the screen.</summary>
-    internal static ButtonSpot? FindNext(Key key)
+    internal static ButtonSpot? FindNext(Key key, ButtonSpot[] open)
     {
         if (!MenuInput.Enabled || SceneObject.FindFirst<IArrowKeyTaker>() != null)
         {
             return null;
         }
-        var open = ButtonSpot.FindAll();
         var spots = Array.FindAll(open, static spot =>
             spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { TakesMoney: true });
-        if (Current is not { } current)
+        if (FindChosen(open) is not { } chosen)
         {
             // Side arrows are pressed without any choice, unless a window lies over them.
-            return Array.Exists(open, spot => spot.Button.GetComponent<SideKey>()?.Key == key) ? null
-                : MainButtonKey.Find() ?? spots.Cast<ButtonSpot?>().FirstOrDefault();
+            return SideKey.Find(key, open) == null ? MainButtonKey.Find(open) ?? spots.Cast<ButtonSpot?>().FirstOrDefault() : null;
         }
-        return key == Key.Tab ? FindAfter(current, spots) : FindBeside(current.Area, spots, WayOf(key));
+        return key == Key.Tab ? FindAfter(chosen, spots) : FindBeside(chosen.Area, spots, WayOf(key));
     }
 
     protected override void OnFrame()
@@ -63,7 +59,7 @@ public sealed class KeyFocus : Component
         }
         foreach (var key in Keys)
         {
-            if (Input.WasPressed(key) && FindNext(key) is { } next)
+            if (Input.WasPressed(key) && FindNext(key, ButtonSpot.FindAll()) is { } next)
             {
                 Choose(next.Button);
                 next.Button.Object.GetComponentInParent<ScrollFrame>()?.Reveal(next.Button);

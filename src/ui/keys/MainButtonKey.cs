@@ -11,11 +11,15 @@ public static class MainButtonKey
 {
     private const int Finger = 20;
 
-    public static void Init() => Input.MapKeys(Finger, new KeySet(Key.Enter), static () => (KeyFocus.Current ?? Find())?.Area.Center);
-
-    internal static ButtonSpot? Find()
+    public static void Init() => Input.MapKeys(Finger, new KeySet(Key.Enter), static () =>
     {
-        var buttons = Array.FindAll(ButtonSpot.FindAll(), static spot => LookOf(spot) is { State: ButtonState.Normal, TakesMoney: false });
+        var open = ButtonSpot.FindAll();
+        return (KeyFocus.FindChosen(open) ?? Find(open))?.Area.Center;
+    });
+
+    internal static ButtonSpot? Find(ButtonSpot[] open)
+    {
+        var buttons = Array.FindAll(open, static spot => LookOf(spot) is { State: ButtonState.Normal, TakesMoney: false });
         return FindOnly(buttons, static button => button.PoolOfLight != null && button.Color == ButtonColor.Orange)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Orange)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Green)

@@ -16,10 +16,12 @@ public sealed class SideKey : Component
         Map(RightFinger, Key.Right);
     }
 
-    private static void Map(int finger, Key key) => Input.MapKeys(
-        finger,
-        new KeySet(key),
-        () => KeyFocus.FindNext(key) == null && SceneObject.FindAll<SideKey>().FirstOrDefault(side => side.Key == key) is { } found
-            ? ButtonSpot.Locate(found)?.Area.Center
-            : null);
+    internal static ButtonSpot? Find(Key key, ButtonSpot[] open) =>
+        Array.Find(open, spot => spot.Button.GetComponent<SideKey>()?.Key == key) is { Button: not null } spot ? spot : null;
+
+    private static void Map(int finger, Key key) => Input.MapKeys(finger, new KeySet(key), () =>
+    {
+        var open = ButtonSpot.FindAll();
+        return KeyFocus.FindNext(key, open) == null ? Find(key, open)?.Area.Center : null;
+    });
 }
