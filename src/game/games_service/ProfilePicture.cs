@@ -9,7 +9,7 @@ public sealed class ProfilePicture : Component
 {
     private const float HeadSize = 0.65f;
 
-    private GamesProfile? profile;
+    private GameServicesUserProfile? profile;
 
     public required Picture picture { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class ProfilePicture : Component
         return frame;
     }
 
-    public void Show(GamesProfile? profile)
+    public void Show(GameServicesUserProfile? profile)
     {
         this.profile = profile;
         picture.Object.SetActive(false);

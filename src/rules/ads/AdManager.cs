@@ -134,7 +134,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     /// <summary>Tells what was published, what stands between the player and the next advertisement, and what is loaded.</summary>
     public string GetDebugString() =>
-        $"{configHandler.GetDebugString()}\nAds enabled: {AdsEnabled}, rating: {AdHelper.AdContentFilteringVal}\n{adSetter?.GetDebugString()}";
+        $"Current config source: {downloader.currentConfigSource}\n{configHandler.GetDebugString()}\nAds enabled: {AdsEnabled}, rating: {AdHelper.AdContentFilteringVal}\n{adSetter?.GetDebugString()}";
 
     protected override void Init()
     {

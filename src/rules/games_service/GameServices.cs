@@ -132,7 +132,7 @@ public static class GameServices
     public static void ShowSelectGoogleSaveGameUI(Action<bool> finished) => CloudSaves.LetPlayerPick(finished);
 
     /// <summary>The best times of a tier over a distance; a tier beyond the last has those of the first.</summary>
-    public static LeaderboardID GetTierLeaderboard(int tier, RaceDistance distance)
+    public static LeaderboardID GetLeaderboardBasedOnTierAndDistance(int tier, RaceDistance distance)
     {
         var first = distance == RaceDistance.Quarter ? LeaderboardID.Tier_1_BestTimeQuarterMile : LeaderboardID.Tier_1_BestTimeHalfMile;
         return tier is >= 1 and <= LastTier ? first + (2 * (tier - 1)) : first;
@@ -142,7 +142,7 @@ public static class GameServices
     public static int? GetTierOfHalfMile(LeaderboardID board)
     {
         var tier = 1 + ((board - LeaderboardID.Tier_1_BestTimeHalfMile) / 2);
-        return tier is >= 1 and <= LastTier && board == GetTierLeaderboard(tier, RaceDistance.Half) ? tier : null;
+        return tier is >= 1 and <= LastTier && board == GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Half) ? tier : null;
     }
 
     public static void TryReportCollectedCars(int carsCount) => ScoreQueue.Report(LeaderboardID.CollectedCars, carsCount);
@@ -159,7 +159,7 @@ public static class GameServices
     public static void TryReportTimeAndDistance(
         int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
     {
-        ScoreQueue.Report(GetTierLeaderboard(tier, distance), time);
+        ScoreQueue.Report(GetLeaderboardBasedOnTierAndDistance(tier, distance), time);
         ScoreQueue.Report(LeaderboardID.TotalDistance, (long)MathF.Round(totalDistance * 100));
         if (overallBest)
         {
@@ -168,7 +168,7 @@ public static class GameServices
         }
     }
 
-    private static void PlayerAuthFinished(ServiceCall<GamesProfile> call)
+    private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call)
     {
         SignInState state = SignIn.Value;
         state.IsUnderWay = false;

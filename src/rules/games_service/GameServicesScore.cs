@@ -3,4 +3,4 @@ using VortaRun.Services;
 namespace VortaRun.Game.GamesService;
 
 /// <summary>One player's line on a leaderboard; rank 1 is the best.</summary>
-public sealed record GameServicesScore(string UserId, int Rank, long Value, GamesProfile Profile);
+public sealed record GameServicesScore(string UserId, int Rank, long Value, GameServicesUserProfile Profile);

@@ -224,26 +224,26 @@ public static class LocalizationManager
             keeper.UnloadAllFonts();
         }
         CurrentFont = LanguageFonts.Find(Ready.Settings, resource.fontName);
-        foreach (var (keeperName, fontName) in resource.customFontNames)
-        {
-            LoadCustomFont(keeperName, fontName);
-        }
+        LoadCustomFonts(resource);
     }
 
-    private static void LoadCustomFont(string keeperName, string fontName)
+    private static void LoadCustomFonts(LanguageResource resource)
     {
-        var locator = Array.Find(Ready.Settings.customFonts, font => font.keeperName == keeperName && font.fontName == fontName);
-        if (GetFontKeeper(keeperName) is not { } keeper)
+        foreach (var (keeperName, fontName) in resource.customFontNames)
         {
-            Log.Warning($"No keeper by name: {keeperName}");
-        }
-        else if (locator == null)
-        {
-            Log.Warning($"No custom font for keeper/name: {keeperName} / {fontName}");
-        }
-        else
-        {
-            keeper.LoadFont(locator.fontPath);
+            var locator = Array.Find(Ready.Settings.customFonts, font => font.keeperName == keeperName && font.fontName == fontName);
+            if (GetFontKeeper(keeperName) is not { } keeper)
+            {
+                Log.Warning($"No keeper by name: {keeperName}");
+            }
+            else if (locator == null)
+            {
+                Log.Warning($"No custom font for keeper/name: {keeperName} / {fontName}");
+            }
+            else
+            {
+                keeper.LoadFont(locator.fontPath);
+            }
         }
     }
 

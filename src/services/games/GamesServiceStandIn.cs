@@ -28,14 +28,14 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
 
     public bool IsSignedIn => Player is not null;
 
-    public GamesProfile? Player { get; private set; }
+    public GameServicesUserProfile? Player { get; private set; }
 
     /// <summary>The achievements that the player has unlocked.</summary>
     public IReadOnlyCollection<string> Achievements => store.Content.Achievements;
 
     private List<StoredGame> SavedGames => store.Content.SavedGames;
 
-    public ServiceCall<GamesProfile> SignIn(bool silent) => silent
+    public ServiceCall<GameServicesUserProfile> SignIn(bool silent) => silent
         ? Answer("sign in silently", () =>
             store.Content.HasSignedOut || Control.Mode == ServiceMode.Refuse
                 ? throw new ServiceException(NotSignedIn, "Sign-in required")
@@ -57,11 +57,12 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
         store.Save();
     }
 
-    public ServiceCall<IReadOnlyList<GamesProfile>> LoadProfiles(IReadOnlyList<string> ids) => AnswerSignedIn<IReadOnlyList<GamesProfile>>(
-        $"load {ids.Count} profiles",
-        () => [.. ids.Select(Profile).OfType<GamesProfile>()]);
+    public ServiceCall<IReadOnlyList<GameServicesUserProfile>> LoadProfiles(IReadOnlyList<string> ids) =>
+        AnswerSignedIn<IReadOnlyList<GameServicesUserProfile>>(
+            $"load {ids.Count} profiles",
+            () => [.. ids.Select(Profile).OfType<GameServicesUserProfile>()]);
 
-    public ServiceCall<IReadOnlyList<GamesProfile>> LoadFriends() => AnswerSignedIn<IReadOnlyList<GamesProfile>>(
+    public ServiceCall<IReadOnlyList<GameServicesUserProfile>> LoadFriends() => AnswerSignedIn<IReadOnlyList<GameServicesUserProfile>>(
         "load friends",
         () => [.. friends.Select(Profile)]);
 
@@ -167,12 +168,12 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
         ShowList("Achievements", [.. lines], static _ => { });
     }
 
-    private static GamesProfile Profile(InventedPlayer person) => new(person.Name, person.Id, person.Picture);
+    private static GameServicesUserProfile Profile(InventedPlayer person) => new(person.Name, person.Id, person.Picture);
 
-    private GamesProfile? Profile(string id) =>
+    private GameServicesUserProfile? Profile(string id) =>
         id == Player?.Id ? Player : people.FirstOrDefault(person => person.Id == id) is { } person ? Profile(person) : null;
 
-    private GamesProfile Admit()
+    private GameServicesUserProfile Admit()
     {
         store.Content.HasSignedOut = false;
         store.Save();

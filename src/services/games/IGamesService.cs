@@ -9,16 +9,16 @@ public interface IGamesService
     bool IsSignedIn { get; }
 
     /// <summary>The signed-in player; none before.</summary>
-    GamesProfile? Player { get; }
+    GameServicesUserProfile? Player { get; }
 
     /// <summary>Signs the player in, silently or with a screen.</summary>
-    ServiceCall<GamesProfile> SignIn(bool silent);
+    ServiceCall<GameServicesUserProfile> SignIn(bool silent);
 
     void SignOut();
 
-    ServiceCall<IReadOnlyList<GamesProfile>> LoadProfiles(IReadOnlyList<string> ids);
+    ServiceCall<IReadOnlyList<GameServicesUserProfile>> LoadProfiles(IReadOnlyList<string> ids);
 
-    ServiceCall<IReadOnlyList<GamesProfile>> LoadFriends();
+    ServiceCall<IReadOnlyList<GameServicesUserProfile>> LoadFriends();
 
     ServiceCall<bool> UnlockAchievement(string id);
 

@@ -134,7 +134,7 @@ public sealed class LeaderboardsPane : Component
             {
                 Analytics.ReportEvent("leaderboards_more_friends");
             }
-            var board = GameServices.GetTierLeaderboard(tier, distance);
+            var board = GameServices.GetLeaderboardBasedOnTierAndDistance(tier, distance);
             var scores = Hosted.Games.LoadScores(new BoardQuery($"{board}") { FriendsOnly = true, ThisWeekOnly = true });
             yield return scores;
             if (scores.IsSuccess)

@@ -26,7 +26,7 @@ public sealed class RankingWindowItem : Component
     public int position { get; private set; }
 
     /// <summary>Fills the row; somebody from the games service is shown under the name and with the picture used there.</summary>
-    public void Set(int position, string racerName, string carName, Color underlayColor, GamesProfile? profile)
+    public void Set(int position, string racerName, string carName, Color underlayColor, GameServicesUserProfile? profile)
     {
         SetPosition(position);
         nameDisplay.Text = profile?.UserName ?? racerName;

@@ -50,7 +50,7 @@ public sealed partial class RaceControl
         };
 
         /// <summary>The drive as it can be stored and driven again.</summary>
-        public SimCarReplay GenerateReplay(RaceDistance distance) => new()
+        public SimCarReplay GenerateRacerReplay(RaceDistance distance) => new()
         {
             version = 1,
             carDescriptor = carParams!.GetDescriptor(),

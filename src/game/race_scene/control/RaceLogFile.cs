@@ -26,7 +26,7 @@ internal static class RaceLogFile
 
         void Add(int index, RaceControl.Racer racer)
         {
-            var replay = racer.GenerateReplay(control.race.raceData.distance);
+            var replay = racer.GenerateRacerReplay(control.race.raceData.distance);
             var source = racer.car.simCar is { IsReplaying: true } car
                 ? $"Is replaying from:\n{car.GetReplayInputs().ToPrintableString(PrintDir.Vertical)}"
                 : "Is not replaying";

@@ -92,7 +92,7 @@ internal sealed class RaceOutcome(RaceControl control)
 
     private void WriteResults()
     {
-        var replay = Player.GenerateReplay(Race.raceData.distance);
+        var replay = Player.GenerateRacerReplay(Race.raceData.distance);
         Log.Info($"{Tag}Inputs: {replay.inputs.ToPrintableString()}");
         Log.Info($"{Tag}Replay:\n{replay.ToJson(prettyPrint: true)}");
         Log.Info($"{Tag}Replay tsv:\n{replay.ToTSV()}");

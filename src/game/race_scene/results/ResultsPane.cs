@@ -106,7 +106,7 @@ public sealed class ResultsPane : Pane
     {
         base.ShowFinished();
         MenuControl.InputSuppressed = !skipCollider.IsActive;
-        TapjoyManager.Instance.CheckTapjoyBalance();
+        TapjoyManager.Instance.offerwall.CheckTapjoyBalance();
     }
 
     public override void WillHide()

@@ -94,7 +94,7 @@ public sealed class ShopPane : Pane
         RefreshOffers();
         RefreshIAPPrices();
         RefreshLootboxes();
-        TapjoyManager.Instance.CheckTapjoyBalance();
+        TapjoyManager.Instance.offerwall.CheckTapjoyBalance();
         TapResearchController.Instance.ReInitPlacement();
         enteredAnyTabs = false;
         ShowWindow(mainWindow, shouldDoAnalytics: false);
@@ -125,7 +125,7 @@ public sealed class ShopPane : Pane
     {
         base.Refresh();
         RefreshLootboxes();
-        TapjoyManager.Instance.CheckTapjoyBalance();
+        TapjoyManager.Instance.offerwall.CheckTapjoyBalance();
         if (currentWindow == specialOffersWindow)
         {
             ShowWindow(premiumWindow);

@@ -41,7 +41,7 @@ public static class AdHelper
     public static bool? GetTagForChildDirectedTreatmentVal() => IsUpTo(Config.TagForChildDirectedTreatment);
 
     /// <summary>Whether somebody else has to consent for the player; none when nobody asks.</summary>
-    public static bool? GetTagForUnderAgeOfConsentVal() => IsUpTo(Config.TagForUnderAgeOfConsent);
+    public static bool? Gettag_for_under_age_of_consentVal() => IsUpTo(Config.TagForUnderAgeOfConsent);
 
     /// <summary>Keeps the age of somebody born on that day; the day itself is forgotten.</summary>
     public static void SetAgeFilter(DateTime birthDate) => AgeTagManager.SetAge(DateToAge(birthDate));

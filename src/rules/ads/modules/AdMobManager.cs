@@ -23,7 +23,7 @@ public sealed class AdMobManager : IAdSetter
         Hosted.AdNetwork.Configure(new AdRequestSettings
         {
             MaxContentRating = $"{AdHelper.AdContentFilteringVal}",
-            IsUnderAgeOfConsent = AdHelper.GetTagForUnderAgeOfConsentVal(),
+            IsUnderAgeOfConsent = AdHelper.Gettag_for_under_age_of_consentVal(),
             IsChildDirected = AdHelper.GetTagForChildDirectedTreatmentVal(),
             IsTest = parameters.debugAdsEnabled,
         });

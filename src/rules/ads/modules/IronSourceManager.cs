@@ -78,7 +78,7 @@ public sealed class IronSourceManager : IAdSetter
 
     private static void SetAgeTagData()
     {
-        if (AdHelper.GetTagForUnderAgeOfConsentVal() is { } isUnderAge)
+        if (AdHelper.Gettag_for_under_age_of_consentVal() is { } isUnderAge)
         {
             // Children can't consent, and grown-ups have not been asked.
             Mediation.SetConsent(false);
@@ -92,7 +92,7 @@ public sealed class IronSourceManager : IAdSetter
     private static void TagRequest()
     {
         SetTag("AdMob_TFCD", AdHelper.GetTagForChildDirectedTreatmentVal());
-        SetTag("AdMob_TFUA", AdHelper.GetTagForUnderAgeOfConsentVal());
+        SetTag("AdMob_TFUA", AdHelper.Gettag_for_under_age_of_consentVal());
     }
 
     private static void SetTag(string key, bool? tag)

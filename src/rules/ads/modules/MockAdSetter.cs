@@ -5,17 +5,12 @@ namespace ZLT.Ads.Internal;
 /// <summary>Plays all advertisements without a network: a developer decides how each one ends.</summary>
 public sealed class MockAdSetter : IAdSetter
 {
-    private readonly HashSet<string> requestedAds = [];
     private string interstitialId = "";
     private string ingameId = "";
     private bool isInterstitialLoaded;
     private bool isRewardedLoaded;
 
-    /// <summary>Real seconds that every load takes.</summary>
-    public float mockAdLoadDelay { get; set; } = 3;
-
-    /// <summary>Whether loads succeed.</summary>
-    public bool mockAdRequestResult { get; set; } = true;
+    public MockAdLoader adLoader { get; } = new();
 
     public void Init(AdParameters parameters) =>
         (interstitialId, ingameId) = (parameters.entryInterstitialAdUnitId, parameters.ingameInterstitialAdUnitId);
@@ -30,7 +25,7 @@ public sealed class MockAdSetter : IAdSetter
     {
     }
 
-    public void FetchInterstitial() => RequestAd(interstitialId, isLoaded =>
+    public void FetchInterstitial() => adLoader.RequestAd(interstitialId, isLoaded =>
     {
         isInterstitialLoaded = isLoaded;
         (isLoaded ? AdsListener.InterstitialReceivedEvent : AdsListener.InterstitialReceiveFailedEvent).Fire();
@@ -50,7 +45,7 @@ public sealed class MockAdSetter : IAdSetter
     public void FetchRewardedVideo(int adSlot)
     {
         var id = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
-        RequestAd(id, isLoaded =>
+        adLoader.RequestAd(id, isLoaded =>
         {
             isRewardedLoaded = isLoaded;
             (isLoaded ? AdsListener.RewardedVideoReceivedEvent : AdsListener.RewardedVideoReceiveFailedEvent).Fire(id);
@@ -79,22 +74,5 @@ public sealed class MockAdSetter : IAdSetter
 
     public void Update()
     {
-    }
-
-    private void RequestAd(string id, Action<bool> finished)
-    {
-        if (!requestedAds.Add(id))
-        {
-            Logger.LogWarning($"Already waiting for mock interstitial ({id}), ignoring request");
-            return;
-        }
-
-        GameEngine.Answers.Post(
-            () =>
-            {
-                requestedAds.Remove(id);
-                finished(mockAdRequestResult);
-            },
-            mockAdLoadDelay);
     }
 }

@@ -11,15 +11,31 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
     private const string LocalConfigResourcePath = "AdConfig";
     private const int LongestRemoteTimeout = 10;
 
+    /// <summary>Where the rules in force come from.</summary>
+    public enum ConfigSource
+    {
+        Unspecified = 0,
+
+        /// <summary>The game was built with them.</summary>
+        Local = 1,
+
+        /// <summary>An earlier start has kept them.</summary>
+        Saved = 2,
+
+        Remote = 3,
+    }
+
+    public ConfigSource currentConfigSource { get; private set; }
+
     /// <summary>Whether this session waits for no other document.</summary>
     public bool IsFinished { get; private set; }
 
     /// <summary>Goes on with the rules of the last start, or else with those that the game was built with.</summary>
     public void LoadConfig()
     {
-        if (!TryUse(GameEngine.Preferences.GetText(ConfigKey), "saved"))
+        if (!TryUse(GameEngine.Preferences.GetText(ConfigKey), ConfigSource.Saved))
         {
-            TryUse(GameEngine.Resources.Load<string>(LocalConfigResourcePath) ?? "", "built in");
+            TryUse(GameEngine.Resources.Load<string>(LocalConfigResourcePath) ?? "", ConfigSource.Local);
         }
     }
 
@@ -42,7 +58,7 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
         {
             Log.Warning($"Error downloading config: {request.Error}");
         }
-        else if (isLate ? IsUsable(request.Text) : TryUse(request.Text, "downloaded"))
+        else if (isLate ? IsUsable(request.Text) : TryUse(request.Text, ConfigSource.Remote))
         {
             GameEngine.Preferences.SetText(ConfigKey, request.Text);
         }
@@ -50,7 +66,7 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
         IsFinished = true;
     }
 
-    private static AdConfig? Read(string text, string source)
+    private static AdConfig? Read(string text, ConfigSource source)
     {
         try
         {
@@ -63,7 +79,16 @@ public sealed class AdConfigDownloader(AdConfigHandler handler)
         }
     }
 
-    private bool IsUsable(string text) => Read(text, "late") is { } config && handler.HasRules(config);
+    private bool IsUsable(string text) => Read(text, ConfigSource.Remote) is { } config && handler.HasRules(config);
 
-    private bool TryUse(string text, string source) => Read(text, source) is { } config && handler.TrySetConfig(config);
+    private bool TryUse(string text, ConfigSource source)
+    {
+        var isUsed = Read(text, source) is { } config && handler.TrySetConfig(config);
+        if (isUsed)
+        {
+            currentConfigSource = source;
+        }
+
+        return isUsed;
+    }
 }

@@ -26,7 +26,7 @@ public sealed class Opponent
 
     /// <summary>The player whose recorded drive this is.</summary>
     [field: NonSerialized]
-    public GamesProfile? MpProfile { get; set; }
+    public GameServicesUserProfile? MpProfile { get; set; }
 
     /// <summary>The car is driven by recorded inputs instead of by rules.</summary>
     [field: NonSerialized]

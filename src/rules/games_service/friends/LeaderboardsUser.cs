@@ -24,7 +24,7 @@ public sealed class LeaderboardsUser
     public RaceDistance raceDistance;
 
     [JsonIgnore]
-    public GamesProfile? profile;
+    public GameServicesUserProfile? profile;
 
     [JsonIgnore]
     public bool HasTime => score is > 0 and < NoTime;

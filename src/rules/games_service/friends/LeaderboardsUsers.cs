@@ -33,7 +33,7 @@ public sealed class LeaderboardsUsers
     }
 
     /// <summary>Takes in who the friends are now and what they have driven this week, and keeps that.</summary>
-    public void Update(IReadOnlyList<GamesProfile> friends, IReadOnlyList<BoardScore> scores)
+    public void Update(IReadOnlyList<GameServicesUserProfile> friends, IReadOnlyList<BoardScore> scores)
     {
         var own = users.Find(user => user.isLocal)!;
         var known = users.ToLookup(user => user.userID);

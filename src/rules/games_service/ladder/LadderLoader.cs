@@ -42,8 +42,8 @@ internal sealed class LadderLoader : Component
         haveOpponentsRunShort |= forceReload && !lockDataIncrease;
         for (var tier = 1; tier <= RaceManager.Instance.ClampedUnlockedTier; tier++)
         {
-            Request(GameServices.GetTierLeaderboard(tier, RaceDistance.Quarter));
-            Request(GameServices.GetTierLeaderboard(tier, RaceDistance.Half));
+            Request(GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Quarter));
+            Request(GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Half));
         }
         StartLoading();
     }

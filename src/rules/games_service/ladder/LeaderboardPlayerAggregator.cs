@@ -38,7 +38,7 @@ internal sealed class LeaderboardPlayerAggregator(LeaderboardID leaderboardId, b
         yield return Insist(() => Hosted.Games.LoadProfiles(people), profiles => scores = Join(rawScores, profiles));
     }
 
-    private static List<GameServicesScore> Join(List<BoardScore> rawScores, IReadOnlyList<GamesProfile> profiles)
+    private static List<GameServicesScore> Join(List<BoardScore> rawScores, IReadOnlyList<GameServicesUserProfile> profiles)
     {
         var people = profiles.DistinctBy(profile => profile.Id).ToDictionary(profile => profile.Id);
         return [.. rawScores

@@ -37,7 +37,7 @@ public sealed class MultiplayerController : Component
     public static bool multiplayerEnabled => GameEngine.Preferences.GetInt(SwitchKey) == 1;
 
     /// <summary>The signed-in player.</summary>
-    public static GamesProfile? playerProfile => Hosted.Games.Player;
+    public static GameServicesUserProfile? playerProfile => Hosted.Games.Player;
 
     /// <summary>The player refused to go back to races against others.</summary>
     public static bool declinedMultiplayer
@@ -110,7 +110,7 @@ public sealed class MultiplayerController : Component
     {
         for (var tier = 1; tier <= RaceManager.Instance.ClampedUnlockedTier; tier++)
         {
-            var board = GameServices.GetTierLeaderboard(tier, RaceDistance.Quarter);
+            var board = GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Quarter);
             var places = new List<int>();
             for (var race = 0; race < MultiplayerPlayerData.RankingColumns; race++)
             {
@@ -307,7 +307,7 @@ public sealed class MultiplayerController : Component
         };
 
         Opponent? FindAt(int place, RaceDistance distance = RaceDistance.Quarter) => MultiplayerPlayerData.OpponentFromScorePosition(
-            place, GameServices.GetTierLeaderboard(tier.tier, distance), forRanking: false);
+            place, GameServices.GetLeaderboardBasedOnTierAndDistance(tier.tier, distance), forRanking: false);
 
         static int DrawPlace(int first, int end) => first < end ? GameEngine.Random.Range(first, end) : first;
     }

@@ -128,7 +128,7 @@ public static class MultiplayerPlayerData
 
     private static GameServicesScore ParseScore(string[] fields)
     {
-        var profile = new GamesProfile(fields[0], fields[3], fields[1] == NoAvatar ? "" : fields[1]);
+        var profile = new GameServicesUserProfile(fields[0], fields[3], fields[1] == NoAvatar ? "" : fields[1]);
         var isRank = double.TryParse(fields[2], NumberStyles.Float, CultureInfo.InvariantCulture, out var rank);
         return new GameServicesScore(profile.Id, isRank ? (int)rank : 0, 0, profile);
     }

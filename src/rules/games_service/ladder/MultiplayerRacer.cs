@@ -3,7 +3,7 @@ using VortaRun.Services;
 namespace VortaRun.Game.GamesService;
 
 /// <summary>Somebody who takes part in a race between players, and the car driven.</summary>
-public sealed record MultiplayerRacer(GamesProfile userProfile, string carId)
+public sealed record MultiplayerRacer(GameServicesUserProfile userProfile, string carId)
 {
     public string name => userProfile.UserName;
 }

@@ -80,9 +80,9 @@ internal sealed class VersusOpponents : Component
         if (FindCondition(rating) is { } condition)
         {
             var pool = GameData.instance.mockReplayHolder.replays;
-            var first = DrawFromPool(pool, Around(rating, condition.firstDrawRange), condition.firstDrawCount);
-            var second = DrawFromPool(pool.Except(first), Around(rating, condition.secondDrawRange), condition.secondDrawCount);
-            Take([.. first, .. second, .. DrawFromContent(rating, condition.contentDrawCount)]);
+            var first = DrawReplaysFromPool(pool, Around(rating, condition.firstDrawRange), condition.firstDrawCount);
+            var second = DrawReplaysFromPool(pool.Except(first), Around(rating, condition.secondDrawRange), condition.secondDrawCount);
+            Take([.. first, .. second, .. GetReplaysFromContent(rating, condition.contentDrawCount)]);
         }
         else
         {
@@ -103,13 +103,13 @@ internal sealed class VersusOpponents : Component
         Array.Find(GameData.instance.versusSearchConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
 
     /// <summary>Draws opponents that the game brings along for players of a rating.</summary>
-    private List<VersusReplay> DrawFromContent(int rating, int count) =>
+    private List<VersusReplay> GetReplaysFromContent(int rating, int count) =>
         Array.Find(GameData.instance.versusReplayGroups, group => group.ratingRange.ContainsValue(rating, inclusive: true)) is { } group
-            ? DrawFromPool(group.replays.Except(Used), group.ratingRange, count)
+            ? DrawReplaysFromPool(group.replays.Except(Used), group.ratingRange, count)
             : [];
 
     /// <summary>Draws opponents at random whose rating lies in the range.</summary>
-    private static List<VersusReplay> DrawFromPool(IEnumerable<VersusReplay> replayPool, IntRange ratingRange, int targetCount)
+    private static List<VersusReplay> DrawReplaysFromPool(IEnumerable<VersusReplay> replayPool, IntRange ratingRange, int targetCount)
     {
         var pool = replayPool.Where(item => ratingRange.ContainsValue(item.replay.rating, inclusive: true)).ToList();
         var drawn = new List<VersusReplay>();
@@ -155,7 +155,7 @@ internal sealed class VersusOpponents : Component
     {
         Log.Error($"Replay request failed: {result.error}");
         Log.Info("Using content replays");
-        return DrawFromContent(rating, VersusManager.MinReplayCount);
+        return GetReplaysFromContent(rating, VersusManager.MinReplayCount);
     }
 
     private List<VersusReplay> FillUp(VersusReplayResult result, int rating)
@@ -164,7 +164,7 @@ internal sealed class VersusOpponents : Component
         // Whoever was raced last would be a dull next opponent.
         var others = result.replays.FindAll(found => !Used.Exists(used => used.playfabId == found.playfabId));
         var count = Math.Max(result.searchCondition!.contentDrawCount, VersusManager.MinReplayCount - others.Count);
-        var added = DrawFromContent(rating, count);
+        var added = GetReplaysFromContent(rating, count);
         Log.Info($"Adding {added.Count} content replays");
         return [.. others, .. added];
     }
