@@ -1,272 +1,34 @@
-using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using ZLT.Ads;
-using ZLT.Ads.Internal;
 
 namespace VortaRun.Game.Ads;
 
-/// <summary>The game's way to advertisements: who serves them, whether one may come now, and when the next are loaded.</summary>
-public sealed class AdManager : MonoSingleton<AdManager>
+/// <summary>The game's way to advertisements: which of its moments bring them, and who sees none.</summary>
+public sealed class AdManager : AdManagerBase<AdManager>
 {
     private const string FuelTriggerName = "fuel_used";
     private const string ExitTriggerName = "game_exit";
-    private const float SecondsToRequestOnSuccess = 2;
-    private const float SecondsToRequestOnFail = 10;
-
-    private AdConfigHandler configHandler = null!;
-    private AdConfigDownloader downloader = null!;
-    private AdOnScreen adOnScreen = null!;
-    private IAdSetter? adSetter;
-    private AdRequestQueue? requests;
-    private bool isLoaderFinished;
-    private bool isBannerWanted;
-    private int firstVideo;
-    private bool isPreparing;
-    private double entryComesBefore = double.PositiveInfinity;
-    private double prefsComeBefore = double.PositiveInfinity;
-
-    /// <summary>Whether an advertisement is on the screen, or about to be.</summary>
-    public bool IsAdUnderWay => adOnScreen.IsUnderWay;
-
-    /// <summary>Whether the start has nothing more to wait for: its advertisement is there, or there will be none.</summary>
-    public bool IsInitFinished =>
-        !AdsEnabled
-        || (downloader.IsFinished
-            && (configHandler.prefsReady || GameEngine.Clock.RealTime >= prefsComeBefore)
-            && (!configHandler.IsEntryInterstitialEnabled
-                || !AgeGate.IsSettled
-                || IsInterstitialReady
-                || GameEngine.Clock.RealTime >= entryComesBefore));
 
     /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
-    private bool AdsEnabled => !Subscription.IsPremium() && !IsVersionWithoutAds;
-
-    private bool IsInterstitialReady => Connectivity.IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
-
-    private bool IsVersionWithoutAds => configHandler.config.appVersionNoAds.Contains(VersionChecker.GetBundleVersionCode());
-
-    /// <summary>Has test advertisements served, and logs what becomes of them; to be said before the ads start.</summary>
-    public static void SetTestMode(bool option) => AdParameters.current = new() { debugAdsEnabled = option, logsEnabled = option };
-
-    /// <summary>Keeps the counters somewhere else than with the player's other preferences, once that place is ready.</summary>
-    public void SetCustomPrefsMethods(Action<string, string> saveMethod, Func<string, string> loadMethod) =>
-        configHandler.SetCustomPrefsMethods(saveMethod, loadMethod);
-
-    public void MarkCustomPrefsReady() => configHandler.CountSession();
-
-    /// <summary>Fetches the operators' rules, once in each run; only then are advertisements chosen.</summary>
-    public void SetConfigUrl(string url)
-    {
-        if (!isPreparing)
-        {
-            isPreparing = true;
-            StartCoroutine(Prepare(url));
-        }
-    }
-
-    /// <summary>The menu is there, and the start waits for its advertisement.</summary>
-    public void MarkSceneLoaded()
-    {
-        configHandler.firstSceneLoaded = true;
-        entryComesBefore = GameEngine.Clock.RealTime + configHandler.config.snrTimeout;
-        prefsComeBefore = GameEngine.Clock.RealTime + configHandler.config.customPrefsTimeout;
-    }
-
-    /// <summary>The game begins: from now on advertisements come between races.</summary>
-    public void MarkLoaderFinished()
-    {
-        isLoaderFinished = true;
-        adSetter?.SwitchMainInterstitialToIngame();
-        RequestInterstitial();
-    }
-
-    /// <summary>Shows the start's advertisement if it may come; true when the game has to wait for it.</summary>
-    public bool TryShowEntry()
-    {
-        if (!AdsEnabled || !configHandler.IsEntryInterstitialEnabled || !IsInterstitialReady)
-        {
-            return false;
-        }
-
-        configHandler.ResetCountersOnEntryShow();
-        ShowInterstitial();
-        return true;
-    }
+    protected override bool AdsEnabled => !Subscription.IsPremium() && base.AdsEnabled;
 
     /// <summary>The player has come back from a race, which brings the next advertisement nearer.</summary>
-    public void CameBackFromGame() => configHandler.IncrementCountersForTrigger(ExitTriggerName, 1);
+    public void CameBackFromGame() => IncrementCountersForTrigger(ExitTriggerName, 1);
 
     /// <summary>Shows an advertisement between races if it is due; true when the game has to wait for it.</summary>
-    public bool TryShowBetweenRaces()
-    {
-        Logger.Log(GetDebugString());
-        if (!AdsEnabled || !configHandler.CanShowIngameInterstitial(ExitTriggerName) || !IsInterstitialReady)
-        {
-            return false;
-        }
+    public bool TryShowBetweenRaces() => ShowInGameInterstitial(ExitTriggerName);
 
-        ShowInterstitial();
-        configHandler.ResetCountersOnIngameShow();
-        return true;
-    }
+    /// <summary>Whether a press on the slot's video brings one.</summary>
+    public bool IsVideoReady(AdSlot slot) => IsRewardedVideoReady((int)slot);
 
-    /// <summary>Whether a press on the slot's video brings one; who has yet to tell an age is asked first.</summary>
-    public bool IsVideoReady(AdSlot slot) =>
-        Connectivity.IsInternetConnected()
-        && (adSetter == null ? AgeGate.AsksBeforeVideos && !IsVersionWithoutAds : adSetter.IsRewardedVideoLoaded((int)slot));
-
-    /// <summary>Shows the slot's video, after the question for the age if need be, unless nobody wants it any more by then.</summary>
-    public void TryShowVideo(AdSlot slot, Func<bool> isWanted) => StartCoroutine(ShowVideo((int)slot, isWanted));
-
-    /// <summary>Shows a strip at the lower edge of the screen as soon as there is one, but not to paying players.</summary>
-    public void CreateStandardBanner()
-    {
-        isBannerWanted = true;
-        StartCoroutine(RequestBanner());
-    }
-
-    public void DestroyBanner()
-    {
-        isBannerWanted = false;
-        adSetter?.DestroyBanner();
-    }
-
-    /// <summary>Tells what was published, what stands between the player and the next advertisement, and what is loaded.</summary>
-    public string GetDebugString() =>
-        $"Current config source: {downloader.currentConfigSource}\n{configHandler.GetDebugString()}\nAds enabled: {AdsEnabled}, rating: {AdHelper.AdContentFilteringVal}\n{adSetter?.GetDebugString()}";
+    /// <summary>Shows the slot's video, unless nobody wants it any more once the player has told an age.</summary>
+    public void TryShowVideo(AdSlot slot, Func<bool> isWanted) => ShowRewardedVideo((int)slot, isWanted);
 
     protected override void Init()
     {
-        SetParent(PersistentAnchor.Get());
-        AdParameters.current = AdParameters.current.WithIds();
-        AgeTagManager.Instance.DownloadAndSetConfig(Connectivity.IsInternetConnected());
-        configHandler = Object.AddComponent<AdConfigHandler>();
-        configHandler.CountSession();
-        configHandler.SubConfigRefreshed = RequestInterstitial;
-        downloader = new AdConfigDownloader(configHandler);
-        downloader.LoadConfig();
-        adOnScreen = new AdOnScreen();
-        ListenForEvents();
-        FuelTank.FuelUsedEvent.Add(amount => configHandler.IncrementCountersForTrigger(FuelTriggerName, amount));
-    }
-
-    protected override void OnFrame() => adSetter?.Update();
-
-    protected override void OnPause(bool isPaused) => adSetter?.OnApplicationPause(isPaused);
-
-    private IEnumerator Prepare(string url)
-    {
-        StartCoroutine(downloader.DownloadNewConfig(url));
-        yield return Wait.Until(() => downloader.IsFinished && AgeTagManager.isConfigSet && AgeGate.IsSettled);
-        if (!IsVersionWithoutAds)
-        {
-            InitAdMediationSource();
-        }
-    }
-
-    private void InitAdMediationSource()
-    {
-        AdHelper.SetMaxAdContentRating(configHandler.config.maxAdContentRating);
-        adSetter = ModuleManager.InitModule(configHandler.config.mediationSwitch);
-        adSetter.Init(AdParameters.current);
-        requests = new AdRequestQueue(this, adSetter, () => adOnScreen.IsOpen);
-        if (isLoaderFinished || !configHandler.IsEntryInterstitialEnabled)
-        {
-            adSetter.SwitchMainInterstitialToIngame();
-        }
-
-        if (!isLoaderFinished)
-        {
-            RequestInterstitial();
-        }
-
-        foreach (var slot in AdParameters.current.rewardedVideoAdUnitId.Keys.OrderBy(slot => slot != firstVideo))
-        {
-            requests.RequestVideo(slot);
-        }
-
-        RequestInterstitial();
-    }
-
-    private void ListenForEvents()
-    {
-        AdsListener.InterstitialReceiveFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
-        AdsListener.InterstitialShowFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
-        AdsListener.InterstitialDismissedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnSuccess));
-        AdsListener.RewardedVideoReceiveFailedEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
-        AdsListener.RewardedVideoFailedToPlayEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
-        AdsListener.RewardedVideoDismissedEvent.Add(id => RequestVideoIn(SecondsToRequestOnSuccess, id));
-        AdsListener.BannerReceiveFailedEvent.Add(() => StartCoroutine(After(SecondsToRequestOnFail, () => StartCoroutine(RequestBanner()))));
+        base.Init();
+        FuelTank.FuelUsedEvent.Add(amount => IncrementCountersForTrigger(FuelTriggerName, amount));
         AdsListener.RewardedVideoReceivedRewardEvent.Add(_ => AdRewards.LastAdWatched = GameEngine.Clock.LocalNow);
-    }
-
-    private void ShowInterstitial()
-    {
-        adOnScreen.Expect(configHandler.config.snrIngameTimeout);
-        adSetter!.ShowInterstitial();
-    }
-
-    private IEnumerator RequestBanner()
-    {
-        yield return Wait.Until(() => adSetter != null);
-        if (isBannerWanted && AdsEnabled)
-        {
-            adSetter!.LoadBanner();
-        }
-    }
-
-    /// <summary>Keeps an advertisement at hand, if the rules may ever ask for one.</summary>
-    private void RequestInterstitial()
-    {
-        var mayCome = isLoaderFinished ? configHandler.AreAnyIngameInterstitialsActive : configHandler.IsEntryInterstitialEnabled;
-        if (AdsEnabled && mayCome && adSetter?.IsInterstitialLoaded() == false)
-        {
-            requests!.RequestInterstitial();
-        }
-    }
-
-    private void RequestInterstitialIn(float seconds) => StartCoroutine(After(seconds, RequestInterstitial));
-
-    private void RequestVideoIn(float seconds, string adUnitId)
-    {
-        var slot = AdParameters.current.GetRewardedVideoAdSlot(adUnitId);
-        if (slot > 0)
-        {
-            StartCoroutine(After(seconds, () => requests?.RequestVideo(slot)));
-        }
-    }
-
-    private static IEnumerator After(float seconds, Action task)
-    {
-        yield return Wait.RealSeconds(seconds);
-        task();
-    }
-
-    private IEnumerator ShowVideo(int slot, Func<bool> isWanted)
-    {
-        if (adSetter == null)
-        {
-            firstVideo = slot;
-            yield return AgeGate.Pass();
-            adOnScreen.Expect(LimitedWait.ServiceSeconds);
-            yield return Wait.Until(() => adSetter?.IsRewardedVideoLoaded(slot) == true || !IsAdUnderWay || !isWanted());
-        }
-
-        if (!isWanted())
-        {
-            adOnScreen.End();
-            yield break;
-        }
-
-        if (adSetter?.IsRewardedVideoLoaded(slot) != true)
-        {
-            AdsListener.RewardedVideoFailedToPlayEvent.Fire(AdParameters.current.GetRewardedVideoAdUnitId(slot));
-            yield break;
-        }
-
-        adOnScreen.Expect(configHandler.config.snrRewardedTimeout);
-        adSetter.ShowRewardedVideo(slot);
-        configHandler.DecrementCountersOnVideoShow();
     }
 }

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
-using ZLT.Ads;
 
-namespace VortaRun.Game.Ads;
+namespace ZLT.Ads;
 
 /// <summary>Follows an advertisement from the moment it was asked for to its end.</summary>
 internal sealed class AdOnScreen

@@ -48,9 +48,9 @@ public sealed class AdMobManager : IAdSetter
         if (banner == null)
         {
             banner = Hosted.AdNetwork.CreateBanner(bannerAdUnitId);
-            banner.Loaded += () => pendingActionQueue.Enqueue(AdsListener.BannerReceivedEvent.Fire);
-            banner.LoadFailed += _ => pendingActionQueue.Enqueue(AdsListener.BannerReceiveFailedEvent.Fire);
-            banner.Clicked += () => pendingActionQueue.Enqueue(AdsListener.BannerClickedEvent.Fire);
+            banner.Loaded += () => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerLoaded(bannerAdUnitId));
+            banner.LoadFailed += reason => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerLoadFailed(bannerAdUnitId, reason));
+            banner.Clicked += () => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerClicked(bannerAdUnitId));
         }
 
         banner.Load();
@@ -116,20 +116,14 @@ public sealed class AdMobManager : IAdSetter
         }
     }
 
-    private static void RewardedVideoClosed(string id, bool isRewarded)
-    {
-        (isRewarded ? AdsListener.RewardedVideoReceivedRewardEvent : AdsListener.RewardedVideoReceiveRewardFailedEvent).Fire(id);
-        AdsListener.RewardedVideoDismissedEvent.Fire(id);
-    }
-
     private InterstitialAdWrapper CreateInterstitial(string id)
     {
         var ad = new InterstitialAdWrapper(id, Hosted.AdNetwork.CreateInterstitial(id), pendingActionQueue);
-        ad.AdLoadSuccessEvent.Add(_ => AdsListener.InterstitialReceivedEvent.Fire());
-        ad.AdLoadFailEvent.Add(_ => AdsListener.InterstitialReceiveFailedEvent.Fire());
+        ad.AdLoadSuccessEvent.Add(AdMobAdsListener.InterstitialLoaded);
+        ad.AdLoadFailEvent.Add(AdMobAdsListener.InterstitialLoadFail);
         ad.AdWillPlayEvent.Add(_ => AdsListener.InterstitialShownEvent.Fire());
-        ad.AdClickedEvent.Add(_ => AdsListener.InterstitialClickedEvent.Fire());
-        ad.AdClosedEvent.Add(_ => AdsListener.InterstitialDismissedEvent.Fire());
+        ad.AdClickedEvent.Add(AdMobAdsListener.InterstitialClicked);
+        ad.AdClosedEvent.Add(AdMobAdsListener.InterstitialClosed);
         ad.AdShowFailedEvent.Add(_ => AdsListener.InterstitialShowFailedEvent.Fire());
         return ad;
     }
@@ -137,11 +131,11 @@ public sealed class AdMobManager : IAdSetter
     private RewardedVideoWrapper CreateRewardedVideo(string id)
     {
         var video = new RewardedVideoWrapper(id, Hosted.AdNetwork.CreateRewarded(id), pendingActionQueue);
-        video.AdLoadSuccessEvent.Add(AdsListener.RewardedVideoReceivedEvent.Fire);
-        video.AdLoadFailEvent.Add(AdsListener.RewardedVideoReceiveFailedEvent.Fire);
+        video.AdLoadSuccessEvent.Add(AdMobAdsListener.RewardedVideoLoaded);
+        video.AdLoadFailEvent.Add(AdMobAdsListener.RewardedVideoLoadFail);
         video.AdWillPlayEvent.Add(AdsListener.RewardedVideoShownEvent.Fire);
-        video.AdClickedEvent.Add(AdsListener.RewardedVideoClickedEvent.Fire);
-        video.AdClosedEvent.Add(RewardedVideoClosed);
+        video.AdClickedEvent.Add(AdMobAdsListener.RewardedVideoClicked);
+        video.AdClosedEvent.Add(AdMobAdsListener.RewardedVideoClosed);
         video.AdShowFailedEvent.Add(AdsListener.RewardedVideoFailedToPlayEvent.Fire);
         return video;
     }

@@ -14,8 +14,8 @@ public abstract class AdWrapper
     protected AdWrapper(string id, IAdObject placement, BlockingQueue<Action> pendingActionQueue)
     {
         (this.id, this.placement, this.pendingActionQueue) = (id, placement, pendingActionQueue);
-        placement.Loaded += () => EndLoading(AdLoadSuccessEvent);
-        placement.LoadFailed += _ => EndLoading(AdLoadFailEvent);
+        placement.Loaded += () => EndLoading(() => AdLoadSuccessEvent.Fire(id));
+        placement.LoadFailed += reason => EndLoading(() => AdLoadFailEvent.Fire(id, reason));
         placement.Opening += () => Report(AdWillPlayEvent);
         placement.Clicked += () => Report(AdClickedEvent);
         placement.ShowFailed += _ => OnShowFailed();
@@ -25,7 +25,8 @@ public abstract class AdWrapper
 
     public GameEvent<string> AdLoadSuccessEvent { get; } = new();
 
-    public GameEvent<string> AdLoadFailEvent { get; } = new();
+    /// <summary>Raised with the id and the reason.</summary>
+    public GameEvent<string, string> AdLoadFailEvent { get; } = new();
 
     public GameEvent<string> AdWillPlayEvent { get; } = new();
 
@@ -61,9 +62,9 @@ public abstract class AdWrapper
 
     protected void Report(GameEvent<string> happening) => pendingActionQueue.Enqueue(() => happening.Fire(id));
 
-    private void EndLoading(GameEvent<string> outcome)
+    private void EndLoading(Action tellOutcome)
     {
         isLoading = false;
-        Report(outcome);
+        pendingActionQueue.Enqueue(tellOutcome);
     }
 }
