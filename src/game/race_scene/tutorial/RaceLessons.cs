@@ -213,7 +213,8 @@ public sealed class RaceLessons : Component
                 break;
             case TutorialStep.InitialOpponentRace:
                 NoticeEarlyShift(isEarly && car.GearNum > 1);
-                if (car is { GearNum: NitroGear, NitroOn: false, NitroCurrentTime: > 0 })
+                // Said once: whoever shifts on before the gear has gone in would be stopped again and again.
+                if (car is { GearNum: NitroGear, NitroOn: false, NitroCurrentTime: > 0 } && !IsShown(tutorialElements.nitro))
                 {
                     TutorialNitroPromptShow();
                 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
+using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Simulation;
@@ -35,13 +36,30 @@ public sealed class RaceLessonTests : RaceFixture
     [InlineData(TutorialStep.InitialOpponentRace, Habit.Twice, false)]
     public void However_somebody_drives_the_lesson_comes_to_its_end(TutorialStep step, Habit habit, bool byMouse)
     {
-        TutorialManager.Instance.ChangeStep(step);
-        Open(new TutorialRaceData { Tier = 1, opponent = step == TutorialStep.SoloRace ? null : RaceAgainst<TutorialRaceData>("11").opponent });
+        OpenLesson(step);
         for (var end = GameEngine.Clock.RealTime + 900; ActiveScene != SceneNames.Menu;)
         {
             Assert.True(GameEngine.Clock.RealTime < end, "The lesson never ends");
             Drive(habit, byMouse);
         }
+    }
+
+    [Fact]
+    public void Who_shifts_instead_of_using_the_nitro_drives_on()
+    {
+        OpenLesson(TutorialStep.InitialOpponentRace);
+        Rev(() => Control.state == RaceControl.State.Started);
+        while (Control.player.car.GearNum < 3)
+        {
+            RunUntil(() => Control.player.car.CurrentPotentialShiftType == Car.ShiftType.Perfect);
+            Shift();
+        }
+        RunUntil(() => Control.player.car is { IsShifting: false, CurrentPotentialShiftType: Car.ShiftType.Perfect });
+
+        TapBetweenSteps(Key.Space);
+        Assert.True(IsFrozen && Prompts.nitro.Object.IsActive);
+        TapBetweenSteps(Key.Space);
+        Assert.False(IsFrozen);
     }
 
     [Theory]
@@ -68,8 +86,7 @@ public sealed class RaceLessonTests : RaceFixture
     [Fact]
     public void The_first_drive_stops_for_the_first_shift_and_after_three_early_ones()
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
-        Open(new TutorialRaceData { Tier = 1, opponent = null });
+        OpenLesson(TutorialStep.SoloRace);
         Assert.True(Prompts.rev.Object.IsActive);
         Rev(() => Control.state == RaceControl.State.Started);
 
@@ -95,8 +112,7 @@ public sealed class RaceLessonTests : RaceFixture
     [Fact]
     public void The_back_key_leads_back_to_what_a_lesson_waits_for()
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.SoloRace);
-        Open(new TutorialRaceData { Tier = 1, opponent = null });
+        OpenLesson(TutorialStep.SoloRace);
         Rev(() => IsFrozen);
 
         PressBack();
@@ -114,8 +130,7 @@ public sealed class RaceLessonTests : RaceFixture
     [Fact]
     public void A_weak_start_can_be_tried_again_with_fresh_cars()
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
-        Open(RaceAgainst<TutorialRaceData>("11"));
+        OpenLesson(TutorialStep.InitialOpponentRace);
         Hand.Hold(Key.W);
         RunUntil(() => IsFrozen);
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
@@ -134,8 +149,7 @@ public sealed class RaceLessonTests : RaceFixture
     [Fact]
     public void A_lost_first_race_is_offered_again_against_the_same_opponent()
     {
-        TutorialManager.Instance.ChangeStep(TutorialStep.InitialOpponentRace);
-        Open(RaceAgainst<TutorialRaceData>("11"));
+        OpenLesson(TutorialStep.InitialOpponentRace);
         var opponent = Race.current!.opponent!;
         (opponent.name, opponent.CurrentName) = ("", "Ash");
 
@@ -149,11 +163,37 @@ public sealed class RaceLessonTests : RaceFixture
         Assert.Equal("Ash", Race.current.opponent!.Name);
     }
 
+    /// <summary>The lessons' cars have nitro.</summary>
+    protected override GameData CreateContent()
+    {
+        var content = base.CreateContent();
+        foreach (var car in content.cars)
+        {
+            (car.stats.nitroTime, car.stats.nitroPower) = (2, 20);
+        }
+        return content;
+    }
+
+    private static void OpenLesson(TutorialStep step)
+    {
+        TutorialManager.Instance.ChangeStep(step);
+        Open(step == TutorialStep.SoloRace ? new TutorialRaceData { Tier = 1, opponent = null } : RaceAgainst<TutorialRaceData>("11"));
+    }
+
     private static void Shift()
     {
         RunUntil(() => !Control.player.car.IsShifting);
         Hand.Hold(Key.Space);
         Frames(2);
+    }
+
+    /// <summary>Presses a key so shortly that the simulation takes no step meanwhile.</summary>
+    private static void TapBetweenSteps(Key key)
+    {
+        Input.Feed(new InputSnapshot { HeldKeys = new KeySet(key) });
+        GameEngine.Frame(0.0001f);
+        Input.Feed(new InputSnapshot());
+        GameEngine.Frame(0.0001f);
     }
 
     /// <summary>Does the next thing that somebody of these habits would do.</summary>
