@@ -3,8 +3,10 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
+using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using VortaRun.Scenarios;
 
@@ -71,6 +73,20 @@ public abstract class CareerScreensFixture : GameFixture
     protected static void Tap(Component screen, string method) =>
         Tap(screen.Object.GetComponentsInChildren<MenuButton>().First(button => button.methodToCall == method));
 
+    /// <summary>Presses an arrow of a cycler.</summary>
+    protected static void TapArrow(Picture arrow) => Tap(arrow.Object.GetComponentInParent<IconButton>()!);
+
+    /// <summary>Turns the pages of a shelf in the shop until a card can be pressed.</summary>
+    protected static void TapCard(ShopShelf shelf, Action card)
+    {
+        while (!Hand.CanPress(card))
+        {
+            Hand.Press(shelf.TurnOn);
+            Seconds(0.5f);
+        }
+        Hand.Press(card);
+    }
+
     protected static void Swipe(System.Numerics.Vector2 from, System.Numerics.Vector2 to)
     {
         Input.Feed(new InputSnapshot { Pointer = from, IsPointerDown = true });
@@ -91,22 +107,41 @@ public abstract class CareerScreensFixture : GameFixture
         Frames(2);
     }
 
-    /// <summary>Starts a race, be it hopeless: on the map, or as a test has invented it.</summary>
-    protected static void Go(RaceData race)
+    /// <summary>Starts a race of the map, be it hopeless.</summary>
+    protected static void Go(RaceData race) => Go(race.Variant, race.Tier);
+
+    protected static void Go(RaceVariant kind, int tier = 1)
     {
-        if (FindPlace(race) is { } place)
-        {
-            Walk.SelectRace(race.Tier, place);
-            Hand.Press(Map.RaceAction);
-        }
-        else
-        {
-            Menu.GoRace(race);
-        }
+        TryRace(kind, tier);
+        RaceAnyway();
+    }
+
+    /// <summary>Presses the map's button for a race, whatever then stands in its way.</summary>
+    protected static void TryRace(RaceVariant kind, int tier = 1)
+    {
+        Walk.SelectRace(tier, MapItem.GetType(kind));
+        Hand.Press(Map.RaceAction);
+    }
+
+    /// <summary>Insists on a race that is said to be hopeless.</summary>
+    protected static void RaceAnyway()
+    {
         if (TopPopup != null)
         {
             Answer("popup_race_impossible_race_anyway");
         }
+    }
+
+    /// <summary>Has one live event published, and opens its races.</summary>
+    protected static GameEventDetails OpenEvent(string id)
+    {
+        LiveEventScenario.Publish(id);
+        GameSessionInfo.wasVersionChecked = true;
+        Open(PaneType.GameEvents);
+        Seconds(2);
+        Tap(SceneObject.FindFirst<GameEventItem>()!.card);
+        Frames(5);
+        return ((GameEventsPane)Menu.gameEventsPane!).detailsGroup;
     }
 
     /// <summary>Comes back from the race that has just been started, without driving it.</summary>
@@ -127,14 +162,6 @@ public abstract class CareerScreensFixture : GameFixture
     }
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-
-    private static MapItem.Type? FindPlace(RaceData race) => race switch
-    {
-        ZoneRaceData => MapItem.Type.RaceZone,
-        InfluenceRaceData => MapItem.Type.RaceInfluence,
-        BossRaceData => MapItem.Type.RaceBoss,
-        _ => null,
-    };
 
     private static void BuildMenu()
     {

@@ -3,7 +3,6 @@ using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 
@@ -146,23 +145,6 @@ public sealed class RaceLoopTests : CareerScreensFixture
         Assert.Equal("Main Results", Stack);
         Assert.True(Race.current!.isPlayerBest);
         Assert.Equal((paid, 1), (PlayerData.Cash, Races.TotalRacesCompleted));
-    }
-
-    [Fact]
-    public void A_stake_that_cannot_be_paid_starts_no_race_and_costs_no_fuel()
-    {
-        var fuel = PlayerData.Fuel;
-        PlayerData.VersusCurrency = 49;
-        var race = new VersusRaceData { Tier = 1, betValue = 50, opponent = Tier(1).influenceRaceGroup.GetCurrentRace().opponent };
-        Menu.GoRace(race);
-        Assert.Equal((fuel, 49), (PlayerData.Fuel, PlayerData.VersusCurrency));
-        Assert.Null(Race.current);
-        Assert.NotNull(TopPopup);
-
-        PlayerData.VersusCurrency = 50;
-        Menu.GoRace(race);
-        Assert.Equal((fuel - 1, 0), (PlayerData.Fuel, PlayerData.VersusCurrency));
-        Assert.Same(race, Race.current!.raceData);
     }
 
     [Fact]

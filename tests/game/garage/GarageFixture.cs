@@ -38,9 +38,6 @@ public abstract class GarageFixture : CareerScreensFixture
         Seconds(0.5f);
     }
 
-    /// <summary>Presses an arrow of a cycler.</summary>
-    protected static void TapArrow(Picture arrow) => Tap(arrow.Object.GetComponentInParent<IconButton>()!);
-
     /// <summary>Presses a price and confirms.</summary>
     protected static void Buy(PriceButton price)
     {

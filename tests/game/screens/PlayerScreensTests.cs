@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Tests.Widgets;
@@ -17,8 +18,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     public void A_new_player_chooses_a_name(string typed, string name)
     {
         GameServices.LogOut();
-        NameWindow.Show();
-        Frames(2);
+        MeetNewPlayer();
         Type(typed);
 
         Assert.Equal(name, PlayerData.Name);
@@ -28,8 +28,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     [Fact]
     public void A_typed_name_replaces_the_one_from_the_games_service()
     {
-        NameWindow.Show();
-        Frames(2);
+        MeetNewPlayer();
         Assert.NotEqual("", NameWindow.nameField.text);
         Type("Juno");
         Assert.Equal("Juno", PlayerData.Name);
@@ -39,8 +38,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     public void Signing_in_leaves_a_name_that_is_typed_already()
     {
         GameServices.LogOut();
-        NameWindow.Show();
-        Frames(2);
+        MeetNewPlayer();
         Input.Feed(new InputSnapshot { Text = "Juno" });
         Frames(2);
         GameServices.AuthenticatePlayer(silent: true);
@@ -53,8 +51,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     public void Who_types_nothing_is_not_named_after_the_invitation_to_type()
     {
         GameServices.LogOut();
-        NameWindow.Show();
-        Frames(2);
+        MeetNewPlayer();
         Tap(NameWindow, nameof(InitialNameWindow.ConfirmAction));
         Assert.Equal("Player", PlayerData.Name);
     }
@@ -101,13 +98,15 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     [Fact]
     public void Each_level_is_celebrated_and_paid_once()
     {
+        Go(Tier(1).zoneRaceGroup.GetCurrentRace());
+        FinishRace(hasWon: false);
         var (level, gold) = (PlayerData.Level, PlayerData.PremiumCurrency);
         PlayerData.AddExp(PlayerData.NextLevelXP());
         PlayerData.Level++;
         PlayerData.AddExp(PlayerData.NextLevelXP());
         PlayerData.Level--;
 
-        Menu.AwardPendingLevels();
+        Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
         var popup = Menu.levelPopup!;
         var rewards = popup.reward;
         Seconds(3);
@@ -120,5 +119,13 @@ public sealed class PlayerScreensTests : StandingScreensFixture
         Tap(popup, nameof(PopupLevel.CollectRewardAction));
         Assert.False(popup.Object.IsActive);
         Assert.Equal((level + 2, gold + rewards), (PlayerData.Level, PlayerData.PremiumCurrency));
+    }
+
+    /// <summary>Comes into the menu at the moment at which it asks for a name.</summary>
+    private static void MeetNewPlayer()
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.ChooseName);
+        OpenMenu();
+        Assert.True(NameWindow.IsActive());
     }
 }

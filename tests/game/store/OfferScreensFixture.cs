@@ -17,6 +17,15 @@ public abstract class OfferScreensFixture : StandingScreensFixture
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
 
+    /// <summary>Comes to the main screen and presses its button for packs.</summary>
+    protected static void OpenPacks(Action? beforePress = null)
+    {
+        Open(PaneType.Options);
+        GoBack();
+        beforePress?.Invoke();
+        Hand.Press(Main.StarterPackAction);
+    }
+
     /// <summary>Buys with the real button and waits for the store.</summary>
     protected static void Buy(Component screen, string button)
     {

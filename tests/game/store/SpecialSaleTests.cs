@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
 using VortaRun.Services;
@@ -11,15 +12,14 @@ namespace VortaRun.Game.Tests.Offers;
 public sealed class SpecialSaleTests : OfferScreensFixture
 {
     private const string BossCar = "66";
+    private const string FastCar = "30";
 
     private static BossCarPane BossPane => Menu.bossCarPane!;
 
     [Fact]
     public void Whoever_leaves_a_bosss_car_is_asked_once()
     {
-        Offers.MarkTierUnlocked(2);
-        Menu.ShowPendingBossCar();
-        Seconds(1);
+        BeatBoss();
         Assert.Equal((BossCar, "2.99 USD"), (BossPane.carId, BossPane.priceDisplay.Text));
         Hand.Hold(Key.Escape);
         Answer("popup_no");
@@ -33,9 +33,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     [Fact]
     public void Buying_a_bosss_car_puts_it_into_use_and_any_other_purchase_does_not()
     {
-        Offers.MarkTierUnlocked(2);
-        Menu.ShowPendingBossCar();
-        Seconds(1);
+        BeatBoss();
         StoreManager.PurchaseItem("cash_1");
         Frames(10);
         Assert.Equal((FirstCar, "Main BossCar"), (Garage.CurrentPlayerCarId, Stack));
@@ -47,13 +45,18 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     }
 
     [Theory]
-    [InlineData(MonsterOfferType.Single, "monster_pack_3", "94")]
-    [InlineData(MonsterOfferType.Multi, "monster_pack_all", "92 93 94 95 96")]
-    public void An_offered_truck_is_owned_once_bought(MonsterOfferType offer, string product, string cars)
+    [InlineData(false, "monster_pack_1", "92")]
+    [InlineData(true, "monster_pack_all", "92 93 94 95 96")]
+    public void An_offered_truck_is_owned_once_bought(bool isAll, string product, string cars)
     {
-        MapPane.lastChosenTier = 3;
-        MonsterOffersManager.Instance.SetOfferToShow(offer);
-        Menu.ShowMonsterOffer("test");
+        if (isAll)
+        {
+            WinLastRaceButOne();
+        }
+        else
+        {
+            KeepWrongCar();
+        }
         var window = Menu.monsterOfferWindow!;
         Assert.Equal(StoreManager.GetPriceStringFor(product), window.windowOfferGroup.priceLabel.Text);
         Frames(2);
@@ -61,52 +64,112 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Assert.Equal(cars, string.Join(' ', MonsterOffersManager.monsterCarIds.Where(Garage.IsCarOwned)));
         Assert.False(window.IsActive());
 
-        MonsterOffersManager.Instance.SetOfferToShow(offer);
-        Menu.ShowMonsterOffer("test");
-        Assert.False(window.IsActive());
+        KeepWrongCar();
+        Assert.False(Menu.monsterOfferWindow!.IsActive());
     }
 
     [Fact]
     public void The_starting_pack_comes_once_unless_it_is_forced()
     {
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
+        OpenStartingPack();
         var window = Menu.specialStartingOffer!;
-        Menu.ShowStartingOffer();
         Assert.True(window.IsActive());
         Assert.Equal(("starting_offer_subparts", "30 000"), (window.bonus1Text.localizationId, window.bonus3Text.display.Text));
         Hand.Hold(Key.Escape);
 
         OpenMenu();
-        Menu.ShowStartingOffer();
         Assert.False(Menu.specialStartingOffer!.IsActive());
-        Menu.specialStartingOffer.Show(0, StartOfferShowCases.REPEAT_MODE, forceShow: true);
-        Frames(2);
+        RepeatStartingPack();
         Buy(Menu.specialStartingOffer, nameof(SpecialStartingOfferWindow.ButtonAccept));
         Assert.False(Menu.specialStartingOffer.IsActive());
         Assert.True(PlayerOffers.IsStarterIapBought);
         Assert.Contains(Hosted.StandIns.PlatformAnalytics.Journal, line => line.Contains("starter_pack_buy") && line.Contains("milestone=7"));
     }
 
-    [Fact]
-    public void Without_a_network_no_offer_takes_money()
+    [Theory]
+    [InlineData("boss's car")]
+    [InlineData("truck")]
+    [InlineData("pack")]
+    [InlineData("starting pack")]
+    public void Without_a_network_no_offer_takes_money(string offer)
     {
-        GameEngine.Network.IsConnected = false;
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
-        Packs.ShowAny();
-        MapPane.lastChosenTier = 1;
-        MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);
-        Menu.ShowMonsterOffer("test");
-        Menu.specialStartingOffer!.Show(0, StartOfferShowCases.REPEAT_MODE, forceShow: true);
-        foreach (var buy in new Action[]
+        Action buy;
+        switch (offer)
         {
-            Packs.starterPackGroup.BuyAction, Menu.monsterOfferWindow!.BuyAction, Menu.specialStartingOffer.ButtonAccept, BossPane.PurchaseAction,
-        })
-        {
-            buy();
-            Assert.Equal("please_try_again_later_vs", TopPopup!.bodyDisplay!.localizationId);
-            PopupManager.ClearAll();
-            Frames(5);
+            case "boss's car":
+                BeatBoss();
+                buy = BossPane.PurchaseAction;
+                break;
+            case "truck":
+                KeepWrongCar();
+                buy = Menu.monsterOfferWindow!.BuyAction;
+                break;
+            case "pack":
+                Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
+                OpenPacks();
+                buy = Packs.starterPackGroup.BuyAction;
+                break;
+            default:
+                RepeatStartingPack();
+                buy = Menu.specialStartingOffer!.ButtonAccept;
+                break;
         }
+        GameEngine.Network.IsConnected = false;
+        Hand.Press(buy);
+        Assert.Equal("please_try_again_later_vs", TopPopup!.bodyDisplay!.localizationId);
         Assert.Equal(0, StoreManager.totalPurchasedCost);
         Assert.DoesNotContain(Hosted.StandIns.Store.Journal, line => line.Contains("purchase"));
+    }
+
+    /// <summary>Wins the last race against the first tier's boss, whose car is then for sale.</summary>
+    private static void BeatBoss()
+    {
+        WinBossRace(step: 8);
+        Answer("popup_sure");
+        Seconds(1);
+    }
+
+    /// <summary>Comes to the map from the race after which all trucks are offered to those who know the shop's packs.</summary>
+    private static void WinLastRaceButOne()
+    {
+        SpecialOfferController.specialOffersSeen = true;
+        WinBossRace(step: 7);
+        Hand.Press(((ResultsPane)Menu.resultsPane!).NextAction);
+        Seconds(2);
+    }
+
+    private static void WinBossRace(int step)
+    {
+        PlayerOffers.IsStarterIapBought = true; // It would be offered first.
+        Car.decalPromptCounter = 100;
+        Tier(1).bossRaceGroup.CurrentTotalStep = step;
+        Go(Tier(1).bossRaceGroup.GetCurrentRace());
+        FinishRace();
+        Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
+    }
+
+    /// <summary>Tries a race of the first tier with a better car, and wants to change it for no other.</summary>
+    private static void KeepWrongCar()
+    {
+        Garage.AwardCar(FastCar);
+        Garage.CurrentPlayerCarId = FastCar;
+        TryRace(RaceVariant.Zone);
+        Answer("popup_no_thanks");
+    }
+
+    private static void OpenStartingPack()
+    {
+        Hand.Press(Main.VipAction);
+        Seconds(0.5f);
+        Hand.Press(((BetweenVipPane)Menu.betweenVipWindow!).StarterPackAction);
+    }
+
+    /// <summary>Comes into the menu after the races that bring the starting pack again.</summary>
+    private static void RepeatStartingPack()
+    {
+        PlayerOffers.AddPointsToStarterIap(5);
+        OpenMenu();
+        Seconds(1);
     }
 }

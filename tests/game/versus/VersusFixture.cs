@@ -12,7 +12,8 @@ namespace VortaRun.Game.Tests.Versus;
 /// <summary>A player before the versus screen of the first tier, with people at the backend to race against.</summary>
 public abstract class VersusFixture : CareerScreensFixture
 {
-    private static readonly string Published = Publish();
+    /// <summary>The folder of people to race against.</summary>
+    internal static readonly string Published = Publish();
 
     protected static VersusManager Versus => VersusManager.Instance;
 
@@ -33,12 +34,23 @@ public abstract class VersusFixture : CareerScreensFixture
     }
 
     /// <summary>Opens the screen and logs in everywhere.</summary>
-    protected static void EnterVersus()
+    internal static void EnterVersus()
     {
         PlayerData.SetCurrencyAmount(CurrencyType.Versus, 10_000);
         OpenVersus();
-        Hand.Press(Pane.LoginFBAction);
+        if (Pane.fbWindow.IsActive())
+        {
+            Hand.Press(Pane.LoginFBAction);
+        }
         Seconds(1);
+    }
+
+    /// <summary>Starts a race against somebody at the stake that is proposed first.</summary>
+    internal static void GoVersus()
+    {
+        EnterVersus();
+        Challenge();
+        Hand.Press(Betting.AcceptBetAction);
     }
 
     /// <summary>Picks an opponent and waits for the first proposal.</summary>

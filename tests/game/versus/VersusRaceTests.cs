@@ -109,7 +109,7 @@ public sealed class VersusRaceTests : VersusFixture
         Seconds(1);
         var garage = Menu.garagePane!;
         Assert.Equal(FirstCar, garage.currentCar!.carId);
-        garage.ChangeCar(1);
+        TapArrow(garage.carCycler.nextArrow);
         Hand.Press(garage.UseAction);
         Hand.Hold(Key.Escape);
         Seconds(1);
@@ -122,10 +122,14 @@ public sealed class VersusRaceTests : VersusFixture
     {
         Garage.AwardCar("2");
         Garage.CurrentPlayerCarId = "2";
+        Races.GetDailyRaceGroup().isUnlocked = true;
         EnterVersus();
         Versus.SetCarId(1, FirstCar);
-        var race = Versus.GenerateRaceData(1, Versus.foundReplays[0], 100);
-        Menu.GoRace(race);
+        Challenge();
+        PlayerData.Fuel = 1;
+        Hand.Press(Betting.AcceptBetAction);
+        Assert.Null(Race.current);
+        Answer("popup_no_thanks");
         Assert.Equal(FirstCar, Race.current!.playerCarParams.id);
     }
 }

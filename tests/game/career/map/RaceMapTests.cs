@@ -34,7 +34,7 @@ public sealed class RaceMapTests : CareerScreensFixture
     public void A_locked_tier_shows_its_face_and_no_places()
     {
         OpenMap();
-        Map.list.ShowNext();
+        Hand.Press(Map.list.ShowNext);
         Seconds(1);
 
         Assert.True(Map.raceInfoBar.isLocked);
@@ -65,7 +65,7 @@ public sealed class RaceMapTests : CareerScreensFixture
         Assert.Equal("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);
 
         Garage.CurrentPlayerCarId = FirstCar;
-        Map.Refresh();
+        OpenMap();
         Assert.False(Map.raceInfoBar.requirementGroup.Object.IsActiveInHierarchy);
         Assert.NotEqual("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);
     }

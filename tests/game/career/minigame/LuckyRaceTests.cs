@@ -119,7 +119,10 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     /// <summary>Runs a race with two shifts of a kind.</summary>
     private static void RunRace(ShiftType quality)
     {
-        MinigameController.GoRace();
+        OpenScreen();
+        OfferVideo(AdSlot.MINIGAME);
+        Tap(Screen.raceButton);
+        Frames(20);
         Shift(quality, 2);
         FinishRace();
     }

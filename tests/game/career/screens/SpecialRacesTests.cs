@@ -49,10 +49,7 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Assert.Null(Race.current);
         Tap(Special.sponsoredRace.button);
         Frames(3);
-        if (TopPopup != null)
-        {
-            Answer("popup_race_impossible_race_anyway");
-        }
+        RaceAnyway();
         Assert.Same(group.races[0], Race.current?.raceData);
     }
 

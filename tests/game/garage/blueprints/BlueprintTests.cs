@@ -68,12 +68,12 @@ public sealed class BlueprintTests : GarageFixture
         var count = Garage.GetCarsByTier("2", excludeOwned: false).Count(item => item.HasBlueprintPrice());
         for (var i = 0; i < count; i++)
         {
-            Screen.ChangeCar(-1);
+            TapArrow(Screen.carCycler.previousArrow);
         }
         Assert.Same(car, Screen.currentCar);
         for (var tier = 1; tier <= 5; tier++)
         {
-            Screen.ChangeTier(tier);
+            TapTier(tier);
             Assert.Equal(tier, Screen.currentCar!.tier);
         }
     }
@@ -88,7 +88,7 @@ public sealed class BlueprintTests : GarageFixture
         Assert.Null(TopPopup);
 
         PlayerData.AddItem(Blueprints.BlankBlueprintId, 1);
-        Screen.Refresh();
+        OpenFor(car);
         Hand.Press(Screen.exchange.PressedAction);
         Answer("popup_yes");
         Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
@@ -99,13 +99,20 @@ public sealed class BlueprintTests : GarageFixture
     {
         while (Menu.levelPopup!.Object.IsActive)
         {
-            Menu.levelPopup.Close();
+            Hand.Press(Menu.levelPopup.CollectRewardAction);
         }
     }
 
     private static void OpenFor(CarData car)
     {
-        Screen.ShowCar(car);
         Open(PaneType.Blueprints);
+        TapTier(car.tier);
+        while (Screen.currentCar != car)
+        {
+            TapArrow(Screen.carCycler.nextArrow);
+        }
     }
+
+    private static void TapTier(int tier) =>
+        Tap(Screen.tiers.Object.GetComponentsInChildren<TierTab>().First(tab => tab.tier == tier));
 }

@@ -51,17 +51,14 @@ public sealed class CustomizeTests : GarageFixture
     public void The_lesson_shows_which_tabs_are_closed_yet()
     {
         TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Started;
-        Menu.ShowDecals();
-        Seconds(1);
+        Open(PaneType.Customize);
         Assert.Equal((TabState.Selected, TabState.Locked, TabState.Locked), States());
         TapArrow(Look.colorPicker.nextArrow);
         Assert.Equal((TabState.Selected, TabState.Normal, TabState.Locked), States());
 
         TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Finished;
-        Hand.Hold(Key.Escape);
-        Seconds(1);
-        Menu.ShowDecals();
-        Seconds(1);
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
         Assert.Equal((TabState.Normal, TabState.Selected, TabState.Normal), States());
 
         static (TabState Colors, TabState Decals, TabState Neons) States() => (Tabs.colorsBlend.State, Tabs.decalsBlend.State, Tabs.neonsBlend.State);

@@ -5,8 +5,8 @@ using VortaRun.Game.Core;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.Tests.Versus;
 using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.Racing;
 
@@ -20,7 +20,7 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     public void A_program_killed_after_the_line_has_lost_nothing(bool isBossRace, bool isBossSpeaking)
     {
         var cash = PlayerData.Cash;
-        Drive(isBossRace ? Tier(1).bossRaceGroup.GetCurrentRace() : Tier(1).influenceRaceGroup.GetCurrentRace());
+        Drive(isBossRace ? RaceVariant.Boss : RaceVariant.Influence);
         var paid = Race.current!.GetTotalReward().Cash;
         if (isBossSpeaking)
         {
@@ -39,15 +39,19 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     [MemberData(nameof(Kinds))]
     public void A_race_given_up_is_lost_at_once_and_once_only(RaceVariant kind)
     {
-        PlayerData.VersusCurrency = 100;
-        Start(CreateRace(kind));
+        Races.GetDailyRaceGroup().isUnlocked = kind == RaceVariant.Daily;
+        Start(kind);
         var (raced, wallet) = (PlayerData.BossStatistics.Races, Wallet);
         GiveUp(kind);
 
         StartAgain(isKilled: true);
         Assert.Equal((raced + 1, wallet), (PlayerData.BossStatistics.Races, Wallet));
 
-        Start(CreateRace(kind));
+        if (kind == RaceVariant.Daily)
+        {
+            Clock.Advance(TimeSpan.FromDays(1));
+        }
+        Start(kind);
         GiveUp(kind);
         WaitFor(() => GameEngine.Scenes.ActiveName == SceneNames.Menu);
         Seconds(2);
@@ -58,7 +62,7 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     public void The_menu_counts_up_what_was_paid_before_it_opened()
     {
         var cash = PlayerData.Cash;
-        Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
+        Drive(RaceVariant.Influence);
         WaitFor(() => MenuControl.instance?.GetCurrentPaneType() == PaneType.Results);
         Assert.Equal(FormatHelper.FormatAmount(cash), ShownCash);
 
@@ -71,26 +75,33 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     public static TheoryData<RaceVariant> Kinds =>
         [RaceVariant.Zone, RaceVariant.Influence, RaceVariant.Boss, RaceVariant.Daily, RaceVariant.Event, RaceVariant.Versus];
 
+    protected override string PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
+
     private static (int, int, int) Wallet => (PlayerData.Cash, PlayerData.VersusCurrency, PlayerData.Fuel);
 
     private static string ShownCash => InfoBar.instance!.fundsDisplay.cashDisplay.display.Text;
 
-    private static RaceData CreateRace(RaceVariant kind) => kind switch
-    {
-        RaceVariant.Zone => Tier(1).zoneRaceGroup.GetCurrentRace(),
-        RaceVariant.Influence => Tier(1).influenceRaceGroup.GetCurrentRace(),
-        RaceVariant.Boss => Tier(1).bossRaceGroup.GetCurrentRace(),
-        RaceVariant.Daily => DailyManager.Instance.GetCurrentRace(),
-        RaceVariant.Event => new EventRaceData { Tier = 1, opponent = Rival },
-        _ => new VersusRaceData { Tier = 1, betValue = 10, opponent = Rival },
-    };
-
-    private static Opponent Rival => Tier(1).influenceRaceGroup.GetCurrentRace().opponent!;
-
     /// <summary>Starts a race from the menu and waits until the cars stand on the line.</summary>
-    private static void Start(RaceData race)
+    private static void Start(RaceVariant kind)
     {
-        Go(race);
+        switch (kind)
+        {
+            case RaceVariant.Daily:
+                Open(PaneType.Daily);
+                Hand.Press(((DailyPane)Menu.dailyPane!).RaceAction);
+                break;
+            case RaceVariant.Event:
+                Tap(OpenEvent("rain").raceInfoBar.raceButton);
+                Frames(3);
+                RaceAnyway();
+                break;
+            case RaceVariant.Versus:
+                VersusFixture.GoVersus();
+                break;
+            default:
+                Go(kind);
+                break;
+        }
         WaitFor(() => SceneObject.FindFirst<RaceControl>()?.race != null);
         Seconds(3);
         if (RaceLoader.instance is { isLoaded: true })
@@ -101,9 +112,9 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     }
 
     /// <summary>Starts a race and crosses its line as the winner.</summary>
-    private static void Drive(RaceData race)
+    private static void Drive(RaceVariant kind)
     {
-        Start(race);
+        Start(kind);
         SceneObject.FindFirst<RaceControl>()!.ForceRaceWon();
     }
 

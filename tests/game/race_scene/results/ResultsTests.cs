@@ -6,7 +6,7 @@ using VortaRun.Game.GamesService;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.Store;
 using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Game.Tests.Versus;
 using VortaRun.Scenarios;
 using ZLT.Ads;
 
@@ -15,6 +15,8 @@ namespace VortaRun.Game.Tests.Results;
 /// <summary>What the player sees and can do after a race.</summary>
 public sealed class ResultsTests : ResultsFixture
 {
+    protected override string PublishedFolder => VersusFixture.Published;
+
     private static RaceData StreetRace => Tier(1).zoneRaceGroup.GetCurrentRace();
 
     [Theory]
@@ -22,10 +24,10 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(true, 4)]
     public void The_results_take_their_time_unless_they_are_skipped(bool isVersus, float seconds)
     {
-        var race = isVersus ? CreateVersusRace() : StreetRace;
         var start = 0d;
         MenuControl.PaneLoadedEvent.Add(_ => start = GameEngine.Time.Now);
-        Drive(race);
+        Go(isVersus);
+        FinishRace();
         while (Pane.skipCollider.IsActive)
         {
             Frames(1);
@@ -34,7 +36,8 @@ public sealed class ResultsTests : ResultsFixture
         Seconds(1);
         var waited = Describe();
 
-        Drive(race);
+        Go(isVersus);
+        FinishRace();
         Skip();
         Assert.False(Pane.skipCollider.IsActive);
         Seconds(1);
@@ -64,7 +67,7 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(CurrencyType.Versus)]
     public void The_lines_add_up_to_what_the_wallet_got(CurrencyType currency)
     {
-        Go(currency == CurrencyType.Versus ? CreateVersusRace() : StreetRace);
+        Go(isVersus: currency == CurrencyType.Versus);
         var before = PlayerData.GetCurrencyAmount(currency);
         FinishRace();
         Skip();
@@ -148,7 +151,7 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Single(SceneObject.FindAll<Popup>());
         Answer("popup_sure");
         Seconds(1);
-        Assert.Equal(PaneType.Customize, Menu.GetCurrentPaneType());
+        Assert.Equal((PaneType.Customize, TabState.Selected), (Menu.GetCurrentPaneType(), Menu.carPane!.lowerBar.decalsBlend.State));
     }
 
     [Theory]
@@ -189,10 +192,7 @@ public sealed class ResultsTests : ResultsFixture
         Skip();
         var fuel = PlayerData.Fuel;
         PressButton(nameof(ResultsPane.RestartAction));
-        if (TopPopup != null)
-        {
-            Answer("popup_race_impossible_race_anyway");
-        }
+        RaceAnyway();
         Assert.Same(race, Race.current!.raceData);
         Assert.Null(Race.current.playerResult);
         Assert.Equal(fuel - 1, PlayerData.Fuel);
@@ -201,28 +201,27 @@ public sealed class ResultsTests : ResultsFixture
     [Fact]
     public void A_car_offered_after_a_race_stands_on_its_stage()
     {
-        Drive(StreetRace, hasWon: true);
-        Skip();
         PlayerData.PremiumCurrency = 0;
         PromotionManager.Instance.PromotedCars.ChooseSpecialPromotions();
-        Pane.GoToSpecialPromotion();
+        GameSessionInfo.totalGameCount = 3;
+        Drive(StreetRace);
+        Skip();
+        Hand.Press(Pane.GoToSpecialPromotion);
         Seconds(1);
         Assert.Equal(PaneType.CarShop, Menu.GetCurrentPaneType());
         Assert.Equal(CameraBackground.DepthOnly, Menu.mainCam!.Background);
     }
 
-    private static VersusRaceData CreateVersusRace()
+    private static void Go(bool isVersus)
     {
-        PlayerData.VersusCurrency = 500;
-        return new VersusRaceData
+        if (isVersus)
         {
-            Tier = 1,
-            betValue = 50,
-            idealShiftCashBonus = 10,
-            idealStartCashBonus = 20,
-            winReward = Reward.WithCurrency(CurrencyType.Versus, 100),
-            opponent = Tier(1).influenceRaceGroup.GetCurrentRace().opponent,
-        };
+            VersusFixture.GoVersus();
+        }
+        else
+        {
+            Go(StreetRace);
+        }
     }
 
     /// <summary>All that can be read, without what changes from race to race: the offer, and whether it was the best one.</summary>
@@ -232,6 +231,9 @@ public sealed class ResultsTests : ResultsFixture
         Pane.versusPlayerDisplay.SetNewBest(false);
         return string.Join('|', Pane.Object.GetComponentsInChildren<Label>()
             .Where(label => label.Object.GetComponentInParent<ResultsButtonGroup>() == null)
+            // Each stake is negotiated anew.
+            .Where(label => label.Object.GetComponentInParent<ResultsReward>() is not { } row
+                || (row != Pane.rewardDisplays.betReward && row != Pane.rewardDisplays.totalVersusReward))
             // Each street race draws its opponent anew.
             .Where(label => label.Object.GetComponentInParent<RacerInfoBadge>() == null)
             .Select(label => label.Text));

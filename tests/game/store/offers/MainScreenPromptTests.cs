@@ -43,12 +43,12 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Visit("starter_pack_changed");
         Answer("popup_ok");
         Assert.Equal("packs", Prompts);
-        Packs.Hide();
+        Hand.Press(Packs.HideAction);
 
         Visit("specialpack_losestreak_desc_2");
         Answer("popup_ok");
         Assert.Equal(("packs", Comeback), (Prompts, Packs.currentPackId));
-        Packs.Hide();
+        Hand.Press(Packs.HideAction);
 
         Visit("");
     }
@@ -64,7 +64,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Assert.Equal("packs", Prompts);
         Assert.Equal(0, PlayerOffers.StarterIapPoints);
         Assert.Equal(1, Offers.StarterPacks.GetStarterPackData(Packs.currentPackId!)!.tier);
-        Packs.Hide();
+        Hand.Press(Packs.HideAction);
         OpenMenu();
         Assert.Equal("", Prompts);
     }
@@ -76,7 +76,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Offers.StarterPacks.RefreshPack();
         Visit("starter_pack_changed");
         Answer("popup_ok");
-        Packs.Hide();
+        Hand.Press(Packs.HideAction);
         Visit("");
         Offers.StarterPacks.SecondsUntilCurrentPackEnd = -1;
         Visit("starter_pack_last_chance_entry");

@@ -20,15 +20,14 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, 2 * Hour);
         Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
-        Packs.ShowAny(PromoOfferType.StarterPack);
-        Frames(2);
+        OpenPacks();
         Assert.Equal($"{Comeback} {CarPack}", Listed);
-        Assert.Equal(CarPack, Packs.currentPackId);
+        Assert.Equal(Comeback, Packs.currentPackId);
         Assert.True(Packs.Buttons[0].Transform.LocalPosition.X < Packs.Buttons[1].Transform.LocalPosition.X);
 
-        Tap(Packs.Buttons[0].row);
-        Assert.Equal(Comeback, Packs.currentPackId);
-        Assert.False(Packs.starterPackGroup.Object.IsActive);
+        Tap(Packs.Buttons[1].row);
+        Assert.Equal(CarPack, Packs.currentPackId);
+        Assert.False(Packs.oneTimeGroup.Object.IsActive);
 
         Tap(Packs, nameof(PromoPackWindow.HideAction));
         Assert.False(Packs.IsActive());
@@ -37,10 +36,11 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [Fact]
     public void Leaving_with_an_ended_pack_asks_first()
     {
-        Offers.StarterPacks.MarkStarterPackStarted(CarPack, 1);
-        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 5 * Hour);
-        Packs.ShowAny();
-        Seconds(2);
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, 6 * Hour);
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 7 * Hour);
+        OpenPacks();
+        Tap(Packs.Buttons[1].row);
+        Clock.Advance(TimeSpan.FromHours(6));
         Hand.Hold(Key.Escape);
         Answer("popup_no");
         Assert.Equal((true, CarPack), (Packs.IsActive(), Offers.StarterPacks.currentStarterPackId));
@@ -55,6 +55,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     public void Who_buys_a_car_for_want_of_money_is_led_to_it()
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour * 2);
+        // Nothing in the game opens this window yet.
         Menu.noFundsIapWindow!.Show(NoFundsIapTypes.HARD, "4.99 USD");
         StoreManager.PurchaseItem(CarPack);
         Seconds(1);
@@ -65,7 +66,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     public void A_bought_car_waits_in_the_garage()
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour * 2);
-        Packs.ShowAny();
+        OpenPacks();
         Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
         Seconds(1);
         Assert.Equal(("72", false, "Main Garage"), (Garage.CurrentPlayerCarId, Packs.IsActive(), Stack));
@@ -77,7 +78,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     {
         Offers.StarterPacks.MarkStarterPackStarted(BoxPack, Hour * 9);
         Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, Hour);
-        Packs.ShowAny();
+        OpenPacks();
         Assert.Equal(BoxPack, Packs.currentPackId);
         Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
         Assert.Equal((true, Comeback), (Packs.IsActive(), Packs.currentPackId));
@@ -85,12 +86,11 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     }
 
     [Theory]
-    [InlineData(60 * 60, 60_000)]
-    [InlineData((60 * 60) - 1, 75_000)]
+    [InlineData(Hour + 10, 60_000)]
+    [InlineData(Hour - 1, 75_000)]
     public void What_is_granted_equals_what_was_shown(int secondsLeft, int cash)
     {
-        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, secondsLeft);
-        Packs.ShowAny();
+        OpenPackWith(secondsLeft);
         var isBetter = cash > 60_000;
         Assert.Equal(isBetter, Packs.starterPackGroup.betterOfferGroup.IsActive);
         Assert.Equal(FormatHelper.FormatAmount(cash), Packs.starterPackGroup.currencyGroups[0].display.Text);
@@ -98,7 +98,7 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
         var before = PlayerData.Cash;
         Hand.Press(Packs.starterPackGroup.BuyAction);
         // The better offer begins while the player pays.
-        Clock.Advance(TimeSpan.FromSeconds(2));
+        Clock.Advance(TimeSpan.FromSeconds(12));
         Frames(10);
         Assert.Equal(cash, PlayerData.Cash - before);
     }
@@ -106,17 +106,22 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     [Fact]
     public void In_its_last_minutes_a_pack_grows_before_the_players_eyes()
     {
-        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, Hour + 2);
-        Packs.ShowAny();
+        OpenPackWith(Hour + 3);
         Assert.False(Offers.StarterPacks.IsPackBetterOfferActive);
-        Clock.Advance(TimeSpan.FromSeconds(3));
+        Clock.Advance(TimeSpan.FromSeconds(4));
         Seconds(1.1f);
         Assert.True(Offers.StarterPacks.IsPackBetterOfferActive);
 
         // The same pack with new time is an ordinary one again.
-        Packs.Hide();
-        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, 2 * Hour);
-        Packs.ShowAny();
+        Hand.Press(Packs.HideAction);
+        OpenPackWith(2 * Hour);
         Assert.False(Offers.StarterPacks.IsPackBetterOfferActive);
+    }
+
+    /// <summary>Opens a pack that has this time left at the moment of the press.</summary>
+    private static void OpenPackWith(int seconds)
+    {
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, 9 * Hour);
+        OpenPacks(() => Offers.StarterPacks.MarkStarterPackStarted(BoxPack, seconds));
     }
 }

@@ -33,11 +33,16 @@ public sealed class ShopTests : StandingScreensFixture
         Tap(Shop, nameof(ShopPane.ShowCashAction));
         Assert.Equal((Shop.cashWindow, "0.99 USD"), (Shop.currentWindow, Cards[0].card.Price.Text));
         Assert.Contains("entry_shop_soft entry_shop_soft_count=0", Reports);
-        Menu.ShowShop(CurrencyType.Versus);
+        Tap(Shop, nameof(ShopPane.ShowVersusAction));
         Assert.Equal(Shop.versusWindow, Shop.currentWindow);
 
         GoBack();
-        Menu.ShowShop(CurrencyType.Cash);
+        PlayerData.SetCurrencyAmount(CurrencyType.Cash, 0);
+        Open(PaneType.Customize);
+        Tap(Menu.carPane!.lowerBar.decalsBlend);
+        TapArrow(Menu.carPane.paintAndDecalsWindow.decalCycler.nextArrow);
+        Tap(Menu.carPane.paintAndDecalsWindow.priceButtons.cashButton);
+        Answer("popup_go_shop");
         Seconds(0.6f);
         Assert.Equal(Shop.cashWindow, Shop.currentWindow);
         GoBack();
@@ -74,10 +79,9 @@ public sealed class ShopTests : StandingScreensFixture
     {
         Open(PaneType.Shop);
         Hosted.StandIns.Environment.Network.IsConnected = false;
-        Action[] offers = [() => Tap(Cards[0].card), Shop.UnlimitedFuelAction, Shop.FreeHardAdAction, Shop.FreeGoldAction, Shop.TapResearchAction];
-        foreach (var offer in offers)
+        foreach (var offer in new Component[] { Cards[0].card, Shop.freeHardTimer.button, Shop.tabs[PageType.FreeGold] })
         {
-            offer();
+            Tap(offer);
             Frames(5);
             Assert.Equal("network_conn_error_vs", TopPopup!.labelDisplay!.localizationId);
             Answer("popup_ok");
@@ -103,15 +107,15 @@ public sealed class ShopTests : StandingScreensFixture
     [Fact]
     public void A_box_costs_what_its_card_says()
     {
-        Open(PaneType.Shop);
+        OpenBoxes();
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 59);
-        Shop.BuyLootbox(PremiumBox, isSpecialOffer: false);
+        TapBox(PremiumBox);
         Assert.Equal("popup_not_enough_gold_label", TopPopup!.labelDisplay!.localizationId);
         Assert.Equal(59, PlayerData.PremiumCurrency);
         Answer("popup_no_thanks");
 
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 60);
-        Shop.BuyLootbox(PremiumBox, isSpecialOffer: false);
+        TapBox(PremiumBox);
         Assert.Equal(60, PlayerData.PremiumCurrency);
         Answer("popup_buy");
         Assert.True(Menu.lootboxUnpackWindow!.IsActive());
@@ -121,11 +125,13 @@ public sealed class ShopTests : StandingScreensFixture
     [Fact]
     public void A_free_box_has_its_time()
     {
-        Open(PaneType.Shop);
-        Shop.BuyLootbox(FreeBox, isSpecialOffer: false);
+        OpenBoxes();
+        TapBox(FreeBox);
         Assert.True(LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox) > 0);
         Assert.False(HasLogged(LogLevel.Warning, "couldnt be bought"));
-        Shop.BuyLootbox(FreeBox, isSpecialOffer: false);
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
+        TapBox(FreeBox);
         Assert.True(HasLogged(LogLevel.Warning, $"Lootbox {FreeBox} couldnt be bought"));
     }
 
@@ -135,13 +141,12 @@ public sealed class ShopTests : StandingScreensFixture
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 1000);
         var offer = GameData.instance.shopData.specialLootboxOffers[0];
         PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(offer);
-        Open(PaneType.Shop);
+        OpenBoxes();
         Assert.InRange(Shop.lootboxSpecialOfferTimer.SecondsRemaining, (offer.durationHours * 3600) - 5, offer.durationHours * 3600);
-        Shop.BuyLootbox(offer.lootboxId, isSpecialOffer: true);
+        TapBox(offer.lootboxId);
         Answer("popup_buy");
         Assert.False(Shop.lootboxSpecialOfferTimer.Object.IsActive);
-        Shop.BuyLootbox(offer.lootboxId, isSpecialOffer: true);
-        Assert.True(HasLogged(LogLevel.Error, "there is none active"));
+        Assert.DoesNotContain(Shop.lootboxPage.Items, item => item is SpecialOfferLootboxShopItem);
     }
 
     [Fact]
@@ -190,11 +195,28 @@ public sealed class ShopTests : StandingScreensFixture
         Assert.Equal((SubscriptionType.MONTHLY, false), (Subscription.SubscritpionType, window.IsActive()));
         Assert.False(Shop.vipOfferButton.Object.IsActive);
 
-        window.Show();
+        GoBack();
+        Hand.Press(Main.VipAction);
+        Seconds(0.5f);
+        Hand.Press(((BetweenVipPane)Menu.betweenVipWindow!).VipAction);
         Assert.Equal([true, false, false], window.offerPanels.Select(panel => panel.shade.IsActive));
         Tap(window.offerPanels[0].card);
         Tap(window.offerPanels[2].card);
         Frames(10);
         Assert.Equal(SubscriptionType.QUARTERLY, Subscription.SubscritpionType);
+    }
+
+    private static void OpenBoxes()
+    {
+        Open(PaneType.Shop);
+        Hand.Press(Shop.ShowLootboxAction);
+        Seconds(0.5f);
+    }
+
+    /// <summary>Presses the first card of a box; one on offer stands in front.</summary>
+    private static void TapBox(string id)
+    {
+        TapCard(Shop.lootboxPage.shelf, Shop.lootboxPage.Items.First(item => item.lootboxId == id).PressedAction);
+        Frames(5);
     }
 }

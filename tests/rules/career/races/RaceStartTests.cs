@@ -1,34 +1,27 @@
+using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.LiveOps;
 using VortaRun.Game.RaceScene;
+using VortaRun.Game.Versus;
 
 namespace VortaRun.Game.Tests.CareerScreens;
 
 /// <summary>What stands between the player and a race, and the way out of it.</summary>
 public sealed class RaceStartTests : CareerScreensFixture
 {
-    private static RaceData EasyRace => Tier(1).zoneRaceGroup.GetCurrentRace();
-
-    private static RaceData HopelessRace
-    {
-        get
-        {
-            var race = Tier(1).influenceRaceGroup.GetCurrentRace();
-            race.targetTime = 5000;
-            return race;
-        }
-    }
+    protected override string PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
 
     [Fact]
     public void Without_fuel_the_mechanic_opens()
     {
+        Walk.SelectRace(tier: 1, MapItem.Type.RaceZone);
         PlayerData.Fuel = 0;
-        Menu.GoRace(EasyRace);
+        Hand.Press(Map.RaceAction);
         Seconds(0.5f);
 
-        Assert.Equal("Main Mechanic", Stack);
+        Assert.Equal("Main RaceMap Mechanic", Stack);
         Assert.Equal(MechanicPane.Mode.Fuel, Menu.mechanicPane!.currentMode);
         Assert.Null(Race.current);
     }
@@ -36,15 +29,18 @@ public sealed class RaceStartTests : CareerScreensFixture
     [Fact]
     public void A_hopeless_race_is_warned_of_once_for_each_choice()
     {
-        Menu.GoRace(HopelessRace);
+        var race = Tier(1).influenceRaceGroup.GetCurrentRace();
+        race.targetTime = 5000;
+        Tier(1).bossRaceGroup.CurrentTotalStep = 8;
+        TryRace(RaceVariant.Influence);
         Answer("popup_no_thanks");
         Assert.Null(Race.current);
 
-        Menu.GoRace(Tier(1).bossRaceGroup.races[8]);
+        TryRace(RaceVariant.Boss);
         Answer("popup_no_thanks");
-        Menu.GoRace(HopelessRace);
+        TryRace(RaceVariant.Influence);
         Answer("popup_race_impossible_race_anyway");
-        Assert.Same(HopelessRace, Race.current!.raceData);
+        Assert.Same(race, Race.current!.raceData);
     }
 
     [Theory]
@@ -54,7 +50,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     {
         Races.GetDailyRaceGroup().isUnlocked = true;
         PlayerData.Fuel = 1;
-        Menu.GoRace(EasyRace);
+        TryRace(RaceVariant.Zone);
         Assert.Null(Race.current);
 
         Answer(answer);
@@ -66,20 +62,24 @@ public sealed class RaceStartTests : CareerScreensFixture
     [Fact]
     public void A_race_for_one_car_leads_to_the_dealer_or_takes_that_car()
     {
-        var race = Tier(1).limitedRaceGroup.GetCurrentRace();
-        race.requiredCarId = "3";
-        Menu.GoRace(race);
+        var details = OpenEvent("rain");
+        var race = details.currentEvent!.GetCurrentRace(1)!;
+        race.reqCarId = "3";
+        Tap(details.raceInfoBar.raceButton);
         Answer("popup_car_buy");
         Seconds(0.5f);
-        Assert.Equal("Main CarShop", Stack);
+        Assert.Equal("Main GameEvents CarShop", Stack);
         Assert.Equal("3", Menu.dealerPane!.currentCar!.id);
 
         Garage.AwardCar("3");
-        Menu.GoRace(race);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Tap(details.raceInfoBar.raceButton);
         Answer("popup_car_select");
         Assert.Equal("3", Garage.CurrentPlayerCarId);
-        Go(race);
-        Assert.NotNull(Race.current);
+        Tap(details.raceInfoBar.raceButton);
+        RaceAnyway();
+        Assert.Same(race, Race.current?.raceData);
     }
 
     [Fact]
@@ -87,8 +87,7 @@ public sealed class RaceStartTests : CareerScreensFixture
     {
         Garage.AwardCar("30");
         Garage.CurrentPlayerCarId = "30";
-        OpenMap();
-        Menu.GoRace(EasyRace);
+        TryRace(RaceVariant.Zone);
         Answer("popup_car_select");
         Seconds(1);
         Assert.Equal("Main RaceMap Garage", Stack);
@@ -96,6 +95,23 @@ public sealed class RaceStartTests : CareerScreensFixture
         Tap(Menu.garagePane!.raceButton);
         Seconds(1);
         Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Fact]
+    public void A_stake_that_cannot_be_paid_starts_no_race_and_costs_no_fuel()
+    {
+        var fuel = PlayerData.Fuel;
+        PlayerData.VersusCurrency = 49;
+        var race = new VersusRaceData { Tier = 1, betValue = 50, opponent = Tier(1).influenceRaceGroup.GetCurrentRace().opponent };
+        var start = new RaceStart();
+        Assert.Equal(RaceObstacle.Stake, start.TryStart(race, RaceStart.ChooseCar(race)!));
+        Assert.Equal((fuel, 49), (PlayerData.Fuel, PlayerData.VersusCurrency));
+        Assert.Null(Race.current);
+
+        PlayerData.VersusCurrency = 50;
+        Assert.Equal(RaceObstacle.None, start.TryStart(race, RaceStart.ChooseCar(race)!));
+        Assert.Equal((fuel - 1, 0), (PlayerData.Fuel, PlayerData.VersusCurrency));
+        Assert.Same(race, Race.current!.raceData);
     }
 
     [Fact]
@@ -131,7 +147,7 @@ public sealed class RaceStartTests : CareerScreensFixture
         Car.SetAllUpgrades(3);
         var race = Tier(1).modifiedGroup.GetCurrentRace();
         race.maxRating = Car.Data.ratingBase + 1;
-        Menu.GoRace(race);
+        Menu.GoRace(race); // The map has no place for these races.
         Answer("popup_modified_auto");
         return race;
     }

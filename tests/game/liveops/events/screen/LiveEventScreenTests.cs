@@ -33,10 +33,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.False(first.button.Object.IsActive);
         Tap(Details.raceInfoBar.raceButton);
         Frames(3);
-        if (TopPopup != null)
-        {
-            Answer("popup_race_impossible_race_anyway");
-        }
+        RaceAnyway();
         Assert.Equal(0, ((EventRaceData)Race.current!.raceData).step);
         FinishRace();
         Seconds(8);

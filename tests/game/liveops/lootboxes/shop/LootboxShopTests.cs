@@ -33,13 +33,8 @@ public sealed class LootboxShopTests : CareerScreensFixture
         Assert.Equal(2, Page.shelf.Roller.pageCount);
         foreach (var item in Page.Items.Where(item => item.costCurrency != LootboxPurchaseCurrency.Time).ToArray())
         {
-            while (!Hand.CanPress(item.PressedAction))
-            {
-                Hand.Press(Page.shelf.TurnOn);
-                Seconds(0.5f);
-            }
             var before = Money();
-            Hand.Press(item.PressedAction);
+            TapCard(Page.shelf, item.PressedAction);
             if (item.costCurrency == LootboxPurchaseCurrency.CurrencyPremium)
             {
                 Answer("popup_buy");
@@ -75,7 +70,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
     public void Without_the_money_there_is_no_box()
     {
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, 1);
-        Page.Items.Single(item => item.lootboxId == "3").PressedAction();
+        TapCard(Page.shelf, Page.Items.Single(item => item.lootboxId == "3").PressedAction);
         Assert.Equal((1, false), (PlayerData.PremiumCurrency, LootboxManager.isAnimationPlaying));
         Assert.NotNull(TopPopup);
     }
