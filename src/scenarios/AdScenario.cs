@@ -22,7 +22,7 @@ internal static class AdScenario
         robot.Wait(1);
         robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
-        var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
+        var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
         Race.SetNew(race, new CarParams { id = "13", colorId = 2 });
         RaceLoader.LoadMap();
         robot.WaitUntil("the race is uncovered", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(1) && RaceLoader.instance == null);

@@ -28,7 +28,7 @@ internal static class MapScenario
         robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var tier = Math.Min(mapTier, MapScenes.Count - 1);
-        var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
+        var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
         race.mapTierOverride = mapTier;
         var upgrades = new UpgradeVals { nitro = 2, engine = 3, tires = 3 };
         var car = new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades };

@@ -40,7 +40,7 @@ internal sealed class ZoneRaceImporter(ImportContext context)
 
     private void LoadRace(TSVData.Row opening, TSVData.Row[] pool)
     {
-        var race = context.GetTier(opening).zoneRaceGroup.GetRace(ParseZoneRank(opening["rank"]));
+        var race = context.GetTier(opening).zoneRaceGroup.GetRaceForRank(ParseZoneRank(opening["rank"]));
         RaceImporter.SetStandardRaceVals(race, opening);
         race.targetTime = opening.Millis(race.distance == RaceDistance.Half ? "target_time_half" : "target_time_quarter");
         if (race.targetTime == 0)

@@ -88,6 +88,9 @@ public static class GameServices
         return true;
     }
 
+    /// <summary>The signed-in player; none before.</summary>
+    public static GameServicesUserProfile? GetLocalPlayerProfile() => Hosted.Games.Player;
+
     public static void LogOut()
     {
         CanAutoAuth = false;

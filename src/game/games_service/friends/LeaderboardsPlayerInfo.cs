@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
-using VortaRun.Services;
 
 namespace VortaRun.Game.GamesService;
 
@@ -31,7 +30,7 @@ public sealed class LeaderboardsPlayerInfo : Component
 
     public void Refresh(int tier)
     {
-        var profile = Hosted.Games.Player;
+        var profile = GameServices.GetLocalPlayerProfile();
         nameDisplay.Text = profile?.UserName ?? PlayerData.Name;
         level.Text = $"{PlayerData.Level}";
         avatar.Show(profile);

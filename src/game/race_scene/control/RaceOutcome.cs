@@ -21,7 +21,7 @@ internal sealed class RaceOutcome(RaceControl control)
     /// <summary>Both racers have their times: the race counts and pays at once, whatever becomes of the program.</summary>
     public void RaceFinished()
     {
-        PartEqualTimes();
+        ResolveEqualTimes();
         Log.Info(Tag + "Race finished");
         Log.Info($"{Tag}Player time: {Player.time}");
         Log.Info($"{Tag}Opponent time: {Opponent.time}");
@@ -57,7 +57,7 @@ internal sealed class RaceOutcome(RaceControl control)
     /// <summary>The player leaves before the line: the race is lost at once, unless the player drives it again.</summary>
     public void RaceForfeited(bool restart)
     {
-        PartEqualTimes();
+        ResolveEqualTimes();
         Race.playerResult = Player.GetRaceResult();
         Race.opponentResult = Opponent.GetRaceResult();
         Race.forfeited = true;
@@ -74,7 +74,7 @@ internal sealed class RaceOutcome(RaceControl control)
         }
     }
 
-    private void PartEqualTimes()
+    private void ResolveEqualTimes()
     {
         if (Player.time != Opponent.time)
         {

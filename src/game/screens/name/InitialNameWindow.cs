@@ -5,7 +5,6 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Versus;
-using VortaRun.Services;
 using ZLT.Localization;
 
 namespace VortaRun.Game.UI;
@@ -90,7 +89,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
 
     public void PlayerAuthenticated()
     {
-        var name = Hosted.Games.Player?.UserName ?? "";
+        var name = GameServices.GetLocalPlayerProfile()?.UserName ?? "";
         Log.Info($"Player authenticated, name = {name}");
         if (name != "" && !fbNameIsSet)
         {

@@ -12,7 +12,7 @@ public sealed class AdMobManager : IAdSetter
     private readonly Dictionary<int, RewardedVideoWrapper> rewardedVideos = [];
     private InterstitialAdWrapper entryInterstitial = null!;
     private InterstitialAdWrapper ingameInterstitial = null!;
-    private IBannerAd? banner;
+    private BannerAdWrapper? banner;
     private string bannerAdUnitId = "";
     private bool isEntryMain = true;
 
@@ -45,25 +45,12 @@ public sealed class AdMobManager : IAdSetter
             return;
         }
 
-        if (banner == null)
-        {
-            banner = Hosted.AdNetwork.CreateBanner(bannerAdUnitId);
-            banner.Loaded += () => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerLoaded(bannerAdUnitId));
-            banner.LoadFailed += reason => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerLoadFailed(bannerAdUnitId, reason));
-            banner.Clicked += () => pendingActionQueue.Enqueue(() => AdMobAdsListener.BannerClicked(bannerAdUnitId));
-        }
-
+        banner ??= CreateBanner(bannerAdUnitId);
         banner.Load();
-        banner.IsVisible = true;
+        banner.SetVisibility(true);
     }
 
-    public void HideBanner()
-    {
-        if (banner != null)
-        {
-            banner.IsVisible = false;
-        }
-    }
+    public void HideBanner() => banner?.SetVisibility(false);
 
     public void DestroyBanner()
     {
@@ -138,5 +125,14 @@ public sealed class AdMobManager : IAdSetter
         video.AdClosedEvent.Add(AdMobAdsListener.RewardedVideoClosed);
         video.AdShowFailedEvent.Add(AdsListener.RewardedVideoFailedToPlayEvent.Fire);
         return video;
+    }
+
+    private BannerAdWrapper CreateBanner(string id)
+    {
+        var strip = new BannerAdWrapper(id, Hosted.AdNetwork.CreateBanner(id), pendingActionQueue);
+        strip.LoadSuccessEvent.Add(AdMobAdsListener.BannerLoaded);
+        strip.LoadFailEvent.Add(AdMobAdsListener.BannerLoadFailed);
+        strip.ClickedEvent.Add(AdMobAdsListener.BannerClicked);
+        return strip;
     }
 }

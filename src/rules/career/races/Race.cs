@@ -185,7 +185,7 @@ public sealed class Race
         Reward.WithCurrency(RaceVariant == RaceVariant.Versus ? CurrencyType.Versus : CurrencyType.Cash, amount);
 
     private static RaceData GetSampleRace() =>
-        RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRace(ZoneRaceData.Rank.Rookie);
+        RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
 
     private static CarParams GetSampleCar()
     {

@@ -28,7 +28,7 @@ public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
 
     public void SetRank(ZoneRaceData.Rank rank) => currentRank = rank;
 
-    public override ZoneRaceData GetCurrentRace() => GetRace(currentRank);
+    public override ZoneRaceData GetCurrentRace() => GetRaceForRank(currentRank);
 
     /// <summary>The hardest rank that the player's car has a chance in.</summary>
     public ZoneRaceData.Rank GetHighestRank()
@@ -44,11 +44,11 @@ public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
             : ZoneRaceData.Rank.Rookie;
 
         bool HasChance(ZoneRaceData.Rank rank) =>
-            RaceManager.Instance.CalcRelativeDifficultyByTime(Tier, GetRace(rank).targetTime, time) != RaceDifficulty.Impossible;
+            RaceManager.Instance.CalcRelativeDifficultyByTime(Tier, GetRaceForRank(rank).targetTime, time) != RaceDifficulty.Impossible;
     }
 
     public override void ResetProgress() => currentRank = ZoneRaceData.Rank.Rookie;
 
     /// <summary>The race of a rank; a rank beyond the last gives the last.</summary>
-    public ZoneRaceData GetRace(ZoneRaceData.Rank rank) => races[Math.Clamp((int)rank, 0, races.Length - 1)];
+    public ZoneRaceData GetRaceForRank(ZoneRaceData.Rank rank) => races[Math.Clamp((int)rank, 0, races.Length - 1)];
 }

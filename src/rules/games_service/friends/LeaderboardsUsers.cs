@@ -20,14 +20,14 @@ public sealed class LeaderboardsUsers
         known.users.RemoveAll(user => user.isLocal || user.tier != tier || user.raceDistance != distance);
         known.users.Add(new LeaderboardsUser
         {
-            userID = Hosted.Games.Player?.Id ?? "",
+            userID = GameServices.GetLocalPlayerProfile()?.Id ?? "",
             name = PlayerData.Name,
             score = GetLocalBestTime(tier, distance),
             isLocal = true,
             rank = 1,
             tier = tier,
             raceDistance = distance,
-            profile = Hosted.Games.Player,
+            profile = GameServices.GetLocalPlayerProfile(),
         });
         return known;
     }

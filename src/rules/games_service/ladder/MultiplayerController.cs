@@ -37,7 +37,7 @@ public sealed class MultiplayerController : Component
     public static bool multiplayerEnabled => GameEngine.Preferences.GetInt(SwitchKey) == 1;
 
     /// <summary>The signed-in player.</summary>
-    public static GameServicesUserProfile? playerProfile => Hosted.Games.Player;
+    public static GameServicesUserProfile? playerProfile => GameServices.GetLocalPlayerProfile();
 
     /// <summary>The player refused to go back to races against others.</summary>
     public static bool declinedMultiplayer

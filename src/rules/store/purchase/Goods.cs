@@ -19,32 +19,32 @@ internal static class Goods
     /// <summary>Tells whether the catalogue knows what to give.</summary>
     /// <param name="varId">The variant that was sold, for analytics.</param>
     /// <param name="hasBetterOffer">The player was promised the larger amounts of a pack's last minutes.</param>
-    public static bool Grant(IAPData product, string varId, bool hasBetterOffer)
+    public static bool Award(IAPData product, string varId, bool hasBetterOffer)
     {
         switch (product.type)
         {
             case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD:
-                return TryGrant(Shop.GetNormalItem(product.id), product, pack => GrantCurrency(pack, varId));
+                return TryAward(Shop.GetNormalItem(product.id), product, pack => AwardNormalItem(pack, varId));
             case ShopItemType.SpecialCurrency:
-                return TryGrant(Shop.GetSpecialItem(product.id), product, pack => GrantSpecialPack(pack, varId));
+                return TryAward(Shop.GetSpecialItem(product.id), product, pack => AwardSpecialItem(pack, varId));
             case ShopItemType.BossCar:
-                return TryGrant(Shop.GetBossCar(product.id), product, car => GrantBossCar(car, varId));
+                return TryAward(Shop.GetBossCar(product.id), product, car => AwardBossCar(car, varId));
             case ShopItemType.StarterPack:
-                return TryGrant(Shop.GetStarterPack(product.id), product, pack => GrantStarterPack(pack, varId, hasBetterOffer));
+                return TryAward(Shop.GetStarterPack(product.id), product, pack => AwardStarterPack(pack, varId, hasBetterOffer));
             case ShopItemType.Fuel:
-                return GrantFuel(product, varId);
+                return AwardFuelItem(product, varId);
             case ShopItemType.OneTimeOffer:
-                return TryGrant(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, offer => GrantOneTimeOffer(offer, varId));
+                return TryAward(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, offer => AwardOneTimeOffer(offer, varId));
             case ShopItemType.Subscription:
-                GrantSubscription(product);
+                AwardSubscription(product);
                 return true;
             case ShopItemType.SpecialStarting:
-                return TryGrant(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, GrantStartingPack);
+                return TryAward(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, AwardSpecialStartingIap);
             case ShopItemType.CALENDAR:
                 PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true, rewards = [] });
                 return true;
             case ShopItemType.MONSTER_PACK:
-                return TryGrant(Shop.GetMonsterPack(product.id), product, GrantMonsterTrucks);
+                return TryAward(Shop.GetMonsterPack(product.id), product, AwardMonsterPack);
             case ShopItemType.SUPER_PACK:
                 return SpecialOfferController.Instance.AwardOffer(product.id);
             default:
@@ -53,7 +53,7 @@ internal static class Goods
         }
     }
 
-    private static bool TryGrant<T>(T? record, IAPData product, Action<T> grant)
+    private static bool TryAward<T>(T? record, IAPData product, Action<T> award)
         where T : class
     {
         if (record == null)
@@ -61,11 +61,11 @@ internal static class Goods
             Log.Error($"{Tag}The catalogue has no goods for: {product}");
             return false;
         }
-        grant(record);
+        award(record);
         return true;
     }
 
-    private static void GrantCurrency(ShopData.Item pack, string varId)
+    private static void AwardNormalItem(ShopData.Item pack, string varId)
     {
         var reward = pack.amount + pack.freeAmount;
         Give(reward);
@@ -76,7 +76,7 @@ internal static class Goods
         PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
-    private static void GrantSpecialPack(ShopSpecialItemData.Variant pack, string varId)
+    private static void AwardSpecialItem(ShopSpecialItemData.Variant pack, string varId)
     {
         Give(pack.reward);
         if (pack.extra.Contains(ExtraRefillId))
@@ -90,7 +90,7 @@ internal static class Goods
         PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
-    private static void GrantBossCar(ShopData.BossCarShopItem car, string varId)
+    private static void AwardBossCar(ShopData.BossCarShopItem car, string varId)
     {
         if (ShopData.HasHighPrice(car.id))
         {
@@ -104,7 +104,7 @@ internal static class Goods
         PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
-    private static void GrantStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
+    private static void AwardStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
     {
         if (pack.carId != "")
         {
@@ -126,7 +126,7 @@ internal static class Goods
         PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
-    private static bool GrantFuel(IAPData product, string varId)
+    private static bool AwardFuelItem(IAPData product, string varId)
     {
         switch (product.id)
         {
@@ -148,7 +148,7 @@ internal static class Goods
         return true;
     }
 
-    private static void GrantOneTimeOffer(OneTimeOfferData offer, string varId)
+    private static void AwardOneTimeOffer(OneTimeOfferData offer, string varId)
     {
         if (offer.otherReward.GetCurrencyTypeCount() > 0)
         {
@@ -162,14 +162,14 @@ internal static class Goods
         PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
-    private static void GrantSubscription(IAPData product)
+    private static void AwardSubscription(IAPData product)
     {
         Subscription.SetSubscriptionActive(product.id);
         PlayerOffers.ResetVipPoints();
         Analytics.ReportSubscriptionPurchase((int)Subscription.SubscritpionType);
     }
 
-    private static void GrantStartingPack(ShopData.SpecialStartIAPData pack)
+    private static void AwardSpecialStartingIap(ShopData.SpecialStartIAPData pack)
     {
         Give(pack.reward);
         if (pack.HasDecal())
@@ -206,7 +206,7 @@ internal static class Goods
     }
 
     /// <summary>The truck of one tier with some currency, or all trucks.</summary>
-    private static void GrantMonsterTrucks(MonsterPackData pack)
+    private static void AwardMonsterPack(MonsterPackData pack)
     {
         if (pack.tier <= 0)
         {

@@ -251,7 +251,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         Log.Info($"Awarding item: {variant.varId}");
         PurchaseReports.ReportImminentIAPToAnalytics();
-        if (!Goods.Grant(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
+        if (!Goods.Award(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
         {
             return false;
         }

@@ -84,6 +84,6 @@ public class RaceGroupTests : CareerFixture
         var streets = Races.GetTierData(1).zoneRaceGroup;
         streets.SetRank(ZoneRaceData.Rank.Pro);
         Assert.Same(streets.races[2], streets.GetCurrentRace());
-        Assert.Same(streets.races[2], streets.GetRace((ZoneRaceData.Rank)7));
+        Assert.Same(streets.races[2], streets.GetRaceForRank((ZoneRaceData.Rank)7));
     }
 }
