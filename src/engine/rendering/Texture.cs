@@ -78,6 +78,9 @@ public class Texture
         return drawing;
     }
 
+    /// <summary>Lets go of what was drawn ahead and never shown.</summary>
+    public void ForgetAhead() => ahead = null;
+
     /// <summary>The pixels, drawn larger or smaller for a vector picture and as they are for any other.</summary>
     public PixelImage GetPixels(float scale = 1)
     {

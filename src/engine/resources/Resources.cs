@@ -43,6 +43,10 @@ public sealed class Resources
         return null;
     }
 
+    /// <summary>Makes a resource on another thread, for somebody who can do without it for a moment and keeps it himself.</summary>
+    public Task<T?> MakeAside<T>(string path) where T : class =>
+        FindMaker(path) is { } make ? Task.Run(() => make() as T) : Task.FromResult<T?>(null);
+
     /// <summary>Frees what no object, template or static field can reach any more; it is loaded again when wanted.</summary>
     public void UnloadUnused()
     {

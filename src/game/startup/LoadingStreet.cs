@@ -8,12 +8,18 @@ internal sealed class LoadingStreet : Component
 {
     private const float FadeTime = 0.5f;
 
+    private Task<Sprite?>? reading;
+
     public required Picture Picture { get; init; }
 
     protected override void OnFrame()
     {
-        Picture.Sprite = ArtFiles.Backdrop("loading");
-        Picture.FadeTo(1, FadeTime);
-        Enabled = false;
+        reading ??= GameEngine.Resources.MakeAside<Sprite>("backdrops/loading");
+        if (reading.IsCompleted)
+        {
+            Enabled = false;
+            Picture.Sprite = reading.GetAwaiter().GetResult();
+            Picture.FadeTo(1, FadeTime);
+        }
     }
 }

@@ -8,10 +8,14 @@ namespace VortaRun.Vector;
 internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 {
     private const long BytesKept = 2 << 20;
+    private const long BytesReadKept = 1 << 20;
 
     private readonly Lock access = new();
     private readonly RecentCache<(string Svg, int Width, int Height), (Lazy<PixelImage> Image, long Bytes)> drawn =
         new(BytesKept, drawing => drawing.Bytes);
+
+    /// <summary>To understand a long drawing takes longer than to draw it, and what it comes to is a small part of its pixels.</summary>
+    private readonly RecentCache<string, SKPicture> read = new(BytesReadKept, picture => picture.ApproximateBytesUsed);
 
     public PixelImage DrawSvg(string svg, int width, int height)
     {
@@ -46,11 +50,11 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 
     private PixelImage Draw(string svg, int width, int height)
     {
-        using var drawing = new SKSvg();
-        drawing.Settings.TypefaceProviders!.Clear();
-        drawing.Settings.TypefaceProviders.Add(fonts);
-        var picture = drawing.FromSvg(WhiteByDefault(svg))
-            ?? throw new InvalidDataException("The vector drawing cannot be read.");
+        if (!read.TryGet(svg, out var picture))
+        {
+            picture = Read(svg);
+            read.Add(svg, picture);
+        }
         var image = new PixelImage(width, height);
         PixelCanvas.Draw(image, canvas =>
         {
@@ -59,7 +63,22 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
             canvas.Translate(-area.Left, -area.Top);
             canvas.DrawPicture(picture);
         });
+        // Others may have pushed it out meanwhile.
+        GC.KeepAlive(picture);
         return image;
+    }
+
+    private SKPicture Read(string svg)
+    {
+        using var drawing = new SKSvg();
+        drawing.Settings.TypefaceProviders!.Clear();
+        drawing.Settings.TypefaceProviders.Add(fonts);
+        var picture = drawing.FromSvg(WhiteByDefault(svg))
+            ?? throw new InvalidDataException("The vector drawing cannot be read.");
+        // The drawing takes its own picture along when it goes.
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(picture.CullRect).DrawPicture(picture);
+        return recorder.EndRecording();
     }
 
     /// <summary>A drawing that leaves its colour open is drawn in white, so that it can be tinted.</summary>

@@ -40,4 +40,7 @@ public sealed class MapTown : Component
             Object.AddComponent(new SpriteRenderer(picture!));
         }
     }
+
+    /// <summary>The towns next to the one that was looked at may never have been seen.</summary>
+    protected override void OnDestroyed() => picture?.Texture.ForgetAhead();
 }
