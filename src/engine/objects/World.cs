@@ -3,13 +3,17 @@ namespace VortaRun.Engine;
 /// <summary>All objects of the open scene and the persistent ones, and the hooks that their lives cause.</summary>
 internal sealed class World
 {
-    private readonly List<SceneObject> roots = [];
     private readonly List<SceneObject> persistentRoots = [];
-    private readonly List<Component> built = [];
     private readonly List<SceneObject> doomedObjects = [];
     private readonly List<Component> doomedComponents = [];
     private readonly HookList frameHooks = new(static component => component.OnFrame(), nameof(Component.OnFrame));
     private readonly HookList lateHooks = new(static component => component.OnLate(), nameof(Component.OnLate));
+    private List<SceneObject> roots = [];
+    private List<Component> built = [];
+
+    /// <summary>Of a scene that is still being built: nobody sees or finds it until it opens.</summary>
+    private (List<SceneObject> Roots, List<Component> Built) next = ([], []);
+
     private List<Component> toStart = [];
     private List<Component> starting = [];
     private long lastId;
@@ -31,9 +35,9 @@ internal sealed class World
 
     public void RemoveRoot(SceneObject item)
     {
-        if (!roots.Remove(item))
+        if (!roots.Remove(item) && !persistentRoots.Remove(item))
         {
-            persistentRoots.Remove(item);
+            next.Roots.Remove(item);
         }
     }
 
@@ -86,6 +90,30 @@ internal sealed class World
             Wake(batch);
         }
         return result;
+    }
+
+    /// <summary>Builds a part of the next scene; its hooks run when <see cref="AdoptNext"/> brings it into the world.</summary>
+    public void BuildAhead(Action part)
+    {
+        SwapNext();
+        buildDepth++;
+        try
+        {
+            part();
+        }
+        finally
+        {
+            buildDepth--;
+            SwapNext();
+        }
+    }
+
+    /// <summary>Makes what was built ahead part of the scene that is being built.</summary>
+    public void AdoptNext()
+    {
+        roots.AddRange(next.Roots);
+        built.AddRange(next.Built);
+        next = ([], []);
     }
 
     /// <summary>A component was added.</summary>
@@ -223,6 +251,8 @@ internal sealed class World
         }
         RunDestruction();
     }
+
+    private void SwapNext() => (roots, built, next) = (next.Roots, next.Built, (roots, built));
 
     private static Component[] ComponentsBelow(SceneObject item) => item.Subtree().SelectMany(part => part.Components).ToArray();
 

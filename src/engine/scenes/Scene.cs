@@ -5,4 +5,7 @@ public sealed record Scene(string Name, Action Build)
 {
     /// <summary>Small steps that warm up resources; each should take a millisecond or two.</summary>
     public IEnumerable<Action> Prepare { get; init; } = [];
+
+    /// <summary>What together builds the same scene, a little in each frame of a background load; when there is nothing, it is built at once.</summary>
+    public IEnumerable<Action> Parts { get; init; } = [];
 }

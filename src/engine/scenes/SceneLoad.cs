@@ -24,7 +24,9 @@ public sealed class SceneLoad : IWaitable
     {
         Scene = scene;
         IsImmediate = background == null;
-        var steps = IsImmediate ? [] : scene.Prepare.ToArray();
+        Action[] parts = IsImmediate ? [] : [.. scene.Parts.Select(part => (Action)(() => GameEngine.World.BuildAhead(part)))];
+        Action[] steps = IsImmediate ? [] : [.. scene.Prepare, .. parts];
+        IsBuiltAhead = parts.Length > 0;
         workCount = steps.Length;
         work = ((IEnumerable<Action>)steps).GetEnumerator();
         slice = TimeSpan.FromMilliseconds(background == LoadPriority.High ? 8 : 2);
@@ -49,6 +51,9 @@ public sealed class SceneLoad : IWaitable
 
     /// <summary>Whether the scene changes at the end of this frame, without preparation.</summary>
     internal bool IsImmediate { get; }
+
+    /// <summary>Whether the scene's objects wait for it to open.</summary>
+    internal bool IsBuiltAhead { get; }
 
     internal void Finish() => IsDone = true;
 

@@ -32,7 +32,7 @@ public sealed class Scenes
         if (requests.TryPeek(out var load) && (load.IsImmediate || load.Advance()))
         {
             requests.Dequeue();
-            Open(load.Scene);
+            Open(load);
             load.Finish();
         }
     }
@@ -47,14 +47,22 @@ public sealed class Scenes
     private Scene Find(string name) =>
         registered.Find(scene => scene.Name == name) ?? throw new ArgumentException($"No scene is named {name}", nameof(name));
 
-    private void Open(Scene scene)
+    private void Open(SceneLoad load)
     {
+        var scene = load.Scene;
         world.Clear(includePersistent: false);
         GameEngine.Options.BackEnd.Unload();
         ActiveName = scene.Name;
         world.Build(() =>
         {
-            scene.Build();
+            if (load.IsBuiltAhead)
+            {
+                world.AdoptNext();
+            }
+            else
+            {
+                scene.Build();
+            }
             return scene;
         });
         Loaded.Fire(scene.Name);

@@ -13,7 +13,11 @@ public static class GameScenes
         StartupChain.Register();
         GameSounds.Register();
         GameEngine.Scenes.Register(new Scene(SceneNames.Loader, LoaderScene.Build));
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()) { Prepare = StreetRehearsal.Steps() });
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build())
+        {
+            Prepare = StreetRehearsal.Steps(),
+            Parts = MenuScene.FirstParts(),
+        });
         RaceScenes.Register();
         DebugScenes.Register();
     }

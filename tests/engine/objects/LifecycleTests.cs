@@ -154,6 +154,30 @@ public sealed class LifecycleTests : EngineFixture
     }
 
     [Fact]
+    public void A_scene_built_in_parts_appears_as_a_whole()
+    {
+        AddProbe("old");
+        GameEngine.Scenes.Register(new Scene("Next", () => AddProbe("never")) { Parts = [() => AddProbe("first"), () => AddProbe("second")] });
+        Frames(1);
+        Notes.Clear();
+        var load = GameEngine.Scenes.LoadInBackground("Next");
+        while (load.Progress < 0.9f)
+        {
+            Assert.Null(SceneObject.Find("first"));
+            Assert.NotNull(SceneObject.Find("old"));
+            Frames(1);
+        }
+        Frames(1);
+
+        Assert.True(load.IsDone);
+        Assert.Null(SceneObject.Find("old"));
+        Assert.Equal(
+            ["old disabled", "old destroyed", "first created", "second created", "first enabled", "second enabled", "loaded Next",
+                "first started", "second started"],
+            Notes.Where(note => !note.EndsWith("frame", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void A_failing_hook_ends_only_itself()
     {
         AddProbe("bad", probe => probe.Frame = _ => throw new InvalidOperationException("boom"));
