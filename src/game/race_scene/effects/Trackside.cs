@@ -87,7 +87,9 @@ internal static class Trackside
         steam.AddComponent(new ParticleSystemDestroyer { minDuration = 18, maxDuration = 22 });
     }
 
-    private static void AddArrows(SceneObject track, MapLook look, float z)
+    /// <summary>Boards of arrows that run along both barriers.</summary>
+    /// <param name="z">Their middle.</param>
+    public static void AddArrows(SceneObject track, MapLook look, float z)
     {
         for (var side = -1; side <= 1; side += 2)
         {

@@ -10,7 +10,9 @@ internal static class HouseFronts
     public const float MetresAcross = 44;
 
     public const int MuralCount = 4;
-    public const int SignCount = 6;
+
+    /// <summary>Together they are as wide as a power of two: for any other picture a driver may have to make its programs anew.</summary>
+    public const int SignCount = 8;
 
     private const int Cells = 32;
     private const int CellSize = 32;

@@ -12,6 +12,8 @@ namespace VortaRun.Game.UI;
 /// </summary>
 internal static class StreetRehearsal
 {
+    private const float ArrowPlace = 50;
+
     private static readonly PerRun<bool> WasHeld = new(() => false);
 
     /// <summary>First come the air and the glow of lamps alone, then the sky with the first things before it.</summary>
@@ -38,7 +40,8 @@ internal static class StreetRehearsal
     {
         var stage = new SceneObject("Street rehearsal");
         stage.SetActive(false);
-        new TrackBuilder(MapLook.ForTier(1)).Build(finish: 0, stage.Transform);
+        var look = MapLook.ForTier(1);
+        Trackside.AddArrows(new TrackBuilder(look).Build(finish: 0, stage.Transform), look, ArrowPlace);
         if (CarModel.Spawn(CarDesigns.Models.First()) is { } car)
         {
             car.Transform.SetParent(stage.Transform);
