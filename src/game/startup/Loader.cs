@@ -65,6 +65,7 @@ public sealed class Loader : Component
     {
         startLoadTime = GameEngine.Clock.LocalNow;
         Log.Info($"Start: {startLoadTime}");
+        bar.Set(0);
         yield return null;
         yield return Load();
     }
@@ -136,7 +137,6 @@ public sealed class Loader : Component
             usedStrings.Add(strings.PopRandom()!);
         }
 
-        bar.Set(0);
         InitForLanguages();
         Log.Warning($"Is save to google enabled? : {GameServices.useGoogleDrive}");
         LogWithTime("Init finished: ");

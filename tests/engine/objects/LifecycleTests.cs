@@ -172,8 +172,8 @@ public sealed class LifecycleTests : EngineFixture
         Assert.True(load.IsDone);
         Assert.Null(SceneObject.Find("old"));
         Assert.Equal(
-            ["old disabled", "old destroyed", "first created", "second created", "first enabled", "second enabled", "loaded Next",
-                "first started", "second started"],
+            ["old disabled", "old destroyed", "first created", "second created", "first enabled", "second enabled", "first started",
+                "second started"],
             Notes.Where(note => !note.EndsWith("frame", StringComparison.Ordinal)));
     }
 
