@@ -6,7 +6,7 @@ namespace VortaRun.Scenarios;
 
 /// <summary>Drives a race by its display, without a mistake.</summary>
 /// <param name="takesPictures">Keeps pictures of what is worth seeing on the way.</param>
-internal sealed class Driver(Robot robot, bool takesPictures = true)
+public sealed class Driver(Robot robot, bool takesPictures = true)
 {
     /// <summary>What the driver loses to the time that a car can reach, at most.</summary>
     public const int LostMillis = 300;

@@ -76,6 +76,14 @@ public abstract class CareerScreensFixture : GameFixture
     /// <summary>Presses an arrow of a cycler.</summary>
     protected static void TapArrow(Picture arrow) => Tap(arrow.Object.GetComponentInParent<IconButton>()!);
 
+    /// <summary>Opens the shop's page of boxes.</summary>
+    protected static void OpenBoxes()
+    {
+        Open(PaneType.Shop);
+        Hand.Press(Menu.shopPane!.ShowLootboxAction);
+        Seconds(0.5f);
+    }
+
     /// <summary>Turns the pages of a shelf in the shop until a card can be pressed.</summary>
     protected static void TapCard(ShopShelf shelf, Action card)
     {

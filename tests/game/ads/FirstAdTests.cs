@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Game.Ads;
 using VortaRun.Game.Core;
 using VortaRun.Game.Tests.Startup;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 using ZLT.Ads;
 
@@ -58,7 +59,7 @@ public sealed class FirstAdTests : StartupFixture
         Assert.True(AdManager.Instance.IsVideoReady(AdSlot.MINIGAME));
         new VideoRequest(AdSlot.MINIGAME, () => rewards++).Start();
         Seconds(1);
-        SceneObject.FindFirst<AgeTagWindowExample>()!.SetAge();
+        Click(SceneObject.FindFirst<AgeTagWindowExample>()!.Object.GetComponentInChildren<ButtonElement>()!);
         Seconds(3);
         Assert.Equal(1, rewards);
         Assert.Equal(27, AgeTagManager.GetAge());

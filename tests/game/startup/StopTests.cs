@@ -27,7 +27,7 @@ public class StopTests : StartupFixture
         ForceVersionPopup popup = Assert.Single(SceneObject.FindAll<ForceVersionPopup>());
         Click(popup.Object.GetComponentInChildren<CanvasButton>()!);
         popup.url = "file:///bin/sh";
-        popup.ButtonPressed();
+        Click(popup.Object.GetComponentInChildren<CanvasButton>()!);
         Assert.Equal("https://standin.invalid/new", Assert.Single(opened).AbsoluteUri);
 
         Restart();
@@ -46,15 +46,16 @@ public class StopTests : StartupFixture
         var window = Assert.Single(SceneObject.FindAll<AgeTagWindowExample>());
         Assert.Equal((24, 5, 1998), (window.dayDropdown.Number, window.monthDropdown.Number, window.yearDropdown.Number));
 
+        var accept = window.Object.GetComponentsInChildren<ButtonElement>().Single();
         window.yearDropdown.Select(2026);
-        window.SetAge();
+        Click(accept);
         Assert.True(window.errorText.IsActive);
         window.dayDropdown.Select(31);
         window.monthDropdown.Select(2);
         window.yearDropdown.Select(2015);
         window.yearDropdown.Next();
         Assert.Equal(29, window.dayDropdown.Number);
-        window.SetAge();
+        Click(accept);
         Assert.Equal(10, AgeTagManager.GetAge());
 
         Seconds(0.9f);

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Game.UI;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
@@ -25,7 +26,9 @@ public sealed class ReportTests : CareerScreensFixture
         GameServices.TryReportTotalCash(0);
         Assert.Equal($"{QuarterMile}|14000|TotalDistance|1275|", GameEngine.Preferences.GetText("SavedReportScoreData"));
 
-        Menu.ShowLeaderboards();
+        var main = (MainPane)Menu.mainPane!;
+        Hand.Press(main.ToggleButtonBarAction);
+        Hand.Press(main.LeaderboardsAction);
         Seconds(1);
         Assert.Equal("", GameEngine.Preferences.GetText("SavedReportScoreData"));
         Assert.Contains($"post {QuarterMile} 14000", Service.Journal);

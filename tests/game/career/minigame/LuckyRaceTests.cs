@@ -102,7 +102,9 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Assert.NotEqual(race, MinigameController.NextRace);
 
         StartAgain(isKilled);
-        MinigameController.ClaimReward();
+        OpenScreen();
+        Seconds(2);
+        Tap(Screen.claimButton);
         Assert.Equal(cash + prize, PlayerData.Cash);
 
         StartAgain(isKilled: true);

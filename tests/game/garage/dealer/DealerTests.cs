@@ -125,7 +125,7 @@ public sealed class DealerTests : GarageFixture
         Assert.True(Dealer.offer.buyText.Object.IsActiveInHierarchy);
         Assert.Contains("boss of tier 1", Dealer.offer.buyText.Text);
         Races.UnlockedTier = 2;
-        Dealer.Refresh();
+        OpenCar(car.id);
         Assert.False(Dealer.offer.buyText.Object.IsActiveInHierarchy);
     }
 

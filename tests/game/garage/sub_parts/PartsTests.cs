@@ -57,7 +57,7 @@ public sealed class PartsTests : GarageFixture
         TapTwice("sp_3_2");
         Tap(Loose()[0]);
         Tap(Loose()[0]);
-        Parts.MergeButton();
+        Hand.Press(Parts.MergeButton);
         Assert.True(Parts.combiningLootboxAnimation.IsPlaying);
         Hand.Hold(Key.Escape);
         Seconds(1);
@@ -73,7 +73,7 @@ public sealed class PartsTests : GarageFixture
         Tap(Loose()[0]);
         Tap(Loose()[0]);
         PlayerData.TryRemoveItem("sp_3_2", 1);
-        Parts.MergeButton();
+        Hand.Press(Parts.MergeButton);
         Assert.Equal((2, 0), (PlayerData.GetItemQuantity("sp_3_2"), PlayerData.GetItemQuantity("sp_3_3")));
     }
 
@@ -87,9 +87,10 @@ public sealed class PartsTests : GarageFixture
         var price = CarCatalogue.GetSubPart("sp_3_2")!.sellPriceSoft[2];
         Hand.Press(Parts.SellAction);
         Seconds(0.5f);
-        Market.TierChanged(1);
-        Market.TierChanged(1);
-        Market.TierChanged(1);
+        for (var press = 0; press < 3; press++)
+        {
+            TapArrow(Market.tierCycler.nextArrow);
+        }
         Seconds(0.2f);
         var cards = Market.Object.GetComponentsInChildren<SubPartDisplay>().Where(card => card.Object.IsActive).ToArray();
         Assert.Equal(3, cards.Length);

@@ -5,7 +5,9 @@ using VortaRun.Game.Core;
 using VortaRun.Game.Garage;
 using VortaRun.Game.RaceScene;
 using VortaRun.Game.RaceSim;
+using VortaRun.Game.Tests.Versus;
 using VortaRun.Game.UI;
+using VortaRun.Game.Versus;
 using ZLT.Ads;
 
 namespace VortaRun.Game.Tests.CarScreens;
@@ -88,6 +90,7 @@ public sealed class UpgradeTests : GarageFixture
     public void Levels_taken_off_for_a_race_come_back()
     {
         DriveCar(FirstCar, levels: 3);
+        // Only races without a place on the map lead here.
         Menu.ShowQuickUpgrades(Car.GetRating() - 1, targetTime: 15000, tier: 1);
         Seconds(0.5f);
         var window = Menu.quickUpgradesWindow!;
@@ -134,17 +137,28 @@ public sealed class UpgradeTests : GarageFixture
     public void All_levels_at_once_go_to_the_car_on_the_screen(PaneType screen)
     {
         Garage.AwardCar("2");
-        Upgrades.SetForcedCar("2");
-        Menu.garagePane!.ForceCar("2");
-        Open(screen);
+        var garage = Menu.garagePane!;
+        if (screen == PaneType.Upgrades)
+        {
+            // Only versus races have a car of their own to upgrade.
+            VersusManager.Instance.SetCarId(1, "2");
+            VersusFixture.EnterVersus();
+            Hand.Press(Menu.versusPane!.UpgradesAction);
+            Seconds(1);
+        }
+        else
+        {
+            Open(screen);
+            TapArrow(garage.carCycler.nextArrow);
+        }
         var button = screen == PaneType.Upgrades
             ? Upgrades.carUpgradeButton.GetComponent<ButtonElement>()!
-            : Menu.garagePane.maxUpgradeButton.GetComponent<ButtonElement>()!;
+            : garage.maxUpgradeButton.GetComponent<ButtonElement>()!;
         if (screen == PaneType.Garage)
         {
             Tap(button);
             Assert.False(Menu.iAPUpgradeWindow!.IsActive());
-            Tap(Menu.garagePane.useButton);
+            Tap(garage.useButton);
         }
         Tap(button);
         Seconds(0.5f);

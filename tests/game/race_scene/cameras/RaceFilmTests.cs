@@ -47,7 +47,7 @@ public class RaceFilmTests : RaceFixture
         Race.SetNew(RaceAgainst<ZoneRaceData>("12"), CarOf());
         GameEngine.Scenes.Load(MapScenes.GetName(1));
         RunUntil(() => ActiveCamera == "Presentation");
-        Control.SkipIntroCameras();
+        PressButton(nameof(RaceUI.SkipIntroAction));
         Assert.Equal("Start", ActiveCamera);
         Assert.True(Control.CanPause());
         Seconds(3);

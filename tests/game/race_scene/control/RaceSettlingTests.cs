@@ -7,6 +7,7 @@ using VortaRun.Game.RaceScene;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Game.Tests.Versus;
 using VortaRun.Game.UI;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests.Racing;
 
@@ -111,11 +112,15 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         }
     }
 
-    /// <summary>Starts a race and crosses its line as the winner.</summary>
+    /// <summary>Drives a race to its line, in a car that wins it.</summary>
     private static void Drive(RaceVariant kind)
     {
+        Car.SetAllUpgrades(5);
         Start(kind);
-        SceneObject.FindFirst<RaceControl>()!.ForceRaceWon();
+        var driver = new Driver(Hand, takesPictures: false);
+        var control = SceneObject.FindFirst<RaceControl>()!;
+        driver.Launch(control);
+        driver.Drive(control);
     }
 
     /// <summary>Leaves a race through its pause window; one against another player ends with the connection.</summary>

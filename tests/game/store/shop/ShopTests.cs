@@ -206,13 +206,6 @@ public sealed class ShopTests : StandingScreensFixture
         Assert.Equal(SubscriptionType.QUARTERLY, Subscription.SubscritpionType);
     }
 
-    private static void OpenBoxes()
-    {
-        Open(PaneType.Shop);
-        Hand.Press(Shop.ShowLootboxAction);
-        Seconds(0.5f);
-    }
-
     /// <summary>Presses the first card of a box; one on offer stands in front.</summary>
     private static void TapBox(string id)
     {

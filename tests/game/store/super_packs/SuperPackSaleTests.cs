@@ -63,7 +63,7 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         OpenPacks();
         Assert.Equal(Garage.GetCar(OfferedCar)!.displayName, Sale.high.mainRewardName.Text);
         Garage.AwardCar(OfferedCar);
-        Sale.Refresh();
+        OpenPacks();
         Assert.Equal($"A car of tier {tier}", Sale.high.mainRewardName.Text);
         var others = Garage.GetUnownedCarsInTier(tier);
         Buy(Sale.high);

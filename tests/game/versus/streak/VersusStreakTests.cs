@@ -24,12 +24,10 @@ public sealed class VersusStreakTests : VersusFixture
         Assert.Equal("1/7", Strip.streakDisplay.Text);
 
         var cash = PlayerData.Cash;
-        var button = Strip.Object.GetComponentsInChildren<VersusRewardItem>().First().button;
-        Assert.True(button.Object.IsActiveInHierarchy);
-        Strip.ClaimItem(0);
-        Strip.ClaimItem(0);
+        var item = Strip.Object.GetComponentsInChildren<VersusRewardItem>().First();
+        Hand.Press(item.ClaimAction);
         Assert.Equal(cash + 2000, PlayerData.Cash);
-        Assert.False(button.Object.IsActive);
+        Assert.False(item.button.Object.IsActive);
     }
 
     [Fact]
@@ -37,19 +35,21 @@ public sealed class VersusStreakTests : VersusFixture
     {
         EnterVersus();
         var rewards = Versus.GetStreakData(1)!.rewards;
-        rewards[0] = new VersusStreakReward { variant = VersusStreakReward.Variant.Part, detailId = "sp_1_2", quantity = 3 };
-        rewards[1] = new VersusStreakReward { variant = VersusStreakReward.Variant.Car, detailId = "8" };
+        rewards[^2] = new VersusStreakReward { variant = VersusStreakReward.Variant.Part, detailId = "sp_1_2", quantity = 3 };
+        rewards[^1] = new VersusStreakReward { variant = VersusStreakReward.Variant.Car, detailId = "8" };
         for (var win = 0; win < rewards.Length + 2; win++)
         {
             Win();
-            Pane.Refresh();
+            Hand.Press(Pane.RefreshReplayListAction);
         }
+        Seconds(4);
         Assert.Equal(Enumerable.Range(0, rewards.Length), Versus.GetRewardsToClaim(1));
         Assert.Equal("7/7", Strip.streakDisplay.Text);
-        Strip.ClaimItem(0);
-        Strip.ClaimItem(1);
+        var items = Strip.Object.GetComponentsInChildren<VersusRewardItem>().ToArray();
+        Hand.Press(items[^2].ClaimAction);
+        Hand.Press(items[^1].ClaimAction);
         Assert.Equal((1, 1), (PlayerData.GetItemQuantity("sp_1_2"), Garage.GetPlayerCarCount()));
-        Assert.DoesNotContain(1, Versus.GetRewardsToClaim(1));
+        Assert.DoesNotContain(rewards.Length - 1, Versus.GetRewardsToClaim(1));
     }
 
     [Theory]

@@ -19,9 +19,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         {
             PlayerData.SetCurrencyAmount(currency, Plenty);
         }
-        Open(PaneType.Shop);
-        Hand.Press(Menu.shopPane!.ShowLootboxAction);
-        Seconds(0.5f);
+        OpenBoxes();
     }
 
     private static LootboxShopPage Page => Menu.shopPane!.lootboxPage;
@@ -82,7 +80,7 @@ public sealed class LootboxShopTests : CareerScreensFixture
         GameEngine.Resources.Register(PopupIAP.ResourcePath, () => new PopupIAP());
         PopupIAP.Add(data.id);
         PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(data);
-        Page.RefreshItems();
+        OpenBoxes();
         var offer = Assert.IsType<SpecialOfferLootboxShopItem>(Page.Items[0]);
         Assert.Equal(3, Page.shelf.Roller.pageCount);
         Hand.Press(offer.PressedAction);

@@ -30,7 +30,7 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Hand.Press(Donors.checkAllFuel.PressAction);
         Hand.Press(Donors.PlayerBoxes[3].TickOf(SocialMedia.PowerBoost).PressAction);
         Assert.False(Donors.checkAllFuel.IsTicked);
-        Donors.SendFuel();
+        Hand.Press(Donors.SendFuel);
         Seconds(0.5f);
         Assert.Equal([rest], Donors.PlayerBoxes.Select(box => box.Friend));
 
@@ -55,11 +55,11 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Hand.Press(both.TickOf(SocialMedia.Fuel).PressAction);
         Hand.Press(both.TickOf(SocialMedia.PowerBoost).PressAction);
         Assert.True(both.TickOf(SocialMedia.Fuel).IsTicked);
-        Askers.SendFuel();
+        Hand.Press(Askers.SendFuel);
         Seconds(0.5f);
         Assert.False(BoxOf(0).TickOf(SocialMedia.Fuel).CanTick);
         Hand.Press(BoxOf(1).TickOf(SocialMedia.PowerBoost).PressAction);
-        Askers.SendPowerBoost();
+        Hand.Press(Askers.SendPowerBoost);
         Seconds(0.5f);
         Checks(2);
         Assert.Equal([Friend(0).Id], SocialMedia.Requesters.Ids);
