@@ -37,11 +37,7 @@ public sealed class RaceLessonTests : RaceFixture
     public void However_somebody_drives_the_lesson_comes_to_its_end(TutorialStep step, Habit habit, bool byMouse)
     {
         OpenLesson(step);
-        for (var end = GameEngine.Clock.RealTime + 900; ActiveScene != SceneNames.Menu;)
-        {
-            Assert.True(GameEngine.Clock.RealTime < end, "The lesson never ends");
-            Drive(habit, byMouse);
-        }
+        DriveUntil(() => ActiveScene == SceneNames.Menu, habit, byMouse);
     }
 
     [Fact]
@@ -149,14 +145,14 @@ public sealed class RaceLessonTests : RaceFixture
     [Fact]
     public void A_lost_first_race_is_offered_again_against_the_same_opponent()
     {
-        OpenLesson(TutorialStep.InitialOpponentRace);
+        OpenLesson(TutorialStep.InitialOpponentRace, rival: "52");
         var opponent = Race.current!.opponent!;
         (opponent.name, opponent.CurrentName) = ("", "Ash");
 
-        Control.ForceRaceLost();
+        DriveUntil(() => Control.state == RaceControl.State.Finished, Habit.Late, byMouse: false);
         Seconds(3);
 
-        Assert.True(IsFrozen);
+        Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
         Hand.Press(Prompts.tutorialPopupButton);
         RunUntil(() => RaceLoader.instance != null);
@@ -174,10 +170,10 @@ public sealed class RaceLessonTests : RaceFixture
         return content;
     }
 
-    private static void OpenLesson(TutorialStep step)
+    private static void OpenLesson(TutorialStep step, string rival = "11")
     {
         TutorialManager.Instance.ChangeStep(step);
-        Open(step == TutorialStep.SoloRace ? new TutorialRaceData { Tier = 1, opponent = null } : RaceAgainst<TutorialRaceData>("11"));
+        Open(step == TutorialStep.SoloRace ? new TutorialRaceData { Tier = 1, opponent = null } : RaceAgainst<TutorialRaceData>(rival));
     }
 
     private static void Shift()
@@ -194,6 +190,15 @@ public sealed class RaceLessonTests : RaceFixture
         GameEngine.Frame(0.0001f);
         Input.Feed(new InputSnapshot());
         GameEngine.Frame(0.0001f);
+    }
+
+    private static void DriveUntil(Func<bool> isOver, Habit habit, bool byMouse)
+    {
+        for (var end = GameEngine.Clock.RealTime + 900; !isOver();)
+        {
+            Assert.True(GameEngine.Clock.RealTime < end, "The lesson never ends");
+            Drive(habit, byMouse);
+        }
     }
 
     /// <summary>Does the next thing that somebody of these habits would do.</summary>
