@@ -125,7 +125,7 @@ public sealed class BlueprintsPane : Pane
         }
         if (currentPlayerCar is not { } owned)
         {
-            Assemble(car);
+            BuyWithBlueprints(car);
         }
         else if (owned.IsBeingDelivered)
         {
@@ -172,7 +172,7 @@ public sealed class BlueprintsPane : Pane
         }
     }
 
-    private void Assemble(CarData car)
+    private void BuyWithBlueprints(CarData car)
     {
         if (Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId is not { } item)
         {
@@ -188,7 +188,7 @@ public sealed class BlueprintsPane : Pane
         Cars.BuyCar(car.id, skipDelivery: Cars.GetPlayerCarCount() == 0, colorId: car.colorIds[0], setAsUsedIfSkipped: true);
         Log.Info($"Bought {car.id} with blueprints");
         Refresh();
-        CarPurchase.Finish(car);
+        CarPurchase.FinalizePurchase(car);
         MenuControl.instance?.Offers.Add(OfferCurrentDelivery, PaneType.Blueprints);
     }
 

@@ -18,7 +18,7 @@ public sealed class CombiningLootboxPane : Pane
 
     private readonly SubPartCards cards;
 
-    public CombiningLootboxPane() => cards = new SubPartCards(AddDisplay);
+    public CombiningLootboxPane() => cards = new SubPartCards(SpawnItem);
 
     public required Group itemParent;
     public required ScrollFrame list;
@@ -146,12 +146,17 @@ public sealed class CombiningLootboxPane : Pane
             display.card.Transform.SiblingIndex = int.MaxValue;
             display.Object.SetActive(slotted != null || IsLetThrough(display.subPart!));
         }
-        var shown = loose.Count(display => display.Object.IsActive && !display.isShaded);
-        mergeText.Text = LocalizationManager.GetText("subparts_count", $"{shown}");
         nothingHint.SetActive(cards.Count == 0);
+        RefreshMerge(loose.Count(display => display.Object.IsActive && !display.isShaded));
+        combiningLootboxFilterAndOrder.Refresh();
+    }
+
+    /// <param name="shown">How many loose parts can be taken.</param>
+    private void RefreshMerge(int shown)
+    {
+        mergeText.Text = LocalizationManager.GetText("subparts_count", $"{shown}");
         mergeButton.State = CanMerge ? ButtonState.Normal : ButtonState.Disabled;
         hint.Text = GetHint(shown);
-        combiningLootboxFilterAndOrder.Refresh();
     }
 
     private bool IsLetThrough(SubPart part) =>
@@ -199,7 +204,7 @@ public sealed class CombiningLootboxPane : Pane
         Filtered();
     }
 
-    private SubPartDisplay AddDisplay()
+    private SubPartDisplay SpawnItem()
     {
         var display = SubPartDisplay.Build(width: CombiningScreen.CardWidth);
         display.Object.AddComponent(new SubPartGrip { control = this, display = display });

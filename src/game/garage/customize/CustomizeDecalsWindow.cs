@@ -283,10 +283,10 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     private void BuyCurrent()
     {
         var (id, price) = (ShownId, ShownPrice);
-        LookSale.Offer(price, hasPartGroups ? PopupManager.CreateBuyBodyKitPopup : PopupManager.CreateBuyDecalPopup, () => Bought(id, price));
+        LookSale.Offer(price, hasPartGroups ? PopupManager.CreateBuyBodyKitPopup : PopupManager.CreateBuyDecalPopup, () => ConfirmBuy(id, price));
     }
 
-    private void Bought(string id, Price price)
+    private void ConfirmBuy(string id, Price price)
     {
         if (hasPartGroups)
         {

@@ -11,7 +11,7 @@ namespace VortaRun.Game.Garage;
 internal static class CarPurchase
 {
     /// <param name="car">Stands on the stage.</param>
-    public static void Finish(CarData car)
+    public static void FinalizePurchase(CarData car)
     {
         PlayerData.AddExp(car.xpForBuying);
         var menu = MenuControl.instance;

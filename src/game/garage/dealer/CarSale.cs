@@ -41,15 +41,23 @@ internal sealed class CarSale(CarDelivery delivery, Action sold)
         var isAtOnce = currency == CurrencyType.Premium
             || (currency == CurrencyType.Cash && (isFirst || TutorialManager.Instance.ShouldBuyCar));
         Cars.BuyCar(car.id, isAtOnce, colorId, setAsUsedIfSkipped: true);
-        if (!isAtOnce && !isFirst && car.deliveryTime > 0 && DeliveryWindow.instance is { } window)
+        if (!isAtOnce && !isFirst && car.deliveryTime > 0)
+        {
+            ShowDeliveryWindow(car);
+        }
+        CarPurchase.FinalizePurchase(car);
+        sold();
+    }
+
+    private void ShowDeliveryWindow(CarData car)
+    {
+        if (DeliveryWindow.instance is { } window)
         {
             window.SetForBlueprintDelivery(false);
             window.SetDeliveryConfirmation(car.deliveryTime, DeliveryPrice.OfNew(car), () => delivery.Skip(car.id));
             window.SetForCar(car);
             window.Show();
         }
-        CarPurchase.Finish(car);
-        sold();
     }
 
     private static void Report(CarData car, CurrencyType currency, int amount)

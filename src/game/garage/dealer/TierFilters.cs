@@ -61,7 +61,7 @@ public sealed class TierFilters
         list.BalanceList();
         list.ForceCurrentElement(0, focus: true);
         list.onElementChange = ElementChanged;
-        Show(CarFilterType.Tier, "T1");
+        ShowFilter(CarFilterType.Tier, "T1");
     }
 
     public void OpenCurrent() => open?.Invoke(currentType, currentItemId);
@@ -75,7 +75,7 @@ public sealed class TierFilters
             (bossListItem.iconRenderer.Color, bossListItem.nameDisplay.display.Color) = (color, color);
         }
         Focus(currentItemId);
-        Show(CarFilterType.Tier, currentItemId);
+        ShowFilter(CarFilterType.Tier, currentItemId);
     }
 
     private void ButtonPressed(ButtonListItem.Type type, string value)
@@ -91,11 +91,11 @@ public sealed class TierFilters
 
     private void ElementChanged(ButtonListItem.Type type, string value)
     {
-        Show(type == ButtonListItem.Type.FilterManufacturer ? CarFilterType.Manufacturer : CarFilterType.Tier, value);
+        ShowFilter(type == ButtonListItem.Type.FilterManufacturer ? CarFilterType.Manufacturer : CarFilterType.Tier, value);
         currentItemId = value;
     }
 
-    private void Show(CarFilterType type, string value)
+    private void ShowFilter(CarFilterType type, string value)
     {
         currentType = type;
         display.SetFilter(type, value);

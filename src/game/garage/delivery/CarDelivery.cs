@@ -19,7 +19,7 @@ internal sealed class CarDelivery
     public CarDelivery(Func<PlayerCar?> shownCar, Action changed)
     {
         (this.shownCar, this.changed) = (shownCar, changed);
-        video = new VideoRequest(AdSlot.SKIP, VideoPaid);
+        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
     }
 
     /// <summary>Asks whether the player waits, pays or watches a video.</summary>
@@ -72,7 +72,7 @@ internal sealed class CarDelivery
     /// <summary>The screen is left: a video that still runs pays nothing.</summary>
     public void Cancel() => video.Cancel();
 
-    private void VideoPaid()
+    private void RewardedVideoRewardReceive()
     {
         Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
         if (shownCar() is { IsBeingDelivered: true } car)

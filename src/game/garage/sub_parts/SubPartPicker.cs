@@ -19,7 +19,7 @@ public sealed class SubPartPicker : Component
     private readonly SubPartCards cards;
     private readonly List<SubPartDisplay> focusedDisplays = [];
 
-    public SubPartPicker() => cards = new SubPartCards(AddDisplay);
+    public SubPartPicker() => cards = new SubPartCards(SpawnItem);
 
     public GameEvent FocusChangedEvent { get; } = new();
 
@@ -79,7 +79,7 @@ public sealed class SubPartPicker : Component
         focusedDisplays.Clear();
     }
 
-    private SubPartDisplay AddDisplay()
+    private SubPartDisplay SpawnItem()
     {
         var display = SubPartDisplay.Build(isMarketVariant);
         display.control = this;

@@ -115,7 +115,7 @@ public sealed class SubPartSockets
         control.SetUpgrade(Type);
     }
 
-    public void InstallSelectedSubPartAction()
+    public void InstallSelectedSubPart()
     {
         if (selectedSubPartId == null || CarCatalogue.GetSubPart(selectedSubPartId) is not { } part)
         {
@@ -167,7 +167,7 @@ public sealed class SubPartSockets
             : Array.Find(GameData.instance.subParts, part => part.rarity == rarity && part.type == Car.Data.upgradeGroups[type].sockets[socket].partType);
     }
 
-    public void Refresh()
+    public void RefreshSubPartSockets()
     {
         socketRow.SetActive(Car.Data.subparts_socket_visibility);
         for (var i = 0; i < socketDisplays.Length; i++)

@@ -42,7 +42,8 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         Show();
         StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         CheckPrices();
-        ShowStats();
+        ShowCurrentRating();
+        ShowUpgradedRating();
     }
 
     public override void Hide()
@@ -78,37 +79,54 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
 
     private void CheckPrices()
     {
-        (oldSoft, oldHard) = (0, 0);
-        foreach (var group in car.Data.upgradeGroupsRaw)
-        {
-            foreach (var upgrade in group.upgrades.Skip(car.GetUpgradeLevel(group.type) + 1))
-            {
-                oldSoft += upgrade.price.Cash;
-                oldHard += upgrade.deliverySkipCost;
-            }
-        }
-        var rates = RemoteConfig.Instance.UpgradeIapDiscountValues;
-        var rate = rates[car.Data.tier <= rates.Length ? car.Data.tier - 1 : 0];
-        newHard = oldHard + (rate == 0 ? 0 : oldSoft / rate);
+        (oldSoft, oldHard) = GetNormalCosts();
+        newHard = GetHardPrice();
         oldPrice.SetLabelText(
             (oldSoft > 0 ? $"[cash] {FormatHelper.FormatAmount(oldSoft)}  " : "")
             + (oldHard > 0 ? $"[gold] {FormatHelper.FormatAmount(oldHard)}" : ""));
         newPrice.Text = FormatHelper.FormatAmount(newHard);
     }
 
-    private void ShowStats()
+    private (int Soft, int Hard) GetNormalCosts()
     {
-        var (parts, now) = (car.GetUsedSubParts(), car.GetCurrentStats());
-        var full = UpgradeVals.GetMaxPossible();
-        foreach (var group in new[] { statsCurrent, statsUpgraded })
+        var (soft, hard) = (0, 0);
+        foreach (var group in car.Data.upgradeGroupsRaw)
         {
-            group.SetBoundsForTier(car.Data.tier);
-            group.SetLabelColor(CarTextColor.Of(car.Data));
+            foreach (var upgrade in group.upgrades.Skip(car.GetUpgradeLevel(group.type) + 1))
+            {
+                soft += upgrade.price.Cash;
+                hard += upgrade.deliverySkipCost;
+            }
         }
-        statsCurrent.Set(now);
+        return (soft, hard);
+    }
+
+    private int GetHardPrice()
+    {
+        var rates = RemoteConfig.Instance.UpgradeIapDiscountValues;
+        var rate = rates[car.Data.tier <= rates.Length ? car.Data.tier - 1 : 0];
+        return oldHard + (rate == 0 ? 0 : oldSoft / rate);
+    }
+
+    private void ShowCurrentRating()
+    {
+        Prepare(statsCurrent);
+        statsCurrent.Set(car.GetCurrentStats());
         statsCurrent.SetRating(car.GetRating());
+    }
+
+    private void ShowUpgradedRating()
+    {
+        Prepare(statsUpgraded);
+        var (full, parts, now) = (UpgradeVals.GetMaxPossible(), car.GetUsedSubParts(), car.GetCurrentStats());
         statsUpgraded.Set(now, car.Data.GetUpgradedStats(full, parts) - now);
         statsUpgraded.SetRating(car.Data.GetUpgradedRating(full, parts));
+    }
+
+    private void Prepare(StatDisplayGroup group)
+    {
+        group.SetBoundsForTier(car.Data.tier);
+        group.SetLabelColor(CarTextColor.Of(car.Data));
     }
 
     private void ItemPurchased(string id, int value)

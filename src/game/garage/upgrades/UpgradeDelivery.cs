@@ -19,7 +19,7 @@ internal sealed class UpgradeDelivery
     public UpgradeDelivery(UpgradePane control)
     {
         this.control = control;
-        video = new VideoRequest(AdSlot.SKIP, VideoPaid);
+        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
     }
 
     private PlayerCar Car => control.playerCar;
@@ -45,11 +45,11 @@ internal sealed class UpgradeDelivery
     }
 
     /// <summary>Tells after a purchase how long it takes.</summary>
-    public void ShowWindow()
+    public void ShowDeliveryWindow()
     {
         if (DeliveryWindow.instance is { } window)
         {
-            window.SetDeliveryConfirmation(Upgrade.deliveryDelay, DeliveryPrice.OfNew(Upgrade), Skip);
+            window.SetDeliveryConfirmation(Upgrade.deliveryDelay, DeliveryPrice.OfNew(Upgrade), SkipDelivery);
             window.SetSprite(MenuSprites.GetUpgradeSprite(Type, control.currentUpgradeStage));
             window.Show();
         }
@@ -71,7 +71,7 @@ internal sealed class UpgradeDelivery
         }
         if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
         {
-            Skip();
+            SkipDelivery();
         }
         else
         {
@@ -89,7 +89,7 @@ internal sealed class UpgradeDelivery
         isTimerShowed = false;
     }
 
-    private void Skip()
+    private void SkipDelivery()
     {
         Car.SkipUpgradeDelivery(Type);
         control.FitAction();
@@ -99,7 +99,7 @@ internal sealed class UpgradeDelivery
     }
 
     /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
-    private void VideoPaid()
+    private void RewardedVideoRewardReceive()
     {
         Log.Info("Awarding player");
         Car.SubstractDeliveryTime(Type, RemoteConfig.Instance.AdSecondsSkipPart);

@@ -222,7 +222,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void SubPartSocketSelected(int index) => sockets.SubPartSocketSelected(index);
 
-    public void InstallSelectedSubPartAction() => sockets.InstallSelectedSubPartAction();
+    public void InstallSelectedSubPartAction() => sockets.InstallSelectedSubPart();
 
     public void RemoveSubPart() => sockets.RemoveSubPart();
 
@@ -270,7 +270,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         CancelInvoke(Refresh);
         pic.Sprite = MenuSprites.GetUpgradeSprite(type, Math.Min(stage, playerCar.GetMaxOwnedStage(type, withDelivered: true)));
         RefreshStats();
-        sockets.Refresh();
+        sockets.RefreshSubPartSockets();
         ShowStage(type, stage);
         noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
         importTime.Text = LocalizationManager.GetText("delivery_only_cash", Core.FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
@@ -355,7 +355,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     {
         if (!isAtOnce)
         {
-            delivery.ShowWindow();
+            delivery.ShowDeliveryWindow();
             SetUpgrade(currentUpgradeType);
             return;
         }

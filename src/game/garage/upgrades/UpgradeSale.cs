@@ -39,11 +39,11 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
         var price = IsFree(type) ? 0 : upgrade.price.GetCurrency(currency);
         if (price == 0)
         {
-            Buy(car, type, upgrade, currency, price);
+            BuyWithCurrencyConfirmed(car, type, upgrade, currency, price);
         }
         else if (PlayerData.CanSpendCurrency(currency, price))
         {
-            PopupManager.CreateBuyUpgradePopup(currency, price, () => Buy(car, type, upgrade, currency, price));
+            PopupManager.CreateBuyUpgradePopup(currency, price, () => BuyWithCurrencyConfirmed(car, type, upgrade, currency, price));
         }
         else
         {
@@ -63,7 +63,7 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
         OnClose = SelectionChanged,
     });
 
-    private void Buy(PlayerCar car, UpgradeType type, Upgrade upgrade, CurrencyType currency, int price)
+    private void BuyWithCurrencyConfirmed(PlayerCar car, UpgradeType type, Upgrade upgrade, CurrencyType currency, int price)
     {
         if (!PlayerData.TrySpendingCurrency(currency, price))
         {
