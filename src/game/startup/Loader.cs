@@ -106,7 +106,7 @@ public sealed class Loader : Component
         yield return LoadMenuScene();
         yield return HandleVersusKillswitch();
         yield return HandleGameConfig();
-        if (IsVersionTooOld())
+        if (!HandleVersionCheck())
         {
             // The popup stays, and so do all locks: nothing but the way to a newer version is left.
             yield break;
@@ -225,15 +225,15 @@ public sealed class Loader : Component
         LogWithTime($"Game config handled: Xmas enabled: {gameConfigFetcher.xmasEnabled} | ");
     }
 
-    /// <summary>Stops a version that the operators have withdrawn, if the player can get a newer one.</summary>
-    private bool IsVersionTooOld()
+    /// <summary>Stops a version that the operators have withdrawn, if the player can get a newer one; false when it was stopped.</summary>
+    private bool HandleVersionCheck()
     {
         GameSessionInfo.wasVersionChecked = Connectivity.IsInternetConnected();
         if (!GameSessionInfo.wasVersionChecked
             || gameConfigFetcher.snuaConfig is not { } rules
             || rules.CanVersionContinue(VersionChecker.ApplicationVersion))
         {
-            return false;
+            return true;
         }
 
         Log.Info("Detected invalid version, stopping loader");
@@ -241,12 +241,12 @@ public sealed class Loader : Component
         if (popup == null)
         {
             Log.Warning("Error spawning popup, ignoring stop");
-            return false;
+            return true;
         }
 
         popup.url = rules.GetStoreUrl()!;
         GameSessionInfo.wasVersionChecked = false;
-        return true;
+        return false;
     }
 
     private IEnumerator WaitForInterstitialCache()

@@ -82,7 +82,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         RaceWillCompleteEvent.Fire(race, hasWon);
         TutorialManager.Instance.RaceFinished(race.Variant, hasWon);
         GameSessionInfo.RaceCompleted(race, hasWon, isForfeited: !doesRaceCount);
-        PlayerData.BossStatistics.AddRace();
+        PlayerData.BossStatistics.AddBossDifGameplay();
         if (doesRaceCount)
         {
             TotalRacesCompleted = Saturating.Add(TotalRacesCompleted, 1);

@@ -1,3 +1,4 @@
+using Extensions.Printables;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game.Career;

@@ -1,4 +1,5 @@
 using System.Text;
+using Extensions.Printables;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 

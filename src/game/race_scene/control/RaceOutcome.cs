@@ -1,3 +1,4 @@
+using Extensions.Printables;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Core;

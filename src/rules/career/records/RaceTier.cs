@@ -99,7 +99,7 @@ public sealed class RaceTier
                     AchievementManager.Instance.BossBattleCompleted(tier);
                 }
 
-                PlayerData.BossStatistics.Report(RaceManager.Instance.GetLastBossAnalyticsId());
+                PlayerData.BossStatistics.SendBossDifferenceStats(RaceManager.Instance.GetLastBossAnalyticsId());
                 break;
             case RaceVariant.Modified:
                 if (modifiedGroup.TryAdvance(race) && modifiedGroup.IsCompleted)

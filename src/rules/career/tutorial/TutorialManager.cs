@@ -123,7 +123,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         switch (completed)
         {
             case TutorialEvent.NameChosen:
-                PlayerData.BossStatistics.CanSend = true;
+                PlayerData.BossStatistics.CAN_SEND_BOSS_DEFFERENCES = true;
                 SaveStep(TutorialStep.Start);
                 Refresh();
                 break;

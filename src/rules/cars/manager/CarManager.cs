@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Extensions.Printables;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Extensions.Printables;
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Game.Store;

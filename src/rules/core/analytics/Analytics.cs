@@ -21,7 +21,7 @@ public static partial class Analytics
         EventFile.Write(eventName, parameters);
         if (target is Target.EngineService or Target.All)
         {
-            EngineEvents.Instance.Report(eventName, GetUAParams(parameters));
+            EngineEvents.Instance.ReportUAEvent(eventName, GetUAParams(parameters));
         }
 
         ReportSdkEvent(target, eventName, parameters);
@@ -33,7 +33,7 @@ public static partial class Analytics
         EventFile.Write(eventName, parameters);
         if (target is Target.EngineService or Target.All)
         {
-            EngineEvents.Instance.ReportImportant(eventName, GetUAParams(parameters));
+            EngineEvents.Instance.ReportImportantUAEvent(eventName, GetUAParams(parameters));
         }
 
         ReportSdkEvent(target, eventName, parameters);

@@ -15,7 +15,7 @@ internal sealed class EngineEvents : MonoSingleton<EngineEvents>
     private int storeEventsSkippedCount;
 
     /// <summary>Reports an ordinary event unless the hour's quota is used up.</summary>
-    public void Report(string name, IReadOnlyDictionary<string, object?>? data)
+    public void ReportUAEvent(string name, IReadOnlyDictionary<string, object?>? data)
     {
         if (currentEventCount == 0)
         {
@@ -33,7 +33,7 @@ internal sealed class EngineEvents : MonoSingleton<EngineEvents>
     }
 
     /// <summary>Reports an event of the store, whatever the quota.</summary>
-    public void ReportImportant(string name, IReadOnlyDictionary<string, object?>? data)
+    public void ReportImportantUAEvent(string name, IReadOnlyDictionary<string, object?>? data)
     {
         if (Send("store event", name, data) is { } refusal)
         {

@@ -41,7 +41,7 @@ public static partial class GameAnalytics
         DailyTasksManager.TaskRewardCollectedEvent.Add(DailyTaskRewardCollected);
         AppStateEventDispatcher.WillResume.Add(TrySetSessionNumberProperty);
         AppStateEventDispatcher.WillResume.Add(TrySetDayNumberProperty);
-        AppStateEventDispatcher.WillPause.Add(() => Current.Value.PausedTime = GameEngine.Clock.LocalNow);
+        AppStateEventDispatcher.WillPause.Add(OnApplicationPauseEvent);
     }
 
     /// <summary>Counts this start of the program, once the counters can be read.</summary>
@@ -299,6 +299,8 @@ public static partial class GameAnalytics
         entryCount = 0;
         Save();
     }
+
+    private static void OnApplicationPauseEvent() => Current.Value.PausedTime = GameEngine.Clock.LocalNow;
 
     private static void InterstitialClosed() => ReportEvent("show_interstitial");
 

@@ -28,15 +28,15 @@ public static class AdRewards
     /// <summary>When the player may earn boosted races with videos anew; first asked, a day from now.</summary>
     public static DateTime AdMechanicRacesReset
     {
-        get => GetPeriodEnd(ref PlayerData.Device.AdMechanicRacesReset, TimeSpan.FromDays(1));
-        set => PlayerData.Device.AdMechanicRacesReset = value.ToBinary();
+        get => GetPeriodEnd(ref PlayerData.Device.AdMechanicRacesResetSerialized, TimeSpan.FromDays(1));
+        set => PlayerData.Device.AdMechanicRacesResetSerialized = value.ToBinary();
     }
 
     /// <summary>When the player may double race rewards anew; first asked, a full period from now.</summary>
     public static DateTime AdDoubleRaceReset
     {
-        get => GetPeriodEnd(ref PlayerData.Device.AdDoubleRaceReset, TimeSpan.FromHours(RemoteConfig.Instance.DoubleRewardsPeriodLength));
-        set => PlayerData.Device.AdDoubleRaceReset = value.ToBinary();
+        get => GetPeriodEnd(ref PlayerData.Device.AdDoubleRaceResetSerialized, TimeSpan.FromHours(RemoteConfig.Instance.DoubleRewardsPeriodLength));
+        set => PlayerData.Device.AdDoubleRaceResetSerialized = value.ToBinary();
     }
 
     /// <summary>Race rewards doubled in the current period.</summary>
@@ -52,10 +52,10 @@ public static class AdRewards
 
     public static DateTime LastAdWatched
     {
-        get => GetLast(ref PlayerData.Device.LastAdWatched);
+        get => GetLast(ref PlayerData.Device.LastAdWatchedSerialized);
         set
         {
-            PlayerData.Device.LastAdWatched = value.ToBinary();
+            PlayerData.Device.LastAdWatchedSerialized = value.ToBinary();
             PlayerData.Save();
         }
     }
@@ -63,12 +63,12 @@ public static class AdRewards
     /// <summary>When the player last earned premium currency with a video.</summary>
     public static DateTime LastFreeHardAdWatched
     {
-        get => GetLast(ref PlayerData.Device.LastFreeHardAdWatched);
+        get => GetLast(ref PlayerData.Device.LastFreeHardAdWatchedSerialized);
         set
         {
-            if (value.ToBinary() != PlayerData.Device.LastFreeHardAdWatched)
+            if (value.ToBinary() != PlayerData.Device.LastFreeHardAdWatchedSerialized)
             {
-                PlayerData.Device.LastFreeHardAdWatched = value.ToBinary();
+                PlayerData.Device.LastFreeHardAdWatchedSerialized = value.ToBinary();
                 PlayerData.Save();
             }
         }

@@ -17,12 +17,12 @@ internal sealed class DevicePlayer
     public int VipPointStage;
     public bool InitialVipOffered;
 
-    public long LastAdWatched;
-    public long LastFreeHardAdWatched;
+    public long LastAdWatchedSerialized;
+    public long LastFreeHardAdWatchedSerialized;
     public bool AdMechanicRaceActive;
     public int AdMechanicRacesUsed;
-    public long AdMechanicRacesReset;
-    public long AdDoubleRaceReset;
+    public long AdMechanicRacesResetSerialized;
+    public long AdDoubleRaceResetSerialized;
     public int AdDoubleRaceCount;
 
     private static Preferences Prefs => GameEngine.Preferences;
@@ -39,12 +39,12 @@ internal sealed class DevicePlayer
         VipPointStage = Prefs.GetInt("vip_point_stage");
         InitialVipOffered = Prefs.GetInt("vip_start_offer") == 1;
         SubscriptionSetVariant = Prefs.GetInt("subscription_set_variant", isNewPlayer ? 0 : 1);
-        LastAdWatched = GetDate("last_ad_watched");
-        LastFreeHardAdWatched = GetDate("free_hard_ad");
+        LastAdWatchedSerialized = GetDate("last_ad_watched");
+        LastFreeHardAdWatchedSerialized = GetDate("free_hard_ad");
         AdMechanicRaceActive = Prefs.GetInt("ad_mechanic_active") == 1;
         AdMechanicRacesUsed = Prefs.GetInt("ad_mechanic_used");
-        AdMechanicRacesReset = GetDate("ad_mechanic_date");
-        AdDoubleRaceReset = GetDate("ad_double_reset");
+        AdMechanicRacesResetSerialized = GetDate("ad_mechanic_date");
+        AdDoubleRaceResetSerialized = GetDate("ad_double_reset");
         AdDoubleRaceCount = Prefs.GetInt("ad_double_count");
         MaxFuel = Prefs.GetInt("max_fuel", DefaultMaxFuel);
     }
@@ -56,12 +56,12 @@ internal sealed class DevicePlayer
         Prefs.SetInt("vip_point_stage", VipPointStage);
         Prefs.SetInt("vip_start_offer", InitialVipOffered.ToBit());
         Prefs.SetInt("subscription_set_variant", SubscriptionSetVariant);
-        SetDate("last_ad_watched", LastAdWatched);
-        SetDate("free_hard_ad", LastFreeHardAdWatched);
+        SetDate("last_ad_watched", LastAdWatchedSerialized);
+        SetDate("free_hard_ad", LastFreeHardAdWatchedSerialized);
         Prefs.SetInt("ad_mechanic_active", AdMechanicRaceActive.ToBit());
         Prefs.SetInt("ad_mechanic_used", AdMechanicRacesUsed);
-        SetDate("ad_mechanic_date", AdMechanicRacesReset);
-        SetDate("ad_double_reset", AdDoubleRaceReset);
+        SetDate("ad_mechanic_date", AdMechanicRacesResetSerialized);
+        SetDate("ad_double_reset", AdDoubleRaceResetSerialized);
         Prefs.SetInt("ad_double_count", AdDoubleRaceCount);
         Prefs.SetInt("max_fuel", MaxFuel);
     }

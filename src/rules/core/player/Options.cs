@@ -13,6 +13,9 @@ public static class Options
     private const string MusicVolumePrefsKey = "OptionsMusicVol";
     private const string SoundVolumePrefsKey = "OptionsSoundVol";
     private const string NotificationPrefsKey = "NotifEnabled";
+    private const float DefaultMusicVolume = 1;
+    private const float DefaultSoundVolume = 1;
+    private const bool DefaultNotifications = true;
 
     private static readonly PerRun<Settings> Values = new(() => new Settings());
 
@@ -80,9 +83,9 @@ public static class Options
     {
         Preferences prefs = GameEngine.Preferences;
         Settings settings = Values.Value;
-        settings.Music = Math.Clamp(prefs.GetFloat(MusicVolumePrefsKey, 1), 0, 1);
-        settings.Sound = Math.Clamp(prefs.GetFloat(SoundVolumePrefsKey, 1), 0, 1);
-        settings.AllowsNotifications = prefs.GetInt(NotificationPrefsKey, 1) == 1;
+        settings.Music = Math.Clamp(prefs.GetFloat(MusicVolumePrefsKey, DefaultMusicVolume), 0, 1);
+        settings.Sound = Math.Clamp(prefs.GetFloat(SoundVolumePrefsKey, DefaultSoundVolume), 0, 1);
+        settings.AllowsNotifications = prefs.GetInt(NotificationPrefsKey, DefaultNotifications.ToBit()) == 1;
         MusicVolumeChangedEvent.Fire();
         SoundVolumeChangedEvent.Fire();
     }
@@ -107,8 +110,8 @@ public static class Options
     private sealed class Settings
     {
         public bool IsMuted;
-        public float Music = 1;
-        public float Sound = 1;
-        public bool AllowsNotifications = true;
+        public float Music = DefaultMusicVolume;
+        public float Sound = DefaultSoundVolume;
+        public bool AllowsNotifications = DefaultNotifications;
     }
 }

@@ -170,7 +170,7 @@ public static class PlayerData
         }
 
         ChangeCurrencyAmount(type, -amount);
-        BossStatistics.AddSpent(type, amount);
+        BossStatistics.SubBossDif(type, amount);
         Save();
         ChangedEvent.Fire();
         return true;
@@ -179,7 +179,7 @@ public static class PlayerData
     public static void AddCurrency(CurrencyType type, int amount, bool refresh)
     {
         ChangeCurrencyAmount(type, amount);
-        BossStatistics.AddEarned(Reward.WithCurrency(type, amount));
+        BossStatistics.AddBossDiff(Reward.WithCurrency(type, amount));
         Save();
         TellAdded(type, amount);
         if (refresh)
@@ -198,7 +198,7 @@ public static class PlayerData
         Xp = Saturating.Add(Xp, reward.Xp);
         if (!isIap)
         {
-            BossStatistics.AddEarned(reward);
+            BossStatistics.AddBossDiff(reward);
         }
 
         Save();
@@ -234,7 +234,7 @@ public static class PlayerData
         Cash -= price.Cash;
         PremiumCurrency -= price.PremiumCurrency;
         VersusCurrency -= price.VersusCurrency;
-        BossStatistics.AddSpent(price);
+        BossStatistics.SubBossDif(price);
         Save();
         ChangedEvent.Fire();
         return true;
@@ -411,7 +411,7 @@ public static class PlayerData
             Level = 1,
             FirstSession = GameEngine.Clock.LocalNow,
         };
-        BossStatistics.AddEarned(new Reward(Cash, PremiumCurrency, VersusCurrency, 0));
+        BossStatistics.AddBossDiff(new Reward(Cash, PremiumCurrency, VersusCurrency, 0));
         Device.ResetOffers();
         Fuel = MaxFuel;
     }

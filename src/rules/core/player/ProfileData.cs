@@ -69,7 +69,7 @@ public static class ProfileData
         }
         else if (!SaveManager.Instance.TryLoadBlock(PrefsKey, Totals.ReadText))
         {
-            Totals.ForgetTierTimes();
+            Totals.InitTierTimes();
         }
     }
 
@@ -78,7 +78,7 @@ public static class ProfileData
     /// <summary>Counts a finished race; true when its time is the best of the player, of the tier or of the car.</summary>
     public static bool RaceCompleted(RaceDistance distance, int time, int tier, string carId)
     {
-        Totals.Distance += distance == RaceDistance.Half ? 0.5f : 0.25f;
+        AddDistance(distance);
         var isOverallBest = overallBestTime.TrySetBest(distance, time);
         var isTierBest = tierBestTimes[tier - 1].TrySetBest(distance, time);
         var isCarBest = CarManager.Instance.GetPlayerCar(carId)?.TrySettingBestTime(distance, time) ?? false;
@@ -132,6 +132,8 @@ public static class ProfileData
     }
 
     private static void FuelUsed(int units) => AddAndSave(ref Totals.UsedFuel, units);
+
+    private static void AddDistance(RaceDistance distance) => Totals.Distance += distance == RaceDistance.Half ? 0.5f : 0.25f;
 
     private static void AddCash(int cash)
     {

@@ -27,7 +27,7 @@ internal sealed class ProfileTotals
 
     public BestTimePair[] TierBestTimes { get; private set; } = CreateTierTimes();
 
-    public void ForgetTierTimes() => TierBestTimes = CreateTierTimes();
+    public void InitTierTimes() => TierBestTimes = CreateTierTimes();
 
     /// <summary>Keys and values in turn.</summary>
     public string ToText()

@@ -54,7 +54,7 @@ internal sealed class SavedPlayer
         LoadRecord("playerinv", text => Inventory = Inventory.FromJson(text) ?? throw new FormatException("No inventory"));
         LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
         LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
-        LoadFirstSession();
+        LoadFirstSessionDate();
 
         static string GetText(string key) => Blocks.GetString(key) ?? "";
     }
@@ -65,7 +65,7 @@ internal sealed class SavedPlayer
         Blocks.SetString("playername", Name);
         Blocks.SetString("pf_id", PlayfabCustomId);
         Blocks.SetString("playerinv", Inventory.ToJson());
-        SaveFirstSession();
+        SaveFirstSessionDate();
         Blocks.SetString("ab_test_variant", AbTestVar);
         Blocks.SetString(BossBlock, Boss.ToString());
         Blocks.SetString("starter_iap_key", StarterIapVar);
@@ -138,17 +138,17 @@ internal sealed class SavedPlayer
         }
     });
 
-    private void LoadFirstSession()
+    private void LoadFirstSessionDate()
     {
         DateTime? date = null;
         LoadRecord(FirstSessionBlock, text => date = JsonMapper.ToObject<PlayerData.SaveContainer>(text)?.firstSessionDate);
         FirstSession = date ?? GameEngine.Clock.LocalNow;
         if (date == null)
         {
-            SaveFirstSession();
+            SaveFirstSessionDate();
         }
     }
 
-    private void SaveFirstSession() => Blocks.SetString(
+    private void SaveFirstSessionDate() => Blocks.SetString(
         FirstSessionBlock, JsonMapper.ToJson(new PlayerData.SaveContainer { firstSessionDate = FirstSession }));
 }

@@ -7,12 +7,12 @@ namespace VortaRun.Game.Core;
 public static class FormatHelper
 {
     /// <summary>Groups digits by three with a blank between the groups.</summary>
-    public static readonly NumberFormatInfo NumberFormatter = CreateNumberFormatter();
+    public static readonly NumberFormatInfo numberFormatter = CreateNumberFormatter();
 
     private static readonly string[] RomanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 
     /// <summary>An amount of money or of goods: "1 234 567".</summary>
-    public static string FormatAmount(long amount) => amount.ToString("n0", NumberFormatter);
+    public static string FormatAmount(long amount) => amount.ToString("n0", numberFormatter);
 
     /// <summary>A clock text from "0:59" over "01:00:00" to "01:01:01:01"; an hour part of zero is left out.</summary>
     public static string FormatSeconds(float seconds)

@@ -2,7 +2,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.Core;
 
-/// <summary>Fades and greys what is drawn.</summary>
+/// <summary>Fades and greys materials.</summary>
 public static class MaterialExtensions
 {
     public static void SetAlpha(this Material material, float alpha)
@@ -20,12 +20,6 @@ public static class MaterialExtensions
             material.Color = new Color(level, level, level, material.Color.A);
         }
     }
-
-    public static void SetMaterialAlpha(this Renderer renderer, float alpha) =>
-        renderer.Material.Color = renderer.Material.Color.WithAlpha(alpha);
-
-    public static void SetSpriteAlpha(this SpriteRenderer renderer, float alpha) =>
-        renderer.Color = renderer.Color.WithAlpha(alpha);
 
     private static bool HasColor(Material material, string wanted)
     {

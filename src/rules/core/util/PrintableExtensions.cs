@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.Core;
+namespace Extensions.Printables;
 
 /// <summary>How a printed collection runs: along the line or one element to a line.</summary>
 public enum PrintDir

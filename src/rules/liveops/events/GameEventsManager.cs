@@ -1,4 +1,5 @@
 using System.Collections;
+using Extensions.Printables;
 using VortaRun.Engine;
 using VortaRun.Game.Career;
 using VortaRun.Game.Content;

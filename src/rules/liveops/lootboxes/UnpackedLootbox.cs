@@ -1,3 +1,4 @@
+using Extensions.Printables;
 using VortaRun.Game.Core;
 
 namespace VortaRun.Game.LiveOps;

@@ -1,3 +1,4 @@
+using Extensions.Printables;
 using VortaRun.Game.Core;
 using VortaRun.Game.RaceSim;
 using ZLT.PlayFabPhotonPlugin;

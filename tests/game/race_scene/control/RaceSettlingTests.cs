@@ -42,11 +42,11 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     {
         Races.GetDailyRaceGroup().isUnlocked = kind == RaceVariant.Daily;
         Start(kind);
-        var (raced, wallet) = (PlayerData.BossStatistics.Races, Wallet);
+        var (raced, wallet) = (PlayerData.BossStatistics.GAMEPLAYS_BOSS_DIFFERENCE, Wallet);
         GiveUp(kind);
 
         StartAgain(isKilled: true);
-        Assert.Equal((raced + 1, wallet), (PlayerData.BossStatistics.Races, Wallet));
+        Assert.Equal((raced + 1, wallet), (PlayerData.BossStatistics.GAMEPLAYS_BOSS_DIFFERENCE, Wallet));
 
         if (kind == RaceVariant.Daily)
         {
@@ -56,7 +56,7 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         GiveUp(kind);
         WaitFor(() => GameEngine.Scenes.ActiveName == SceneNames.Menu);
         Seconds(2);
-        Assert.Equal(raced + 2, PlayerData.BossStatistics.Races);
+        Assert.Equal(raced + 2, PlayerData.BossStatistics.GAMEPLAYS_BOSS_DIFFERENCE);
     }
 
     [Fact]
