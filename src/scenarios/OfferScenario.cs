@@ -18,7 +18,7 @@ public static class OfferScenario
         Scenarios.StartBeyondLessons(robot);
         CarManager.Instance.AwardCar(FirstCar);
         CarManager.Instance.CurrentPlayerCarId = FirstCar;
-        PromotionManager.Instance.StarterPacks.starterPackPromptCounter = 1;
+        PromotionManager.Instance.StarterPacks.MarkStarterPackPending(1);
         OpenMenu(robot);
         robot.Picture("pack");
 

@@ -261,7 +261,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void ShowPendingBossCar()
     {
-        if (PromotionManager.Instance.pendingBossCarTier is { } tier)
+        if (PromotionManager.Instance.PendingBossCarTier is { } tier)
         {
             bossCarPane?.SetForBeatenTier(tier);
             Open(PaneType.BossCar);

@@ -27,7 +27,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Hand.Hold(Key.Escape);
         Answer("popup_yes");
         Seconds(1);
-        Assert.Equal(("Main", null), (Stack, Offers.pendingBossCarTier));
+        Assert.Equal(("Main", null), (Stack, Offers.PendingBossCarTier));
     }
 
     [Fact]

@@ -67,7 +67,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
 
     private static bool PresentBossCar()
     {
-        if (PromotionManager.Instance.pendingBossCarTier is not { } tier
+        if (PromotionManager.Instance.PendingBossCarTier is not { } tier
             || GameData.instance.shopData.GetBossCar(tier) is not { } item
             || CarManager.Instance.IsCarOwned(item.carId))
         {

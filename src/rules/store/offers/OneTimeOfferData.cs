@@ -16,6 +16,10 @@ public sealed class OneTimeOfferData
     public string lootboxId = "";
     public Reward otherReward;
 
+    public bool HasLootbox() => lootboxId != "";
+
+    public bool HasOtherReward() => otherReward.GetCurrencyTypeCount() > 0;
+
     public string TitleId() => conditionType == Condition.BlueprintCarBuy
         ? "specialpack_blueprint_unlock_car_title"
         : "specialpack_losestreak_title";

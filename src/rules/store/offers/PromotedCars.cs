@@ -8,7 +8,6 @@ namespace VortaRun.Game.Store;
 /// <summary>Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.</summary>
 public sealed class PromotedCars(Action save)
 {
-    private const char TierSeparator = ';';
     private const int HighestTier = 5;
     private const int WinsBetweenSpecialPromos = 7;
     private const float SpecialPromoDiscount = 0.25f;
@@ -140,11 +139,14 @@ public sealed class PromotedCars(Action save)
         }
     }
 
-    /// <summary>The promoted cars of each tier, the present one last; when they were chosen; and those at a special price.</summary>
-    public (string Main, string Date, string Special) GetSave() => (
-        string.Join(TierSeparator, usedNormalPromotions.Values.Select(cars => string.Join(PromotionManager.IdSeparator, cars))),
-        SecondsUntilDayEnd <= 0 ? OfferDate.None : OfferDate.Write(normalPromotionStartDate),
-        string.Join(PromotionManager.IdSeparator, specialPromotions));
+    /// <summary>The promoted cars of each tier, the present one last.</summary>
+    public string GetMainSaveString() => string.Join(
+        PromotionManager.SaveSeparator2, usedNormalPromotions.Values.Select(cars => string.Join(PromotionManager.SaveSeparator1, cars)));
+
+    /// <summary>When the promoted cars of all tiers were chosen.</summary>
+    public string GetDateSaveString() => SecondsUntilDayEnd <= 0 ? OfferDate.None : OfferDate.Write(normalPromotionStartDate);
+
+    public string GetSpecialSaveString() => string.Join(PromotionManager.SaveSeparator1, specialPromotions);
 
     /// <summary>Forgets the cars of another saved game.</summary>
     public void Reset()
@@ -166,12 +168,12 @@ public sealed class PromotedCars(Action save)
     /// <summary>A car that left the catalogue, or was bought in the meantime, must not be sold.</summary>
     private static bool IsForSale(string id) => Cars.GetCar(id) != null && !Cars.IsCarOwned(id);
 
-    private static string[] SplitIds(string ids) => ids.Split(PromotionManager.IdSeparator, StringSplitOptions.RemoveEmptyEntries);
+    private static string[] SplitIds(string ids) => ids.Split(PromotionManager.SaveSeparator1, StringSplitOptions.RemoveEmptyEntries);
 
     private void LoadNormalPromotions(string main, string date)
     {
         Log.Info($"Loading normal: {main}");
-        foreach (var ((tier, cars), saved) in usedNormalPromotions.Zip(main.Split(TierSeparator)))
+        foreach (var ((tier, cars), saved) in usedNormalPromotions.Zip(main.Split(PromotionManager.SaveSeparator2)))
         {
             var ids = SplitIds(saved);
             cars.AddRange(ids.Where(IsForSale));

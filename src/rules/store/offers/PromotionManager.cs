@@ -18,13 +18,15 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     public const string OtherPrefsKey = "Promos2";
 
     /// <summary>Stands between ids in the saved game.</summary>
-    internal const char IdSeparator = '.';
+    internal const char SaveSeparator1 = '.';
+
+    /// <summary>Stands between the tiers' lists of ids.</summary>
+    internal const char SaveSeparator2 = ';';
+
+    /// <summary>Stands between keys and values.</summary>
+    private const char SaveSeperator3 = '|';
 
     private const int SaveVersion = 1;
-    private const char KeySeparator = '|';
-
-    /// <summary>The beaten tier whose boss car waits to be presented.</summary>
-    public int? pendingBossCarTier;
 
     // While loading, what changes is saved once at the end: half-read offers must not replace the saved ones.
     private bool isSavingSuppressed;
@@ -39,6 +41,9 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     public OneTimeOffers OneTimeOffers { get; }
 
     public SpecialLootboxOffer LootboxOffer { get; }
+
+    /// <summary>The beaten tier whose boss car waits to be presented.</summary>
+    public int? PendingBossCarTier { get; private set; }
 
     /// <summary>Whether the one free refill of a saved game was given.</summary>
     public bool FreeFuelRefillUsed { get; set; }
@@ -60,7 +65,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
 
     public void MarkBossCarShown()
     {
-        pendingBossCarTier = null;
+        PendingBossCarTier = null;
         Save();
     }
 
@@ -81,25 +86,18 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
             anySaveRequestsWhileSuppressed = true;
             return;
         }
-        var cars = PromotedCars.GetSave();
         Dictionary<string, string> block = new()
         {
             ["version"] = GetText(SaveVersion),
-            ["main"] = cars.Main,
-            ["date"] = cars.Date,
-            ["special"] = cars.Special,
-            ["boss"] = pendingBossCarTier is { } tier ? GetText(tier) : "",
+            ["main"] = PromotedCars.GetMainSaveString(),
+            ["date"] = PromotedCars.GetDateSaveString(),
+            ["special"] = PromotedCars.GetSpecialSaveString(),
+            ["boss"] = PendingBossCarTier is { } tier ? GetText(tier) : "",
             ["freefuel"] = FreeFuelRefillUsed.ToBitString(),
-            ["starterpacks"] = StarterPacks.GetSave(),
+            ["starterpacks"] = StarterPacks.GetStarterPackSaveString(),
         };
-        var (usedIds, active) = OneTimeOffers.GetSave();
-        SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, KeySeparator));
-        SaveManager.Instance.SetString(OtherPrefsKey, JsonMapper.ToJson(new SaveContainer
-        {
-            usedOneTimeOfferIds = usedIds,
-            activeOneTimeOffers = active,
-            activeSpecialLootboxOffer = LootboxOffer.IsSpecialLootboxOfferActive ? LootboxOffer.activeSpecialLootboxOffer : null,
-        }));
+        SaveManager.Instance.SetString(PrefsKey, Helper.DictionaryToString(block, SaveSeperator3));
+        SaveManager.Instance.SetString(OtherPrefsKey, GetOtherSaveString());
     }
 
     /// <summary>Reads the offers of the saved game; the first time and after it was replaced.</summary>
@@ -108,7 +106,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         isSavingSuppressed = true;
         Reset();
         var save = SaveManager.Instance;
-        Load(Helper.ParseStringToDictionary(save.GetString(PrefsKey), KeySeparator));
+        Load(Helper.ParseStringToDictionary(save.GetString(PrefsKey), SaveSeperator3));
         if (save.HasValue(OtherPrefsKey) && !save.TryLoadBlock(OtherPrefsKey, LoadOther))
         {
             ResetOther();
@@ -133,13 +131,24 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         Load();
     }
 
+    private string GetOtherSaveString()
+    {
+        var (usedIds, active) = OneTimeOffers.GetSave();
+        return JsonMapper.ToJson(new SaveContainer
+        {
+            usedOneTimeOfferIds = usedIds,
+            activeOneTimeOffers = active,
+            activeSpecialLootboxOffer = LootboxOffer.IsSpecialLootboxOfferActive ? LootboxOffer.activeSpecialLootboxOffer : null,
+        });
+    }
+
     private static string GetText(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void MarkBossCarPending(int beatenTier)
     {
         if (IsBossCarAvailableForTier(beatenTier))
         {
-            pendingBossCarTier = beatenTier;
+            PendingBossCarTier = beatenTier;
         }
         else
         {
@@ -180,7 +189,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     /// <summary>The offers of a new game.</summary>
     private void Reset()
     {
-        pendingBossCarTier = null;
+        PendingBossCarTier = null;
         FreeFuelRefillUsed = false;
         PromotedCars.Reset();
         StarterPacks.Reset();
@@ -204,7 +213,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         }
         string Get(string key) => save.GetValueOrDefault(key, "");
         PromotedCars.Load(Get("main"), Get("date"), Get("special"));
-        pendingBossCarTier = Helper.ParseNullableInt(Get("boss"));
+        PendingBossCarTier = Helper.ParseNullableInt(Get("boss"));
         FreeFuelRefillUsed = Get("freefuel") == "1";
         StarterPacks.Load(Get("starterpacks"));
     }

@@ -14,11 +14,11 @@ public sealed class StarterPacks(Action save)
     private const string FallbackWithFuel = "starterpack_39";
     private const string FallbackWithoutFuel = "starterpack_40";
 
-    /// <summary>Menu visits until the starter pack is offered; -1 when none is due.</summary>
-    public int starterPackPromptCounter = NoPrompt;
-
     private DateTime currentStarterPackEnd;
     private bool firstBossRaced;
+
+    /// <summary>Menu visits until the starter pack is offered; -1 when none is due.</summary>
+    public int starterPackPromptCounter { get; private set; } = NoPrompt;
 
     /// <summary>The running pack; empty when none runs.</summary>
     public string currentStarterPackId { get; private set; } = "";
@@ -116,6 +116,9 @@ public sealed class StarterPacks(Action save)
     public bool IsCurrentStarterPackUsingCar(string carId) =>
         HasStarterPackActive && GetStarterPackData(currentStarterPackId) is { } pack && pack.HasCar() && pack.carId == carId;
 
+    /// <summary>Lets the player hear of a pack after so many visits of the menu.</summary>
+    public void MarkStarterPackPending(int screenCount) => starterPackPromptCounter = screenCount;
+
     public void DecrementStarterPackCounter()
     {
         if (starterPackPromptCounter > 0)
@@ -138,7 +141,7 @@ public sealed class StarterPacks(Action save)
         if (!firstBossRaced)
         {
             firstBossRaced = true;
-            starterPackPromptCounter = MenusUntilPrompt;
+            MarkStarterPackPending(MenusUntilPrompt);
             save();
         }
     }
@@ -150,11 +153,11 @@ public sealed class StarterPacks(Action save)
         {
             GetNewStarterPack(refreshTime: true, bypassNew: true);
         }
-        starterPackPromptCounter = MenusUntilPrompt;
+        MarkStarterPackPending(MenusUntilPrompt);
     }
 
-    public string GetSave() => string.Join(
-        PromotionManager.IdSeparator,
+    public string GetStarterPackSaveString() => string.Join(
+        PromotionManager.SaveSeparator1,
         starterPackPromptCounter.ToString(CultureInfo.InvariantCulture),
         currentStarterPackId,
         newStarterPackId,
@@ -172,7 +175,7 @@ public sealed class StarterPacks(Action save)
 
     public void Load(string saved)
     {
-        if (saved.Split(PromotionManager.IdSeparator) is [var counter, var current, var next, var end, var isBossRaced, ..])
+        if (saved.Split(PromotionManager.SaveSeparator1) is [var counter, var current, var next, var end, var isBossRaced, ..])
         {
             starterPackPromptCounter = Helper.ParseNullableInt(counter) ?? NoPrompt;
             (currentStarterPackId, newStarterPackId) = (GetKnown(current), GetKnown(next));

@@ -106,7 +106,7 @@ internal static class Goods
 
     private static void AwardStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
     {
-        if (pack.carId != "")
+        if (pack.HasCar())
         {
             GiveCar(pack.carId);
         }
@@ -118,7 +118,7 @@ internal static class Goods
         {
             Give(part.GetReward(hasBetterOffer));
         }
-        if (pack.lootboxId != "")
+        if (pack.HasLootbox())
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
         }
@@ -150,11 +150,11 @@ internal static class Goods
 
     private static void AwardOneTimeOffer(OneTimeOfferData offer, string varId)
     {
-        if (offer.otherReward.GetCurrencyTypeCount() > 0)
+        if (offer.HasOtherReward())
         {
             Give(offer.otherReward);
         }
-        if (offer.lootboxId != "")
+        if (offer.HasLootbox())
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(offer.lootboxId);
         }

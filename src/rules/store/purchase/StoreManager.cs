@@ -192,21 +192,23 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         currentPurchaseId = itemId;
         if (GetVariantProductStr(itemId) is not { } product)
         {
-            EndPurchase("No such product");
+            OnPurchaseFailed("No such product");
             return;
         }
         isPurchasingItem = true;
-        distribution.Purchase(product, PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null, EndPurchase);
+        var payload = PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null;
+        distribution.Purchase(product, payload, OnPurchaseSucceeded, OnPurchaseFailed);
     }
 
-    private void EndPurchase(string? error)
+    private void OnPurchaseSucceeded()
     {
         isPurchasingItem = false;
-        if (error == null)
-        {
-            PlayerOffers.AddPointsToVip(-1);
-            return;
-        }
+        PlayerOffers.AddPointsToVip(-1);
+    }
+
+    private void OnPurchaseFailed(string error)
+    {
+        isPurchasingItem = false;
         Log.Info($"Purchase failed: {currentPurchaseId} => {error}");
         ItemPurchaseFailed.Fire();
     }

@@ -25,17 +25,28 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
         });
     }
 
-    /// <summary>Sells a product; the end tells why there are no goods, or nothing when there are.</summary>
-    public void Purchase(string productId, string? developerPayload, Action<string?> ended)
+    /// <summary>Sells a product and hands it over, or tells why the player has no goods.</summary>
+    public void Purchase(string productId, string? developerPayload, Action succeeded, Action<string> failed)
     {
         Log.Info(LogTag + "Purchase called");
         Hosted.Store.Purchase(productId, developerPayload).Then(call =>
         {
-            ended(
-                !call.IsSuccess ? call.Error!.Message
-                : call.Value.Status != PurchaseStatus.Succeeded ? $"{call.Value.Status}"
-                : HandOver(call.Value.Purchase) ? null
-                : "The goods could not be handed over");
+            if (!call.IsSuccess)
+            {
+                failed(call.Error!.Message);
+            }
+            else if (call.Value.Status != PurchaseStatus.Succeeded)
+            {
+                failed($"{call.Value.Status}");
+            }
+            else if (HandOver(call.Value.Purchase))
+            {
+                succeeded();
+            }
+            else
+            {
+                failed("The goods could not be handed over");
+            }
             if (call.IsSuccess && call.Value.Status == PurchaseStatus.Repeated)
             {
                 QueryInventory();

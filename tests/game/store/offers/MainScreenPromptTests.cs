@@ -27,7 +27,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         PlayerData.Fuel = 0;
         DailyManager.Instance.RaceFinished(won: false);
         Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
-        Offers.StarterPacks.starterPackPromptCounter = 0;
+        Offers.StarterPacks.MarkStarterPackPending(0);
         var comeback = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
         (comeback.reqGameplays, comeback.reqStreak) = (0, 0);
         Offers.OneTimeOffers.StartOneTimeOffer(comeback);

@@ -157,7 +157,7 @@ public class OfferSavingTests : OffersFixture
         ' ',
         string.Join(',', Enumerable.Range(1, 5).Select(Offers.PromotedCars.GetNormalPromoCar)),
         Offers.PromotedCars.GetCurrentSpecialPromoCar(),
-        Offers.pendingBossCarTier,
+        Offers.PendingBossCarTier,
         Offers.FreeFuelRefillUsed,
         Offers.StarterPacks.starterPackPromptCounter,
         Offers.StarterPacks.currentStarterPackId,

@@ -79,10 +79,10 @@ public class StarterPackTests : OffersFixture
         Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 100);
         Races.UnlockTier(2);
         Assert.Equal(2, Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.tier);
-        Assert.Equal((2, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.pendingBossCarTier));
+        Assert.Equal((2, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.PendingBossCarTier));
         Offers.StarterPacks.DecrementStarterPackCounter();
         Reopen();
-        Assert.Equal((1, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.pendingBossCarTier));
+        Assert.Equal((1, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.PendingBossCarTier));
     }
 
     private static void BuyMarkerCar(StarterPackData pack, int tier)
