@@ -17,7 +17,7 @@ public sealed class ContractTests : ServicesFixture
         ["request"] = (all => all.SocialNetwork, ended => Watch(Hosted.SocialNetwork.SendAppRequest("a", "b", "ASK|FUEL"), ended)),
         ["backend"] = (all => all.Backend, ended => Watch(Hosted.Backend.LogIn(new(BackendIdentityKind.CustomId, "x"), true), ended)),
         ["offers"] = (all => all.Offerwall, ended => Watch(Hosted.Offerwall.ShowContent("offerwall"), ended)),
-        ["survey"] = (all => all.SurveyWall, ended => Watch(Hosted.SurveyWall.Show("shop"), ended)),
+        ["survey"] = (all => all.SurveyWall, ended => Watch(Hosted.SurveyWall.ShowSurveyWall("shop"), ended)),
         ["mediation"] = (all => all.AdMediation, ended =>
         {
             Hosted.AdMediation.InterstitialReady.Add(ended);
@@ -73,8 +73,8 @@ public sealed class ContractTests : ServicesFixture
     public void A_failure_carries_the_chosen_code()
     {
         StandIns.Backend.Control.Mode = ServiceMode.Fail;
-        StandIns.Backend.Control.FailureCode = BackendErrors.RequestRateLimitExceeded;
-        Assert.Equal(BackendErrors.RequestRateLimitExceeded, Error(Hosted.Backend.GetTime())!.Code);
+        StandIns.Backend.Control.FailureCode = BackendErrors.APIClientRequestRateLimitExceeded;
+        Assert.Equal(BackendErrors.APIClientRequestRateLimitExceeded, Error(Hosted.Backend.GetTime())!.Code);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class EarningTests : ServicesFixture
         while (Result(wall.RequestContent("offerwall")))
         {
             Result(wall.ShowContent("offerwall"));
-            var balance = Result(wall.GetBalance()).Amount;
+            var balance = Result(wall.GetCurrencyBalance()).Amount;
             events.Add($"balance {balance}");
         }
         Assert.Equal(["earned 2", "balance 2", "earned 5", "balance 7", "earned 15", "balance 22", "earned 25", "balance 47"], events);
@@ -21,7 +21,7 @@ public sealed class EarningTests : ServicesFixture
         Clock.Advance(TimeSpan.FromDays(1));
         Restart();
         Result(Hosted.Offerwall.Connect());
-        Assert.Equal(47, Result(Hosted.Offerwall.GetBalance()).Amount);
+        Assert.Equal(47, Result(Hosted.Offerwall.GetCurrencyBalance()).Amount);
         Assert.True(Result(Hosted.Offerwall.RequestContent("offerwall")));
     }
 
@@ -35,10 +35,10 @@ public sealed class EarningTests : ServicesFixture
         wall.Opened.Add(() => events.Add("opened"));
         wall.Dismissed.Add(() => events.Add("dismissed"));
         wall.RewardReceived.Add(reward => events.Add($"{reward.Payout}"));
-        Result(wall.Show("shop"));
-        Result(wall.Show("shop"));
+        Result(wall.ShowSurveyWall("shop"));
+        Result(wall.ShowSurveyWall("shop"));
         Decline();
-        Result(wall.Show("shop"));
+        Result(wall.ShowSurveyWall("shop"));
         Assert.Equal(
             ["opened", "dismissed", "ProfileComplete", "opened", "dismissed", "SurveyComplete", "opened", "dismissed"],
             events);

@@ -191,18 +191,20 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
             IsLoggingIn = false;
             return;
         }
-        PlayFabAuthentication.CreateAccount(
-            id =>
-            {
-                Log.Info($"Account created: {PlayFabHelper.Digest(id)}");
-                PlayerData.SetPlayfabCustomId(id);
-                LoginSuccess(checkIfPlayerHasFBData: false);
-            },
-            (failure, reason) =>
-            {
-                Log.Info($"Create acc failed: {ErrorToString(failure, reason)}");
-                IsLoggingIn = false;
-            });
+        PlayFabAuthentication.CreateAccount(CreateAccountSuccess, CreateAccountFail);
+    }
+
+    private void CreateAccountSuccess(string id)
+    {
+        Log.Info($"Account created: {PlayFabHelper.Digest(id)}");
+        PlayerData.SetPlayfabCustomId(id);
+        LoginSuccess(checkIfPlayerHasFBData: false);
+    }
+
+    private void CreateAccountFail(ErrorType error, string message)
+    {
+        Log.Info($"Create acc failed: {ErrorToString(error, message)}");
+        IsLoggingIn = false;
     }
 
     private static void HandOn(List<PlayerLeaderboardData> rows, Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback)

@@ -52,7 +52,7 @@ public sealed record BackendLoginInfo(BackendAccountInfo Account, IReadOnlyDicti
 public sealed record BackendLogin(string SessionTicket, bool IsNewlyCreated, BackendLoginInfo? Info);
 
 /// <summary>What the player owns at the backend.</summary>
-public sealed record BackendInventory(IReadOnlyList<string> Items, IReadOnlyDictionary<string, int> Currencies);
+public sealed record GetUserInventoryResult(IReadOnlyList<string> Items, IReadOnlyDictionary<string, int> Currencies);
 
 /// <summary>One line that a script has logged.</summary>
 public sealed record BackendScriptLog(string Level, string Message, JsonElement? Data);
@@ -61,7 +61,7 @@ public sealed record BackendScriptLog(string Level, string Message, JsonElement?
 public sealed record BackendScriptError(string Error, string Message, string StackTrace);
 
 /// <summary>The outcome of a script: what it returned, or the error that stopped it.</summary>
-public sealed record BackendScriptResult(string FunctionName, JsonElement? FunctionResult)
+public sealed record ExecuteCloudScriptResult(string FunctionName, JsonElement? FunctionResult)
 {
     public int ApiRequestsIssued { get; init; }
 

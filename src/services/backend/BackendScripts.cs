@@ -85,7 +85,7 @@ internal sealed class BackendScripts(
                 player.Social = state.Accounts.Find(account => account.Id == Text("PlayFabId"))?.Social ?? player.Social;
                 return null;
             default:
-                throw new ServiceException(BackendErrors.InvalidParameters, $"No script {name}");
+                throw new ServiceException(BackendErrors.InvalidParams, $"No script {name}");
         }
     }
 

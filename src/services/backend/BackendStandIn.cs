@@ -55,7 +55,7 @@ public sealed class BackendStandIn : StandIn, IBackend
 
     public ServiceCall<DateTime> GetTime() => Answer("get time", () => Environment.Clock.UtcNow);
 
-    public ServiceCall<BackendScriptResult> ExecuteScript(
+    public ServiceCall<ExecuteCloudScriptResult> ExecuteCloudScript(
         string name, IReadOnlyDictionary<string, object?> parameters, int? revision = null)
     {
         // Written at once, as a request would be: what the caller changes later must not travel with it.
@@ -109,31 +109,31 @@ public sealed class BackendStandIn : StandIn, IBackend
         var account = RequireLogin();
         if (!account.Links.Remove(kind))
         {
-            throw new ServiceException(BackendErrors.InvalidParameters, "There is no such link");
+            throw new ServiceException(BackendErrors.InvalidParams, "There is no such link");
         }
         return Saved(account);
     });
 
-    public ServiceCall<string> SetDisplayName(string name) => Answer("set display name", () =>
+    public ServiceCall<string> UpdateUserTitleDisplayName(string name) => Answer("set display name", () =>
     {
         var account = RequireLogin();
         if (Accounts.Exists(other => other != account && other.DisplayName == name))
         {
-            throw new ServiceException(BackendErrors.NameNotAvailable, "The name is taken");
+            throw new ServiceException(BackendErrors.UsernameNotAvailable, "The name is taken");
         }
         account.DisplayName = name;
         store.Save();
         return name;
     });
 
-    public ServiceCall<bool> SendRecoveryMail(string email) => Answer("send recovery mail", () =>
+    public ServiceCall<bool> SendAccountRecoveryEmail(string email) => Answer("send recovery mail", () =>
         Accounts.Exists(account => account.Links.GetValueOrDefault(BackendIdentityKind.EmailAddress)?.Id == email)
             ? true
             : throw new ServiceException(BackendErrors.AccountNotFound, "User not found"));
 
-    public ServiceCall<BackendInventory> GetInventory() => Answer(
+    public ServiceCall<GetUserInventoryResult> GetUserInventory() => Answer(
         "get inventory",
-        () => new BackendInventory([], new Dictionary<string, int>(RequireLogin().Currencies)));
+        () => new GetUserInventoryResult([], new Dictionary<string, int>(RequireLogin().Currencies)));
 
     public ServiceCall<int> ChangeCurrency(string currency, int amount) => Answer($"change {currency} by {amount}", () =>
     {
@@ -161,7 +161,7 @@ public sealed class BackendStandIn : StandIn, IBackend
         return store.Content.SigningSecret;
     }
 
-    private BackendScriptResult Run(string name, Dictionary<string, JsonElement> parameters)
+    private ExecuteCloudScriptResult Run(string name, Dictionary<string, JsonElement> parameters)
     {
         RequireLogin();
         if (ScriptError is { } code)
@@ -170,7 +170,7 @@ public sealed class BackendStandIn : StandIn, IBackend
         }
         if (ScriptReply?.Invoke(name) is { } reply)
         {
-            return new BackendScriptResult(name, JsonSerializer.SerializeToElement(reply));
+            return new ExecuteCloudScriptResult(name, JsonSerializer.SerializeToElement(reply));
         }
         object result;
         try
@@ -183,13 +183,13 @@ public sealed class BackendStandIn : StandIn, IBackend
         {
             result = new { ending.ResultType, Value = ending.Message };
         }
-        return new BackendScriptResult(name, JsonSerializer.SerializeToElement(result)) { ApiRequestsIssued = 1 };
+        return new ExecuteCloudScriptResult(name, JsonSerializer.SerializeToElement(result)) { ApiRequestsIssued = 1 };
     }
 
-    private static BackendScriptResult Stopped(string name, int code)
+    private static ExecuteCloudScriptResult Stopped(string name, int code)
     {
         var data = JsonSerializer.SerializeToElement(new { apiError = new { errorCode = code, errorMessage = $"Error {code}" } });
-        return new BackendScriptResult(name, null)
+        return new ExecuteCloudScriptResult(name, null)
         {
             Logs = [new BackendScriptLog("Error", "API request failed", data)],
             Error = new BackendScriptError("CloudScriptAPIRequestError", $"Error {code}", ""),

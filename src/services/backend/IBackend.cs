@@ -19,11 +19,11 @@ public interface IBackend
 
     ServiceCall<BackendAccountInfo> Unlink(BackendIdentityKind kind);
 
-    ServiceCall<string> SetDisplayName(string name);
+    ServiceCall<string> UpdateUserTitleDisplayName(string name);
 
-    ServiceCall<bool> SendRecoveryMail(string email);
+    ServiceCall<bool> SendAccountRecoveryEmail(string email);
 
-    ServiceCall<BackendInventory> GetInventory();
+    ServiceCall<GetUserInventoryResult> GetUserInventory();
 
     /// <summary>Adds to a currency, or takes from it; the result is the new balance.</summary>
     ServiceCall<int> ChangeCurrency(string currency, int amount);
@@ -33,20 +33,20 @@ public interface IBackend
     ServiceCall<DateTime> GetTime();
 
     /// <summary>Runs a script with values that can be written as JSON.</summary>
-    ServiceCall<BackendScriptResult> ExecuteScript(string name, IReadOnlyDictionary<string, object?> parameters, int? revision = null);
+    ServiceCall<ExecuteCloudScriptResult> ExecuteCloudScript(string name, IReadOnlyDictionary<string, object?> parameters, int? revision = null);
 }
 
 /// <summary>The error codes of the backend that its callers tell apart.</summary>
 public static class BackendErrors
 {
-    public const int InvalidParameters = 1000;
+    public const int InvalidParams = 1000;
     public const int AccountNotFound = 1001;
-    public const int NameNotAvailable = 1009;
+    public const int UsernameNotAvailable = 1009;
     public const int AccountAlreadyLinked = 1011;
     public const int LinkedAccountAlreadyClaimed = 1012;
     public const int InsufficientFunds = 1059;
     public const int NotAuthenticated = 1074;
     public const int StatisticNotFound = 1195;
-    public const int RequestRateLimitExceeded = 1199;
+    public const int APIClientRequestRateLimitExceeded = 1199;
     public const int DataUpdateRateExceeded = 1287;
 }

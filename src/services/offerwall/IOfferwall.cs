@@ -22,5 +22,5 @@ public interface IOfferwall
     ServiceCall<bool> ShowContent(string placement);
 
     /// <summary>Gives all currency that the player has there.</summary>
-    ServiceCall<OfferwallBalance> GetBalance();
+    ServiceCall<OfferwallBalance> GetCurrencyBalance();
 }

@@ -66,7 +66,7 @@ public sealed class OfferwallStandIn : StandIn, IOfferwall
             });
     }
 
-    public ServiceCall<OfferwallBalance> GetBalance() => Answer("get balance", () =>
+    public ServiceCall<OfferwallBalance> GetCurrencyBalance() => Answer("get balance", () =>
     {
         RequireConnection();
         return new OfferwallBalance(Currency, store.Content.Balance);

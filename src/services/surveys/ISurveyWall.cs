@@ -33,12 +33,13 @@ public interface ISurveyWall
     void Configure(string apiToken);
 
     /// <summary>Ties payouts to a player; takes a value from which nobody can find the account.</summary>
-    void SetUserIdentifier(string id);
+    void SetUniqueUserIdentifier(string id);
 
-    void SetTitleBar(string text, string textColor, string barColor);
+    /// <summary>Titles the surveys' screen.</summary>
+    void Customize(string barText, string barTextColor, string barColor);
 
     ServiceCall<SurveyPlacement> InitPlacement(string placementId);
 
     /// <summary>Opens the surveys of a placement; the call ends when the player has left them.</summary>
-    ServiceCall<bool> Show(string placementId);
+    ServiceCall<bool> ShowSurveyWall(string placementId);
 }

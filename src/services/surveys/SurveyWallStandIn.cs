@@ -26,19 +26,19 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
         isConfigured = true;
     }
 
-    public void SetUserIdentifier(string id) => Note("set user identifier");
+    public void SetUniqueUserIdentifier(string id) => Note("set user identifier");
 
-    public void SetTitleBar(string text, string textColor, string barColor)
+    public void Customize(string barText, string barTextColor, string barColor)
     {
-        Note($"title {text}");
-        title = text;
+        Note($"title {barText}");
+        title = barText;
     }
 
     public ServiceCall<SurveyPlacement> InitPlacement(string placementId) => Answer(
         "init placement",
         () => new SurveyPlacement(placementId, isConfigured ? 0 : -1, isConfigured, !store.Content.IsProfileDone));
 
-    public ServiceCall<bool> Show(string placementId) => AskPlayer(
+    public ServiceCall<bool> ShowSurveyWall(string placementId) => AskPlayer(
         "show",
         () =>
         {

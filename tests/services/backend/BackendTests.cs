@@ -44,7 +44,7 @@ public sealed class BackendTests : ServicesFixture
         Assert.Equal(0, Type(Run("CheckSessionTicket")));
         Assert.Equal(7, Type(Run("CheckSessionTicket", ticketOverride: "other")));
         Assert.Equal(28, Type(Run("CheckSessionTicket", secret: "wrong")));
-        Assert.Equal(BackendErrors.InvalidParameters, Error(Hosted.Backend.ExecuteScript("None", Signed([])))!.Code);
+        Assert.Equal(BackendErrors.InvalidParams, Error(Hosted.Backend.ExecuteCloudScript("None", Signed([])))!.Code);
         StandIns.Backend.ScriptError = BackendErrors.StatisticNotFound;
         var stopped = Run("GetFacebookData");
         Assert.NotNull(stopped.Error);
@@ -126,9 +126,9 @@ public sealed class BackendTests : ServicesFixture
         Assert.Equal(500, players.Single(player => player.GetProperty("PlayerId").GetString() == id).GetProperty("Value").GetInt32());
     }
 
-    private static int Type(BackendScriptResult result) => result.FunctionResult!.Value.GetProperty("ResultType").GetInt32();
+    private static int Type(ExecuteCloudScriptResult result) => result.FunctionResult!.Value.GetProperty("ResultType").GetInt32();
 
-    private static JsonElement Value(BackendScriptResult result) => result.FunctionResult!.Value.GetProperty("Value");
+    private static JsonElement Value(ExecuteCloudScriptResult result) => result.FunctionResult!.Value.GetProperty("Value");
 
     private string LogIn()
     {
@@ -138,9 +138,9 @@ public sealed class BackendTests : ServicesFixture
         return login.Info!.Account.PlayerId;
     }
 
-    private BackendScriptResult Run(
+    private ExecuteCloudScriptResult Run(
         string name, Dictionary<string, object?>? parameters = null, string? ticketOverride = null, string? secret = null) =>
-        Result(Hosted.Backend.ExecuteScript(name, Signed(parameters ?? [], ticketOverride, secret)));
+        Result(Hosted.Backend.ExecuteCloudScript(name, Signed(parameters ?? [], ticketOverride, secret)));
 
     private Dictionary<string, object?> Signed(Dictionary<string, object?> parameters, string? ticketOverride = null, string? secret = null)
     {

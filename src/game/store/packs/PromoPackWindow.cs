@@ -167,16 +167,21 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         PromoPackButton TakeButton(PromoOfferType type, string id)
         {
             var button = stale.Find(button => button.packType == type && button.packId == id);
-            if (button != null)
+            if (button == null)
             {
-                stale.Remove(button);
-                return button;
+                return SpawnPackButton(type, id);
             }
-            button = PromoPackButton.Build(this, type, id);
-            promoPackButtonParent.Add(button.row);
-            promoPackButtons.Add(button);
+            stale.Remove(button);
             return button;
         }
+    }
+
+    private PromoPackButton SpawnPackButton(PromoOfferType type, string id)
+    {
+        var button = PromoPackButton.Build(this, type, id);
+        promoPackButtonParent.Add(button.row);
+        promoPackButtons.Add(button);
+        return button;
     }
 
     private static List<OneTimeOfferStatus> GetEndingOneTimeOffers() =>
@@ -192,18 +197,21 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         PopupManager.Say(GameConstants.CharSeller, new Question(
             Title: "",
             Body: "starter_pack_exit_prompt",
-            PopupButtonParams.Grey("popup_yes", LeaveEndedPacks),
+            PopupButtonParams.Grey("popup_yes", () =>
+            {
+                ClearEndingPacks();
+                Hide();
+            }),
             PopupButtonParams.Orange("popup_no")));
     }
 
-    private void LeaveEndedPacks()
+    private void ClearEndingPacks()
     {
         if (HasStarterPackEnded)
         {
             Promotions.StarterPacks.ClearStarterPack();
         }
         GetEndingOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
-        Hide();
     }
 
     private void ItemPurchased(string id, int amount)

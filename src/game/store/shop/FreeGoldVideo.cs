@@ -12,7 +12,7 @@ internal sealed class FreeGoldVideo
     private static readonly TimeSpan Period = TimeSpan.FromHours(12);
 
     /// <summary>The chances that a video pays no more than the least amount, one more, and so on.</summary>
-    private static readonly float[] Chances = [0.2f, 0.5f, 0.8f, 1];
+    private static readonly float[] adRewardWeights = [0.2f, 0.5f, 0.8f, 1];
 
     private readonly VideoRequest video;
     private readonly Action<Reward> paid;
@@ -35,7 +35,7 @@ internal sealed class FreeGoldVideo
     private void Pay()
     {
         var draw = GameEngine.Random.Value;
-        var reward = Reward.WithPremium(LeastGold + Array.FindIndex(Chances, chance => chance >= draw));
+        var reward = Reward.WithPremium(LeastGold + Array.FindIndex(adRewardWeights, chance => chance >= draw));
         PlayerData.AddReward(reward, isIap: false, refresh: true);
         AdRewards.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
         paid(reward);

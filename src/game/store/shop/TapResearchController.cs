@@ -13,9 +13,12 @@ namespace VortaRun.Game.Store;
 /// <summary>Lets the player answer surveys for gold; payouts are tied to the backend's account.</summary>
 public sealed class TapResearchController : MonoSingleton<TapResearchController>
 {
-    private const string ProfileCompletedKey = "tap_research_profile_completed";
+    private const string TAPRESEARCH_PROFILE_COMPLETED_KEY = "tap_research_profile_completed";
     private const string TokenKey = "survey_wall_token";
     private const string PlacementKey = "survey_wall_placement";
+    private const string TITLE_TEXT = "Vorta Run";
+    private const string TEXT_COLOR = "#454545";
+    private const string BAR_COLOR = "#FFFFFF";
 
     private bool inited;
     private SurveyPlacement? myPlacement;
@@ -31,29 +34,34 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
-        Hosted.SurveyWall.RewardReceived.Add(RewardReceived);
-        Hosted.SurveyWall.Dismissed.Add(ShowMain);
+        Hosted.SurveyWall.RewardReceived.Add(OnReceiveReward);
+        Hosted.SurveyWall.Dismissed.Add(OnSurveyWallDismissed);
         Connectivity.networkStateChange.Add(PrepareOnline);
         PrepareOnline(Connectivity.IsInternetConnected());
     }
 
-    private static void ShowMain() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
+    private static void OnSurveyWallDismissed() => MenuControl.instance?.ShowPane(PaneType.Main, canBackToPrevious: false);
 
     /// <summary>Who sees this can't find the account by it.</summary>
     private static string HideIdentity(string accountId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(accountId)));
 
-    private static void RewardReceived(SurveyReward reward)
+    private static void OnReceiveReward(SurveyReward reward)
     {
         if (reward.Payout == SurveyPayout.ProfileComplete)
         {
-            if (GameEngine.Preferences.GetInt(ProfileCompletedKey) == 1)
+            if (GameEngine.Preferences.GetInt(TAPRESEARCH_PROFILE_COMPLETED_KEY) == 1)
             {
                 return;
             }
-            GameEngine.Preferences.SetInt(ProfileCompletedKey, 1);
+            GameEngine.Preferences.SetInt(TAPRESEARCH_PROFILE_COMPLETED_KEY, 1);
         }
         Log.Info($"Received {reward.Amount} for a survey: {reward.Payout}");
-        var gold = Reward.WithPremium(reward.Amount);
+        AddHardCurrency(reward.Amount);
+    }
+
+    private static void AddHardCurrency(int amount)
+    {
+        var gold = Reward.WithPremium(amount);
         PlayerData.AddReward(gold, isIap: true, refresh: true);
         if (GameEngine.Scenes.ActiveName == SceneNames.Menu)
         {
@@ -75,7 +83,7 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         yield return Prepare();
         if (myPlacement is { IsAvailable: true })
         {
-            Hosted.SurveyWall.Show(PlacementId);
+            Hosted.SurveyWall.ShowSurveyWall(PlacementId);
         }
     }
 
@@ -111,8 +119,8 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
             return false;
         }
         Hosted.SurveyWall.Configure(PrivateSettings.Find(TokenKey) ?? ParameterManager.Instance.Find(TokenKey) ?? "");
-        Hosted.SurveyWall.SetUserIdentifier(HideIdentity(PlayerData.PlayfabCustomId));
-        Hosted.SurveyWall.SetTitleBar("Vorta Run", "#454545", "#FFFFFF");
+        Hosted.SurveyWall.SetUniqueUserIdentifier(HideIdentity(PlayerData.PlayfabCustomId));
+        Hosted.SurveyWall.Customize(TITLE_TEXT, TEXT_COLOR, BAR_COLOR);
         return true;
     }
 }

@@ -11,7 +11,7 @@ public sealed class TapjoyOfferwall
     private const string BalanceKey = "TapjoyBalance";
     private const string Placement = "offerwall";
 
-    public TapjoyOfferwall() => Hosted.Offerwall.Earned.Add(CurrencyEarned);
+    public TapjoyOfferwall() => Hosted.Offerwall.Earned.Add(OnEarnedCurrency);
 
     /// <summary>How much of the balance at the offerwall the game has paid out on this device.</summary>
     private static int PaidBalance
@@ -38,7 +38,7 @@ public sealed class TapjoyOfferwall
     }
 
     /// <summary>Pays what has been earned since the last time.</summary>
-    public void CheckTapjoyBalance() => Hosted.Offerwall.GetBalance().Then(call =>
+    public void CheckTapjoyBalance() => Hosted.Offerwall.GetCurrencyBalance().Then(call =>
     {
         if (!call.IsSuccess)
         {
@@ -53,7 +53,7 @@ public sealed class TapjoyOfferwall
         }
     });
 
-    private static void CurrencyEarned(OfferwallBalance earned)
+    private static void OnEarnedCurrency(OfferwallBalance earned)
     {
         PaidBalance += earned.Amount;
         PlayerData.AddCurrency(CurrencyType.Premium, earned.Amount, refresh: true);

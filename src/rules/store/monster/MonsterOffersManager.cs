@@ -9,7 +9,7 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
 {
     public const string saveKey = "MonsterTruckTierBought";
 
-    private const char SaveDelimiter = ';';
+    private const char saveDelimiter = ';';
     private const string AllCars = "allMonsterCars";
     private const int RacesBetweenOffers = 4;
 
@@ -63,7 +63,7 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
     /// <summary>Reads the owned trucks of the saved game; the first time and after it was replaced.</summary>
     public void Load()
     {
-        var flags = (SaveManager.Instance.GetString(saveKey) ?? "").Split(SaveDelimiter);
+        var flags = (SaveManager.Instance.GetString(saveKey) ?? "").Split(saveDelimiter);
         for (var i = 0; i < monsterTierBought.Length; i++)
         {
             monsterTierBought[i] = flags.ElementAtOrDefault(i) == bool.TrueString;
@@ -100,5 +100,5 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
     };
 
     private void Save() =>
-        SaveManager.Instance.SetString(saveKey, string.Concat(monsterTierBought.Select(isBought => $"{isBought}{SaveDelimiter}")));
+        SaveManager.Instance.SetString(saveKey, string.Concat(monsterTierBought.Select(isBought => $"{isBought}{saveDelimiter}")));
 }

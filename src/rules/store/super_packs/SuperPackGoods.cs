@@ -29,23 +29,23 @@ public sealed class SuperPackGoods
     public static SuperPackGoods Give(SpecialOfferData pack)
     {
         var goods = new SuperPackGoods();
-        goods.Give(SuperPackReward.GetExtra(pack));
+        goods.AwardReward(SuperPackReward.GetExtra(pack));
         var main = SuperPackReward.GetMain(pack);
-        goods.Give(main);
+        goods.AwardReward(main);
         goods.Currency = SuperPackReward.GetCurrency(pack, main);
         PlayerData.AddReward(goods.Currency, isIap: true, refresh: true);
         return goods;
     }
 
-    private void Give(SuperPackReward reward)
+    private void AwardReward(SuperPackReward reward)
     {
         switch (reward.Type)
         {
             case SpecialOfferRewardType.SmallChest or SpecialOfferRewardType.MidChest or SpecialOfferRewardType.BigChest:
-                GiveLootboxes(reward);
+                AwardLootbox(reward);
                 break;
             case SpecialOfferRewardType.Blueprint:
-                GiveBlueprints(reward);
+                AwardBlueprints(reward);
                 break;
             case SpecialOfferRewardType.FuelExtension:
                 FuelTank.ExtendMaxFuel(reward.Amount);
@@ -55,12 +55,12 @@ public sealed class SuperPackGoods
                 AdRewards.AddMechanicRaces(reward.Amount);
                 break;
             case SpecialOfferRewardType.Car:
-                GiveCar(reward);
+                AwardCar(reward);
                 break;
         }
     }
 
-    private void GiveLootboxes(SuperPackReward reward)
+    private void AwardLootbox(SuperPackReward reward)
     {
         var boxes = LootboxManager.Instance;
         if (boxes.GetLootboxData(reward.TextId) is not { } data)
@@ -76,7 +76,7 @@ public sealed class SuperPackGoods
     }
 
     /// <summary>Draws blueprints of cars up to a tier, the same one more than once if luck has it.</summary>
-    private void GiveBlueprints(SuperPackReward reward)
+    private void AwardBlueprints(SuperPackReward reward)
     {
         var items = GameData.instance.cars
             .Where(car => car.blueprintCount > 0 && car.tier <= reward.Id)
@@ -107,7 +107,7 @@ public sealed class SuperPackGoods
     }
 
     /// <summary>The offered car, or for its owner any other car of the tier.</summary>
-    private void GiveCar(SuperPackReward reward)
+    private void AwardCar(SuperPackReward reward)
     {
         HasOfferedCar = !CarManager.Instance.IsCarOwned(reward.TextId);
         var others = reward.GetUnownedCars();

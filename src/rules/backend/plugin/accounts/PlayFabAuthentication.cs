@@ -230,7 +230,7 @@ public static class PlayFabAuthentication
     {
         if (CanReach(OnFail))
         {
-            Ask(Hosted.Backend.SendRecoveryMail(email), _ => OnSuccess?.Invoke(), OnFail);
+            Ask(Hosted.Backend.SendAccountRecoveryEmail(email), _ => OnSuccess?.Invoke(), OnFail);
         }
     }
 
@@ -247,14 +247,14 @@ public static class PlayFabAuthentication
             return;
         }
         CheckSessionTicket(
-            () => Hosted.Backend.SetDisplayName(newName).Then(call =>
+            () => Hosted.Backend.UpdateUserTitleDisplayName(newName).Then(call =>
             {
                 if (call.IsSuccess)
                 {
                     Session.DisplayName = call.Value;
                     OnSuccess?.Invoke();
                 }
-                else if (call.Error!.Code == BackendErrors.NameNotAvailable)
+                else if (call.Error!.Code == BackendErrors.UsernameNotAvailable)
                 {
                     OnFail?.Invoke(ErrorType.NameNotAvailable, "");
                 }
@@ -275,11 +275,11 @@ public static class PlayFabAuthentication
         }
     }
 
-    public static void GetUserInventory(Action<BackendInventory>? OnSuccess, Error? OnFail)
+    public static void GetUserInventory(Action<GetUserInventoryResult>? OnSuccess, Error? OnFail)
     {
         if (HasAccess(OnFail))
         {
-            Ask(Hosted.Backend.GetInventory(), inventory => OnSuccess?.Invoke(inventory), OnFail);
+            Ask(Hosted.Backend.GetUserInventory(), inventory => OnSuccess?.Invoke(inventory), OnFail);
         }
     }
 

@@ -17,7 +17,7 @@ internal sealed class CloudScriptCall(string functionName, IReadOnlyDictionary<s
 
     public required Action<ErrorType, string> Failed { get; init; }
 
-    public void Send() => Hosted.Backend.ExecuteScript(functionName, parameters, revision).Then(call =>
+    public void Send() => Hosted.Backend.ExecuteCloudScript(functionName, parameters, revision).Then(call =>
     {
         if (call.IsSuccess)
         {
@@ -32,7 +32,7 @@ internal sealed class CloudScriptCall(string functionName, IReadOnlyDictionary<s
     private static void Log(string text) => PlayFabHelper.Log(text);
 
     // What the script returned names players and carries their replays: it stays out of the log.
-    private void Take(BackendScriptResult result)
+    private void Take(ExecuteCloudScriptResult result)
     {
         Log($"ExecuteCloudScriptSuccess: functionName - {result.FunctionName}, requests - {result.ApiRequestsIssued}");
         if (PlayFabPluginSettings.ServerLogEnable)
@@ -45,7 +45,7 @@ internal sealed class CloudScriptCall(string functionName, IReadOnlyDictionary<s
         if (result.Error is { } error)
         {
             Log($"{error.Error}, {error.Message}, {error.StackTrace}");
-            var (type, message) = ScriptReply.Explain(error, result.Logs);
+            var (type, message) = ScriptReply.ServerScriptFail(error, result.Logs);
             Failed(type, message);
             return;
         }
@@ -79,7 +79,7 @@ internal sealed class CloudScriptCall(string functionName, IReadOnlyDictionary<s
     private void TakeFailure(ServiceError error)
     {
         Log($"ExecuteCloudScriptFail: functionName - {functionName}, {error.Code}, {error.Message}");
-        if (error.Code is not (BackendErrors.DataUpdateRateExceeded or BackendErrors.RequestRateLimitExceeded))
+        if (error.Code is not (BackendErrors.DataUpdateRateExceeded or BackendErrors.APIClientRequestRateLimitExceeded))
         {
             Failed(ErrorType.PlayFab, error.Message);
             return;

@@ -38,7 +38,7 @@ internal readonly record struct ScriptReply(ErrorType Error, string Message = ""
     }
 
     /// <summary>Finds out why a script stopped: the last request of its own that failed tells more than the script's error.</summary>
-    public static (ErrorType Type, string Message) Explain(BackendScriptError error, IReadOnlyList<BackendScriptLog> logs)
+    public static (ErrorType Type, string Message) ServerScriptFail(BackendScriptError error, IReadOnlyList<BackendScriptLog> logs)
     {
         foreach (var line in logs.Reverse())
         {
@@ -49,7 +49,7 @@ internal readonly record struct ScriptReply(ErrorType Error, string Message = ""
             {
                 return code switch
                 {
-                    BackendErrors.InvalidParameters => (ErrorType.InvalidParams, ReadText(cause, "errorDetails") ?? error.Message),
+                    BackendErrors.InvalidParams => (ErrorType.InvalidParams, ReadText(cause, "errorDetails") ?? error.Message),
                     BackendErrors.AccountNotFound => (ErrorType.InvalidParams, "user not found"),
                     BackendErrors.StatisticNotFound => (ErrorType.WrongLeaderboardID, ""),
                     _ => (ErrorType.PlayFab, ReadText(cause, "errorMessage") ?? error.Message),

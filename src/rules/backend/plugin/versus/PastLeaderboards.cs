@@ -77,7 +77,7 @@ internal static class PastLeaderboards
                 }
                 else
                 {
-                    PlayFabHelper.PlayFabController.StartCoroutine(Download(archive, statistic, OnSuccess, OnFail));
+                    PlayFabHelper.PlayFabController.StartCoroutine(GetArchivePlayersFromUrl(archive, statistic, OnSuccess, OnFail));
                 }
             },
             null);
@@ -89,7 +89,7 @@ internal static class PastLeaderboards
             ? seen
             : null;
 
-    private static IEnumerator Download(ArchiveUrl source, StatisticData statistic, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
+    private static IEnumerator GetArchivePlayersFromUrl(ArchiveUrl source, StatisticData statistic, PlayerLeaderboardDataListResult? OnSuccess, Error? OnFail)
     {
         Log($"Get users from archive url: iteration - {source.iteration}");
         // The address comes from outside.

@@ -49,10 +49,10 @@ public static class PlayFabMultiplayer_v1
     }
 
     /// <summary>Replaces the player's replay and its rating, sooner or later.</summary>
-    public static void UpdatePower(int power, string game) => VersusUploads.ReplaceGame(power, game);
+    public static void UpdatePower(int power, string game) => VersusUploads.UpdatePower(power, game);
 
     /// <summary>Adds to the player's points in a tier, sooner or later.</summary>
-    public static void UpdateScore(int score, int tier) => VersusUploads.AddScore(score, tier);
+    public static void UpdateScore(int score, int tier) => VersusUploads.UpdateScore(score, tier);
 
     /// <summary>Sends what an earlier session of the player's has left unconfirmed.</summary>
     public static void Restore() => VersusUploads.Restore();

@@ -31,13 +31,13 @@ internal static class VersusUploads
     private static string PlayerId => PlayFabAuthentication.PlayFabId ?? "";
 
     /// <summary>Adds to the player's points in a tier.</summary>
-    public static void AddScore(int score, int tier)
+    public static void UpdateScore(int score, int tier)
     {
         Log($"UpdateScore: score - {score}, tier - {tier}");
         var record = new ScoreData { score = score, tier = tier };
-        if (!Live.Value.Scores.TryGetValue(PlayerId, out var scores))
+        if (!Live.Value.scoreDataToSend.TryGetValue(PlayerId, out var scores))
         {
-            Live.Value.Scores[PlayerId] = scores = [];
+            Live.Value.scoreDataToSend[PlayerId] = scores = [];
         }
         scores.Add(record);
         SaveScores();
@@ -45,11 +45,11 @@ internal static class VersusUploads
     }
 
     /// <summary>Replaces the player's replay and its rating.</summary>
-    public static void ReplaceGame(int power, string game)
+    public static void UpdatePower(int power, string game)
     {
         Log($"UpdatePower: power - {power}, game - {game}");
         var record = new GameData { power = power, game = game };
-        Live.Value.Games[PlayerId] = record;
+        Live.Value.gameDataToSend[PlayerId] = record;
         SaveGames();
         Send(record);
     }
@@ -59,13 +59,13 @@ internal static class VersusUploads
     {
         Log("Restore");
         var queues = Live.Value;
-        queues.Games = Load<Dictionary<string, GameData>>(gameDataToSendKey);
-        queues.Scores = Load<Dictionary<string, List<ScoreData>>>(scoreDataToSendKey);
-        if (queues.Games.TryGetValue(PlayerId, out var game))
+        queues.gameDataToSend = Load<Dictionary<string, GameData>>(gameDataToSendKey);
+        queues.scoreDataToSend = Load<Dictionary<string, List<ScoreData>>>(scoreDataToSendKey);
+        if (queues.gameDataToSend.TryGetValue(PlayerId, out var game))
         {
             Send(game);
         }
-        if (queues.Scores.TryGetValue(PlayerId, out var scores) && scores.Count > 0)
+        if (queues.scoreDataToSend.TryGetValue(PlayerId, out var scores) && scores.Count > 0)
         {
             SendSums(scores);
         }
@@ -91,7 +91,7 @@ internal static class VersusUploads
             .. scores.GroupBy(entry => entry.tier)
                 .Select(tier => new ScoreData { tier = tier.Key, score = tier.Aggregate(0, (sum, entry) => unchecked(sum + entry.score)) }),
         ];
-        Live.Value.Scores[PlayerId] = [.. underWay, .. sums];
+        Live.Value.scoreDataToSend[PlayerId] = [.. underWay, .. sums];
         SaveScores();
         sums.ForEach(Send);
     }
@@ -107,7 +107,7 @@ internal static class VersusUploads
                 upload.Confirm();
                 Live.Value.ScoreUploads.RemoveAll(entry => entry.Upload == upload);
                 // Equal entries are worth the same: it does not matter which of them is taken out.
-                if (Live.Value.Scores.TryGetValue(player, out var scores) && scores.Remove(record))
+                if (Live.Value.scoreDataToSend.TryGetValue(player, out var scores) && scores.Remove(record))
                 {
                     SaveScores();
                 }
@@ -127,9 +127,9 @@ internal static class VersusUploads
             _ =>
             {
                 upload.Confirm();
-                if (Live.Value.Games.GetValueOrDefault(player) == record)
+                if (Live.Value.gameDataToSend.GetValueOrDefault(player) == record)
                 {
-                    Live.Value.Games.Remove(player);
+                    Live.Value.gameDataToSend.Remove(player);
                     SaveGames();
                 }
             },
@@ -137,9 +137,9 @@ internal static class VersusUploads
         Live.Value.GameUpload.Start();
     }
 
-    private static void SaveScores() => Save(scoreDataToSendKey, Live.Value.Scores);
+    private static void SaveScores() => Save(scoreDataToSendKey, Live.Value.scoreDataToSend);
 
-    private static void SaveGames() => Save(gameDataToSendKey, Live.Value.Games);
+    private static void SaveGames() => Save(gameDataToSendKey, Live.Value.gameDataToSend);
 
     private static void Save(string key, object queue) => GameEngine.Preferences.SetText(key, JsonMapper.ToJson(queue));
 
@@ -150,8 +150,8 @@ internal static class VersusUploads
 
     private sealed class Queues
     {
-        public Dictionary<string, GameData> Games = [];
-        public Dictionary<string, List<ScoreData>> Scores = [];
+        public Dictionary<string, GameData> gameDataToSend = [];
+        public Dictionary<string, List<ScoreData>> scoreDataToSend = [];
         public List<ScoreUpload> ScoreUploads = [];
         public Upload? GameUpload;
     }

@@ -38,7 +38,7 @@ public sealed class ScriptProtocolTests : BackendFixture
     }
 
     [Theory]
-    [InlineData(BackendErrors.InvalidParameters, ErrorType.InvalidParams, "Error 1000")]
+    [InlineData(BackendErrors.InvalidParams, ErrorType.InvalidParams, "Error 1000")]
     [InlineData(BackendErrors.AccountNotFound, ErrorType.InvalidParams, "user not found")]
     [InlineData(BackendErrors.StatisticNotFound, ErrorType.WrongLeaderboardID, "")]
     [InlineData(1, ErrorType.PlayFab, "Error 1")]
@@ -86,7 +86,7 @@ public sealed class ScriptProtocolTests : BackendFixture
     }
 
     [Theory]
-    [InlineData(BackendErrors.RequestRateLimitExceeded)]
+    [InlineData(BackendErrors.APIClientRequestRateLimitExceeded)]
     [InlineData(BackendErrors.DataUpdateRateExceeded)]
     public void A_limit_of_the_backends_is_respected_with_growing_patience(int code)
     {
