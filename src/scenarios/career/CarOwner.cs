@@ -76,7 +76,7 @@ internal sealed class CarOwner(Robot robot)
         walk.GoTo(PaneType.Main);
         walk.GoTo(PaneType.CarShop);
         var dealer = Menu.dealerPane!;
-        var tier = dealer.filters.list.items.Select(item => item.Object.GetComponent<ButtonListItem>()!)
+        var tier = dealer.filters.filterList.items.Select(item => item.Object.GetComponent<ButtonListItem>()!)
             .First(item => item.itemId == $"{TierFilters.Prefix}{car.tier}");
         while (dealer.currentState == DealerPane.State.ChooseFilter)
         {

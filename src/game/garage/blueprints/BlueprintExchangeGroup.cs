@@ -19,7 +19,7 @@ public sealed class BlueprintExchangeGroup : Component
     /// <summary>Chooses what is offered here.</summary>
     public required string placingId;
 
-    private BlankBlueprintLootboxData? ExchangeData =>
+    private BlankBlueprintLootboxData? exchangeData =>
         Array.Find(GameData.instance.blankBlueprintLootboxes, entry => entry.placeId == placingId);
 
     public static Stack Build(string placingId, float width, out BlueprintExchangeGroup exchange)
@@ -36,8 +36,8 @@ public sealed class BlueprintExchangeGroup : Component
     public void Refresh()
     {
         var blank = Blueprints.GetBlankBlueprintCount();
-        group.Object.SetActive(blank > 0 && ExchangeData != null);
-        if (ExchangeData is not { } entry)
+        group.Object.SetActive(blank > 0 && exchangeData != null);
+        if (exchangeData is not { } entry)
         {
             return;
         }
@@ -51,7 +51,7 @@ public sealed class BlueprintExchangeGroup : Component
 
     public void PressedAction()
     {
-        if (ExchangeData is not { } entry || Blueprints.GetBlankBlueprintCount() < entry.reqBlueprintCount)
+        if (exchangeData is not { } entry || Blueprints.GetBlankBlueprintCount() < entry.reqBlueprintCount)
         {
             return;
         }
@@ -64,7 +64,7 @@ public sealed class BlueprintExchangeGroup : Component
 
     public void TradeBlueprints()
     {
-        if (ExchangeData is { } entry && Blueprints.TrySpendingBlankBlueprints(entry.reqBlueprintCount))
+        if (exchangeData is { } entry && Blueprints.TrySpendingBlankBlueprints(entry.reqBlueprintCount))
         {
             LootboxManager.Instance.AwardLootboxAndPlayAnimation(entry.lootboxId!);
             Refresh();

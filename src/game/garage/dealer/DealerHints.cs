@@ -7,8 +7,8 @@ internal sealed class DealerHints
 {
     private const int ChangesForNext = 3;
 
-    private int carChanges;
-    private int colorChanges;
+    private int carChangeCount;
+    private int colorChangeCount;
 
     private static bool AreWanted => TutorialManager.Instance.ShouldBuyCar;
 
@@ -16,7 +16,7 @@ internal sealed class DealerHints
 
     public void Begin()
     {
-        if (carChanges == 0 && AreWanted)
+        if (carChangeCount == 0 && AreWanted)
         {
             Items?.dealerCarSwitch?.SetActive(true);
         }
@@ -24,21 +24,21 @@ internal sealed class DealerHints
 
     public void CarChanged()
     {
-        if (++carChanges == ChangesForNext && AreWanted)
+        if (++carChangeCount == ChangesForNext && AreWanted)
         {
             Items?.dealerCarSwitch?.SetActive(false);
             Items?.dealerColorSwitch?.SetActive(true);
-            colorChanges = 0;
+            colorChangeCount = 0;
         }
     }
 
     public void ColorChanged()
     {
-        if (++colorChanges == ChangesForNext && carChanges >= ChangesForNext && AreWanted)
+        if (++colorChangeCount == ChangesForNext && carChangeCount >= ChangesForNext && AreWanted)
         {
             Items?.dealerColorSwitch?.SetActive(false);
             Items?.dealerBuy?.SetActive(true);
-            colorChanges = 0;
+            colorChangeCount = 0;
         }
     }
 }

@@ -65,7 +65,7 @@ internal static class DealerScreen
             type = PaneType.CarShop,
             filterGroup = filters.Object,
             carGroup = card.Object,
-            filters = new TierFilters { list = filterList, display = caption },
+            filters = new TierFilters { filterList = filterList, filterDisplay = caption },
             carCycler = carCycler,
             colorPicker = colorPicker,
             colorSwatches = colorSwatches,

@@ -12,8 +12,8 @@ public sealed class TierFilters
     /// <summary>Stands before a tier's number in the ids of the list's items.</summary>
     public const char Prefix = 'T';
 
-    public required FilterList list;
-    public required FilterDisplay display;
+    public required FilterList filterList;
+    public required FilterDisplay filterDisplay;
 
     /// <summary>The colour of the bosses' item while none of their cars can be had.</summary>
     public Color fadedColor = Palette.Steel;
@@ -21,7 +21,7 @@ public sealed class TierFilters
     private ButtonListItem? bossListItem;
     private Action<CarFilterType, string>? open;
 
-    public CarFilterType currentType { get; private set; }
+    public CarFilterType currentFilterType { get; private set; }
 
     /// <summary>The item in the middle.</summary>
     public string currentItemId { get; private set; } = "T1";
@@ -37,11 +37,11 @@ public sealed class TierFilters
     public void Build(Action<CarFilterType, string> open)
     {
         this.open = open;
-        if (list.Count > 0)
+        if (filterList.Count > 0)
         {
             return;
         }
-        list.Init();
+        filterList.Init();
         for (var tier = 1; tier <= (RemoteConfig.Instance.BossCarEnalbed ? BossTier : BossTier - 1); tier++)
         {
             if (ButtonListItem.CreateFilter() is not { } item)
@@ -50,21 +50,21 @@ public sealed class TierFilters
             }
             item.SetTier($"{tier}");
             item.SetAction(ButtonPressed);
-            item.SetRoller(list);
-            list.AddElement(item.Transform);
+            item.SetRoller(filterList);
+            filterList.AddElement(item.Transform);
             if (tier == BossTier)
             {
                 bossListItem = item;
             }
         }
-        list.RefreshEnd();
-        list.BalanceList();
-        list.ForceCurrentElement(0, focus: true);
-        list.onElementChange = ElementChanged;
+        filterList.RefreshEnd();
+        filterList.BalanceList();
+        filterList.ForceCurrentElement(0, focus: true);
+        filterList.onElementChange = ElementChanged;
         ShowFilter(CarFilterType.Tier, "T1");
     }
 
-    public void OpenCurrent() => open?.Invoke(currentType, currentItemId);
+    public void OpenCurrent() => open?.Invoke(currentFilterType, currentItemId);
 
     /// <summary>Brings the current item back to the middle.</summary>
     public void Center()
@@ -97,9 +97,9 @@ public sealed class TierFilters
 
     private void ShowFilter(CarFilterType type, string value)
     {
-        currentType = type;
-        display.SetFilter(type, value);
-        foreach (var item in list.items)
+        currentFilterType = type;
+        filterDisplay.SetFilter(type, value);
+        foreach (var item in filterList.items)
         {
             var filter = item.Object.GetComponent<ButtonListItem>()!;
             filter.SetBgAnimation(filter.itemId == value && (filter != bossListItem || AreBossCarsOpen));
@@ -107,5 +107,5 @@ public sealed class TierFilters
     }
 
     private void Focus(string id) =>
-        list.ForceCurrentElement(item => item.Object.GetComponent<ButtonListItem>()?.itemId == id, focus: true);
+        filterList.ForceCurrentElement(item => item.Object.GetComponent<ButtonListItem>()?.itemId == id, focus: true);
 }

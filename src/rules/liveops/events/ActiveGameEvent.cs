@@ -5,7 +5,7 @@ namespace VortaRun.Game.LiveOps;
 /// <summary>One run of a live event as the player has it: its dates, its races, and how far the player has come.</summary>
 public sealed class ActiveGameEvent
 {
-    private static readonly TimeSpan EventClearDelay = TimeSpan.FromDays(1);
+    private static readonly TimeSpan eventClearDelay = TimeSpan.FromDays(1);
 
     public required string eventId { get; init; }
 
@@ -31,7 +31,7 @@ public sealed class ActiveGameEvent
     public GameEventHolder? data { get; set; }
 
     /// <summary>Until when rewards can be claimed.</summary>
-    public DateTime clearDate => endDate + EventClearDelay;
+    public DateTime clearDate => endDate + eventClearDelay;
 
     public GameEventStatus status =>
         Now < startDate ? GameEventStatus.Scheduled : Now < endDate ? GameEventStatus.Ongoing : GameEventStatus.Finished;

@@ -59,8 +59,8 @@ public sealed class GameEventConfig
     /// <summary>One run of an event.</summary>
     public sealed class EventDefinition
     {
-        private const float MinAllowedDuration = 0.0001f;
-        private const float MaxAllowedDuration = 30;
+        private const float minAllowedDuration = 0.0001f;
+        private const float maxAllowedDuration = 30;
 
         [JsonAlias("sub_id")]
         public string subId = "";
@@ -71,7 +71,7 @@ public sealed class GameEventConfig
         [JsonAlias("dur")]
         public float durationDays;
 
-        public bool IsDurationAllowed => durationDays is >= MinAllowedDuration and <= MaxAllowedDuration;
+        public bool IsDurationAllowed => durationDays is >= minAllowedDuration and <= maxAllowedDuration;
 
         /// <summary>Universal time, also for a date that was written with its zone.</summary>
         public DateTime Start => startDate.Kind == DateTimeKind.Local ? startDate.ToUniversalTime() : startDate;

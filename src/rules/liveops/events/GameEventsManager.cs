@@ -13,7 +13,7 @@ namespace VortaRun.Game.LiveOps;
 public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 {
     public const string PrefsKey = "Events";
-    private const int MaxEvents = 3;
+    private const int maxEvents = 3;
 
     /// <summary>Raised when an event may have begun, ended or gone.</summary>
     public static readonly GameEvent StatusChangedEvent = new();
@@ -172,9 +172,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
-        if (eventId == GameEventIds.PerfectShifts && !PerfectShifts.alreadyClaimedRewardsSteps.Contains(raceStep))
+        if (eventId == GameEventIds.PerfectShifts)
         {
-            PerfectShifts.alreadyClaimedRewardsSteps.Add(raceStep);
+            PerfectShifts.AddAlreadyRewardClaimedStep(raceStep);
         }
         race.eventReward.Give();
         Save();
@@ -204,7 +204,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public void Load()
     {
         activeEvents.Clear();
-        PerfectShifts.Reset();
+        PerfectShifts.InitCleanPerfectShiftInRaces();
         SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         Refresh();
     }
@@ -234,7 +234,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         activeEvents.Remove(held);
         if (held.eventId == GameEventIds.PerfectShifts)
         {
-            PerfectShifts.Reset();
+            PerfectShifts.InitCleanPerfectShiftInRaces();
         }
         Save();
     }
@@ -260,7 +260,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     private bool TryMakeRoom()
     {
         ClearOutdatedEvents();
-        if (activeEvents.Count < MaxEvents)
+        if (activeEvents.Count < maxEvents)
         {
             return true;
         }
@@ -283,7 +283,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
         if (holder.eventId == GameEventIds.PerfectShifts)
         {
-            PerfectShifts.Reset(holder.perfectShiftsNeeded);
+            PerfectShifts.InitCleanPerfectShiftInRaces(holder.perfectShiftsNeeded);
         }
         var started = new ActiveGameEvent { eventId = holder.eventId, subId = run.subId, startDate = run.Start, endDate = run.End };
         started.SetData(holder);

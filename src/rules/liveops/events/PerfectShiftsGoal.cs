@@ -103,8 +103,17 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         perfectShiftsLeft = Math.Max(perfectShiftsLeft - gained, 0);
     }
 
+    /// <summary>Marks a race whose reward was claimed; one that is repeated is marked already.</summary>
+    public void AddAlreadyRewardClaimedStep(int step)
+    {
+        if (!alreadyClaimedRewardsSteps.Contains(step))
+        {
+            alreadyClaimedRewardsSteps.Add(step);
+        }
+    }
+
     /// <summary>Begins a new run of the event.</summary>
-    public void Reset(int perfectShiftsNeeded = NotCounted)
+    public void InitCleanPerfectShiftInRaces(int perfectShiftsNeeded = NotCounted)
     {
         perfectShiftsInRaces = [];
         alreadyClaimedRewardsSteps = [];

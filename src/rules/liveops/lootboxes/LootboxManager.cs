@@ -197,6 +197,9 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
         Load();
     }
 
+    private int GetSecondsUntilNextLootboxClaim() =>
+        TimeLootboxes.Select(lootbox => GetSecondsUntilLootboxClaim(lootbox.id)).DefaultIfEmpty().Min();
+
     private void Read(string saved)
     {
         if (JsonMapper.ToObject<SaveContainer>(saved) is not { metas: { } metas } || metas.Contains(null!))
@@ -216,7 +219,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
     private void Refresh()
     {
         CancelInvoke(TimeLootboxStatusChanged);
-        var wait = TimeLootboxes.Select(lootbox => GetSecondsUntilLootboxClaim(lootbox.id)).DefaultIfEmpty().Min();
+        var wait = GetSecondsUntilNextLootboxClaim();
         if (wait > 0)
         {
             Invoke(TimeLootboxStatusChanged, wait + 1);

@@ -72,13 +72,13 @@ public sealed class LootboxUnpacker
             case LootboxDropType.SubPart:
                 drop.detail2Roll = Roll();
                 drop.rarity = GetSubPartDropRarity(TierOf(drop), drop.detailRoll % Band);
-                FillSubPart(drop, GetSubPartType(drop.rarity, drop.detail2Roll));
+                FillDropSubPart(drop, GetSubPartType(drop.rarity, drop.detail2Roll));
                 break;
             case LootboxDropType.Blueprint:
-                FillBlueprint(drop, GetBlueprintId(TierOf(drop), drop.detailRoll % Band));
+                FillDropBlueprint(drop, GetBlueprintId(TierOf(drop), drop.detailRoll % Band));
                 break;
             default:
-                FillCurrency(drop);
+                FillDropCurrencyItem(drop);
                 break;
         }
 
@@ -156,7 +156,7 @@ public sealed class LootboxUnpacker
         return Drawn;
     }
 
-    private static void FillCurrency(LootboxDrop drop)
+    private static void FillDropCurrencyItem(LootboxDrop drop)
     {
         var currency = drop.type == LootboxDropType.CurrencyCash ? CurrencyType.Cash : CurrencyType.Premium;
         var (tier, roll) = (TierOf(drop), drop.detailRoll % Band);
@@ -170,7 +170,7 @@ public sealed class LootboxUnpacker
         }
     }
 
-    private static void FillSubPart(LootboxDrop drop, SubPartType type)
+    private static void FillDropSubPart(LootboxDrop drop, SubPartType type)
     {
         drop.quantity = 1;
         var rarity = (SubPartRarity)drop.rarity;
@@ -184,7 +184,7 @@ public sealed class LootboxUnpacker
         }
     }
 
-    private static void FillBlueprint(LootboxDrop drop, int blueprintId)
+    private static void FillDropBlueprint(LootboxDrop drop, int blueprintId)
     {
         (drop.quantity, drop.rarity) = (1, LootboxDropRarity.Common);
         if (Blueprints.GetBlueprintData(blueprintId)?.invId is { } id)
@@ -212,7 +212,7 @@ public sealed class LootboxUnpacker
         FillDropDetailRoll(drop, tier);
         drop.detail2Roll = Roll();
         drop.rarity = wanted.rarity == Drawn ? GetSubPartDropRarity(tier, drop.detailRoll % Band) : (LootboxDropRarity)wanted.rarity;
-        FillSubPart(drop, wanted.type == Drawn ? GetSubPartType(drop.rarity, drop.detail2Roll) : (SubPartType)wanted.type);
+        FillDropSubPart(drop, wanted.type == Drawn ? GetSubPartType(drop.rarity, drop.detail2Roll) : (SubPartType)wanted.type);
         if (drop.id == "")
         {
             Log.Error($"No defined subpart: {wanted.tier} {wanted.rarity} {wanted.type}");
@@ -225,7 +225,7 @@ public sealed class LootboxUnpacker
     {
         var drop = new LootboxDrop { type = LootboxDropType.Blueprint, source = LootboxDrop.Source.Fixed };
         FillDropDetailRoll(drop, playerTier);
-        FillBlueprint(drop, blueprintId == Drawn ? GetBlueprintId(TierOf(drop), drop.detailRoll % Band) : blueprintId);
+        FillDropBlueprint(drop, blueprintId == Drawn ? GetBlueprintId(TierOf(drop), drop.detailRoll % Band) : blueprintId);
         return drop;
     }
 }

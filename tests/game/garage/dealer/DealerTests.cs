@@ -173,7 +173,7 @@ public sealed class DealerTests : GarageFixture
 
     private static void TapTier(int tier)
     {
-        Tap(Dealer.filters.list.items.Select(item => item.Object.GetComponent<ButtonListItem>()!).Single(item => item.itemId == $"T{tier}"));
+        Tap(Dealer.filters.filterList.items.Select(item => item.Object.GetComponent<ButtonListItem>()!).Single(item => item.itemId == $"T{tier}"));
         Seconds(1);
     }
 }

@@ -19,7 +19,7 @@ public sealed class DailyVevarozirediz : Pane
     {
         base.WillShow();
         Controller.NextDay();
-        Controller.ReplaceUselessRewards();
+        Controller.EnsureNotRepeatingRewards();
         Refresh();
     }
 

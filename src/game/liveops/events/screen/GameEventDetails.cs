@@ -127,7 +127,7 @@ public sealed class GameEventDetails : Component
         {
             if (previous != null && GetNewRequirement(previous, race) is { } requirement)
             {
-                stepItemListParent.Add(CreateSeparator(requirement));
+                stepItemListParent.Add(CreateExtraSeparator(requirement));
             }
             var item = GameEventStepItem.Create(this);
             stepItems.Add(item);
@@ -173,7 +173,7 @@ public sealed class GameEventDetails : Component
         : null;
 
     /// <summary>Stands where the races begin to ask more of the car.</summary>
-    private static Stack CreateSeparator(string requirement) => Ui.Column(
+    private static Stack CreateExtraSeparator(string requirement) => Ui.Column(
         10,
         Ui.Block(Palette.Line, 2, Length.Fill),
         Ui.Text(requirement, TextStyles.Text.In(Palette.Soft)),

@@ -74,7 +74,7 @@ public sealed class GameEventStepItem : RewardTile
         var isPerfectShifts = gameEvent.eventId == GameEventIds.PerfectShifts;
         var isClaimed = race.step < won && !canClaim;
         var isMilestone = race.fuelCost > 1;
-        ShowReward(race.eventReward);
+        CreateRewardPic(race.eventReward);
         SetUnderlay(race.step == won, isMilestone);
         stepDisplay.Text = $"{race.step + 1}";
         stepDisplay.Color = race.step == won ? Palette.Act : Palette.Headlight;
@@ -137,7 +137,7 @@ public sealed class GameEventStepItem : RewardTile
         perfectShifts.Color = best < 0 ? Palette.Soft : best < race.perfectShiftsNeeded ? Palette.WorseText : Palette.BetterText;
     }
 
-    private void ShowReward(GameEventReward shown)
+    private void CreateRewardPic(GameEventReward shown)
     {
         if (shown == reward)
         {

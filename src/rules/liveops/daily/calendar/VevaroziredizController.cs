@@ -75,8 +75,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
         }
         else if (DateTimeStore.IsTooFar(resetDate, Now + DayLength))
         {
-            resetDate = Now + DayLength;
-            Save();
+            SetNewResetDate();
         }
         Reinvoke(NextDay, SecondsUntilNextCycle);
     }
@@ -86,7 +85,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     {
         if (IsAnyRewardLeftToClaim())
         {
-            ReplaceUselessRewards();
+            EnsureNotRepeatingRewards();
             requestedReward = todaysRewards[currentReward];
             video.Start();
         }
@@ -96,7 +95,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     public void CancelVideo() => video.Cancel();
 
     /// <summary>Puts other rewards in the place of those to come that have become useless to the player.</summary>
-    public void ReplaceUselessRewards()
+    public void EnsureNotRepeatingRewards()
     {
         for (var i = currentReward; i < todaysRewards.Length; i++)
         {
@@ -140,6 +139,11 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     private void StartDay(int day)
     {
         SetDay(day, reward: 0);
+        SetNewResetDate();
+    }
+
+    private void SetNewResetDate()
+    {
         resetDate = Now + DayLength;
         Save();
     }
@@ -150,7 +154,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
         currentDay = allRewards.Length > 0 ? day % allRewards.Length : 0;
         currentReward = reward;
         todaysRewards = allRewards.Length > 0 ? Array.ConvertAll(allRewards[currentDay], item => item.Copy()) : [];
-        ReplaceUselessRewards();
+        EnsureNotRepeatingRewards();
     }
 
     private void RewardedVideoRewardReceive()
