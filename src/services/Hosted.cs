@@ -18,7 +18,7 @@ public static class Hosted
 
     public static IPushMessages PushMessages => StandIns.PushMessages;
 
-    public static INotifications Notifications => StandIns.Notifications;
+    public static INotificationSetter Notifications => StandIns.Notifications;
 
     public static IConnectivity Connectivity => StandIns.Connectivity;
 

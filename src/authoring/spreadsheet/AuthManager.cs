@@ -70,7 +70,7 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
         if (AccessToken != null)
         {
             Status = AuthStatus.Authd;
-            invalidatorCoroutine = StartCoroutine(Invalidate(AccessToken));
+            StartTokenInvalidation(AccessToken);
         }
     }
 
@@ -114,9 +114,11 @@ public sealed class AuthManager : MonoSingleton<AuthManager>
         AccessToken.Save(TokenPath);
         Status = AuthStatus.Authd;
         AuthFailureReason = "";
-        invalidatorCoroutine = StartCoroutine(Invalidate(AccessToken));
+        StartTokenInvalidation(AccessToken);
         AccessTokenRefreshedEvent.Fire();
     }
+
+    private void StartTokenInvalidation(AccessTokenInfo token) => invalidatorCoroutine = StartCoroutine(Invalidate(token));
 
     private IEnumerator Invalidate(AccessTokenInfo token)
     {

@@ -22,20 +22,27 @@ public sealed class AuthorizedRequest : Request
         }
 
         yield return null;
-        for (var waited = 0f; !AuthManager.Instance.IsTokenValid;)
+        yield return WaitForAuth();
+        if (AuthManager.Instance.IsTokenValid)
+        {
+            yield return base.GetCoro(url, onComplete, onFailure, onProgressChange);
+        }
+        else
+        {
+            onFailure("Timed out authing");
+        }
+    }
+
+    /// <summary>Asks for a token until there is one or the time is up.</summary>
+    private static IEnumerator WaitForAuth()
+    {
+        for (var waited = 0f; !AuthManager.Instance.IsTokenValid && waited <= AuthTimeout; waited += AuthCheckInterval)
         {
             if (AuthManager.Instance.IsReadyToRequest)
             {
                 AuthManager.Instance.RequestAuth();
             }
             yield return Wait.RealSeconds(AuthCheckInterval);
-            waited += AuthCheckInterval;
-            if (waited > AuthTimeout)
-            {
-                onFailure("Timed out authing");
-                yield break;
-            }
         }
-        yield return base.GetCoro(url, onComplete, onFailure, onProgressChange);
     }
 }

@@ -15,11 +15,11 @@ public sealed class ConnectivityStandIn : StandIn, IConnectivity
 
     public bool IsConnected => IsReachable;
 
-    public bool IsConnectedByWifi => IsConnected && !IsMobile;
+    public bool IsConnectedWifi => IsConnected && !IsMobile;
 
-    public bool IsConnectedByMobile => IsConnected && IsMobile;
+    public bool IsConnectedMobile => IsConnected && IsMobile;
 
-    public bool IsConnectionFast => IsConnectedByWifi;
+    public bool IsConnectedFast => IsConnectedWifi;
 
     public void Register()
     {

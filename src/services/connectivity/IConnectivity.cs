@@ -9,11 +9,11 @@ public interface IConnectivity
 {
     bool IsConnected { get; }
 
-    bool IsConnectedByWifi { get; }
+    bool IsConnectedWifi { get; }
 
-    bool IsConnectedByMobile { get; }
+    bool IsConnectedMobile { get; }
 
-    bool IsConnectionFast { get; }
+    bool IsConnectedFast { get; }
 
     void Register();
 

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 namespace VortaRun.Services;
 
 /// <summary>Shows due notifications on the desktop for as long as the program lives.</summary>
-public sealed class NotificationsStandIn : StandIn, INotifications
+public sealed class NotificationsStandIn : StandIn, INotificationSetter
 {
     private readonly ServiceStore<Stored> store;
 
@@ -11,18 +11,19 @@ public sealed class NotificationsStandIn : StandIn, INotifications
         : base(environment) => store = new ServiceStore<Stored>(environment, "notifications");
 
     /// <summary>Puts a due notice on the player's desktop.</summary>
-    public Action<DeviceNotification> ShowOnDesktop { get; set; } = static notice => Log.Info($"Notification: {notice.Title}");
-
-    public int StartId => 0;
+    public Action<Notification> ShowOnDesktop { get; set; } = static notice => Log.Info($"Notification: {notice.Title}");
 
     /// <summary>What is planned, the next one first.</summary>
-    public IReadOnlyList<DeviceNotification> Scheduled => store.Content.Scheduled;
+    public IReadOnlyList<Notification> Scheduled => store.Content.Scheduled;
 
-    public void Initialize() => Note("initialize");
+    public void Init() => Note("initialize");
 
-    public void SetGroup(NotificationGroup group) => Note($"group {group.Id}");
+    public int GetCurrentStartNotifId() => 0;
 
-    public void Schedule(DeviceNotification notification)
+    public void InitChannels(params NotificationChannel[] channels) =>
+        Note($"channels {string.Join(' ', channels.Select(channel => channel.Id))}");
+
+    public void SetNotification(Notification notification)
     {
         Note($"schedule {notification.Id}");
         var scheduled = store.Content.Scheduled;
@@ -77,7 +78,7 @@ public sealed class NotificationsStandIn : StandIn, INotifications
         store.Save();
     }
 
-    private void Insert(DeviceNotification notification)
+    private void Insert(Notification notification)
     {
         var scheduled = store.Content.Scheduled;
         var place = scheduled.FindIndex(other => other.FiresAtUtc > notification.FiresAtUtc);
@@ -86,6 +87,6 @@ public sealed class NotificationsStandIn : StandIn, INotifications
 
     private sealed class Stored
     {
-        public List<DeviceNotification> Scheduled { get; set; } = [];
+        public List<Notification> Scheduled { get; set; } = [];
     }
 }

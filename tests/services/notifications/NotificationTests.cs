@@ -10,12 +10,12 @@ public sealed class NotificationTests : ServicesFixture
         var notifications = StandIns.Notifications;
         notifications.ShowOnDesktop = notice => shown.Add(notice.Title);
         var now = Clock.UtcNow;
-        notifications.Schedule(new DeviceNotification(1, now.AddHours(2), "late", null));
-        notifications.Schedule(new DeviceNotification(2, now.AddHours(1), "replaced", null));
-        notifications.Schedule(new DeviceNotification(2, now.AddHours(1), "early", null));
-        notifications.Schedule(new DeviceNotification(3, now.AddMinutes(-1), "past", null));
-        notifications.Schedule(new DeviceNotification(4, now.AddHours(1), "removed", null));
-        notifications.Schedule(new DeviceNotification(5, now.AddMinutes(30), "daily", null) { RepeatsEvery = TimeSpan.FromDays(1) });
+        notifications.SetNotification(new Notification(1, now.AddHours(2), "late", null));
+        notifications.SetNotification(new Notification(2, now.AddHours(1), "replaced", null));
+        notifications.SetNotification(new Notification(2, now.AddHours(1), "early", null));
+        notifications.SetNotification(new Notification(3, now.AddMinutes(-1), "past", null));
+        notifications.SetNotification(new Notification(4, now.AddHours(1), "removed", null));
+        notifications.SetNotification(new Notification(5, now.AddMinutes(30), "daily", null) { RepeatsEvery = TimeSpan.FromDays(1) });
         notifications.Remove(4);
 
         notifications.ShowDue();

@@ -125,16 +125,16 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         if (packages.CachedHashes(GetContentName(name)) is [var stored, ..])
         {
             Log.Info($"cached version hash: {stored}");
-            yield return Download(name, stored);
+            yield return DownloadContent(name, stored);
         }
 
         if (!isContentDownloaded && manifest?.Hashes.GetValueOrDefault(GetContentName(name)) is { } listed)
         {
-            yield return Download(name, listed);
+            yield return DownloadContent(name, listed);
         }
     }
 
-    private IEnumerator Download(string name, string hash)
+    private IEnumerator DownloadContent(string name, string hash)
     {
         Log.Info($"started DownloadContent for item: {name}, with hash: {hash}");
         using PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);

@@ -14,19 +14,19 @@ public abstract class ConnectivityBase : Component
     public bool IsConnectedWifi()
     {
         Log.Info("IsConnectedWifi");
-        return Hosted.Connectivity.IsConnectedByWifi;
+        return Hosted.Connectivity.IsConnectedWifi;
     }
 
     public bool IsConnectedMobile()
     {
         Log.Info("IsConnectedMobile");
-        return Hosted.Connectivity.IsConnectedByMobile;
+        return Hosted.Connectivity.IsConnectedMobile;
     }
 
     public bool IsConnectedFast()
     {
         Log.Info("IsConnectedFast");
-        return Hosted.Connectivity.IsConnectionFast;
+        return Hosted.Connectivity.IsConnectedFast;
     }
 
     public void Register()

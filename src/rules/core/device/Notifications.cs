@@ -9,16 +9,15 @@ public sealed class Notifications : MonoSingleton<Notifications>
 {
     public const string DefaultChannelId = "defaultChannel";
 
-    private const int LowImportance = 2;
     private const int DaysUntilReminder = 7;
     private const int ReminderHour = 17;
 
     private const string PrefsKey = "Notifs";
 
-    private static readonly NotificationGroup DefaultChannel = new(DefaultChannelId, "Basic notifications", "All of the notifications")
+    private static readonly NotificationChannel DefaultChannel = new(DefaultChannelId, "Basic notifications", "All of the notifications")
     {
-        Importance = LowImportance,
-        Vibrates = true,
+        Importance = NotificationChannel.ChannelImportance.Low,
+        VibrationEnabled = true,
     };
 
     private readonly bool[] askedAt = new bool[Enum.GetValues<Place>().Length];
@@ -37,7 +36,7 @@ public sealed class Notifications : MonoSingleton<Notifications>
 
     public bool AskedAboutNotifsThisSession { get; private set; }
 
-    private static INotifications Service => Hosted.Notifications;
+    private static INotificationSetter Service => Hosted.Notifications;
 
     /// <summary>Plans a notice of one kind for a local time, unless the player has switched notices off.</summary>
     public void CreateNotification(string gameId, DateTime time, string title, string message)
@@ -50,11 +49,11 @@ public sealed class Notifications : MonoSingleton<Notifications>
 
         (var id, var icon) = GetKind(gameId);
         TimeSpan delay = time - GameEngine.Clock.LocalNow;
-        Service.Schedule(new DeviceNotification(id, GameEngine.Clock.UtcNow + delay, title, message)
+        Service.SetNotification(new Notification(id, GameEngine.Clock.UtcNow + delay, title, message)
         {
             Status = "Vorta Run",
             Icon = icon,
-            GroupId = DefaultChannelId,
+            ChannelId = DefaultChannelId,
         });
     }
 
@@ -82,7 +81,7 @@ public sealed class Notifications : MonoSingleton<Notifications>
         if (allowed && !Allowed)
         {
             Allowed = true;
-            InstallChannel();
+            InitInternal();
         }
 
         Save();
@@ -109,8 +108,8 @@ public sealed class Notifications : MonoSingleton<Notifications>
         SetParent(PersistentAnchor.Get());
         Load();
         Allowed = true;
-        InstallChannel();
-        Log.Info($"Current launch id = {Service.StartId}");
+        InitInternal();
+        Log.Info($"Current launch id = {Service.GetCurrentStartNotifId()}");
         CancelAllNotifications();
         AppStateEventDispatcher.WillResume.Add(CancelAllNotifications);
         AppStateEventDispatcher.WillPause.Add(SetStandardNotif);
@@ -134,10 +133,10 @@ public sealed class Notifications : MonoSingleton<Notifications>
         _ => (0, "ic_notif"),
     };
 
-    private static void InstallChannel()
+    private static void InitInternal()
     {
-        Service.Initialize();
-        Service.SetGroup(DefaultChannel);
+        Service.Init();
+        Service.InitChannels(DefaultChannel);
     }
 
     /// <summary>Invites a player back who stays away for a week.</summary>

@@ -9,7 +9,7 @@ public class NotificationsTests : GameFixture
 {
     protected override TimeSpan ReadingTime => TimeSpan.Zero;
 
-    private static IReadOnlyList<DeviceNotification> Planned => Hosted.StandIns.Notifications.Scheduled;
+    private static IReadOnlyList<Notification> Planned => Hosted.StandIns.Notifications.Scheduled;
 
     [Fact]
     public void A_player_who_leaves_is_invited_back_in_a_week()
@@ -19,7 +19,7 @@ public class NotificationsTests : GameFixture
         AppStateEventDispatcher.Create();
         Notifications.Create();
         GameEngine.Pause();
-        DeviceNotification notice = Assert.Single(Planned);
+        Notification notice = Assert.Single(Planned);
         Assert.Equal((7, "not_7days", "Vorta Run"), (notice.Id, notice.Icon, notice.Status));
         Assert.Equal(new DateTime(2026, 5, 13, 15, 0, 0), notice.FiresAtUtc);
         Assert.Equal("We miss you!", notice.Title);

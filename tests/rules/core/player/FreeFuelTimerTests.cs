@@ -80,7 +80,7 @@ public class FreeFuelTimerTests : PlayerFixture
         SetFuel(fuel);
         Clock.Advance(TimeSpan.FromSeconds(260));
         GameEngine.Pause();
-        DeviceNotification notice = Assert.Single(Hosted.StandIns.Notifications.Scheduled);
+        Notification notice = Assert.Single(Hosted.StandIns.Notifications.Scheduled);
         Assert.Equal(Clock.UtcNow.AddSeconds(seconds), notice.FiresAtUtc);
 
         Hosted.Notifications.RemoveAll();

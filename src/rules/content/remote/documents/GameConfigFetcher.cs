@@ -14,6 +14,8 @@ public sealed class GameConfigFetcher : Component
     private const string RemoteTimeoutKey = "remote_timeout";
     private const string LiveopsEnabledKey = "liveops_enabled";
     private const string LiveopsMessageKey = "liveops_message";
+    private const bool XmasEnabledFallback = false;
+    private const bool LiveopsEnabledFallback = true;
     private const string LiveopsMessageFallback = "Currently unavailable";
     private const float RemoteTimeoutFallback = 2;
     private const float LongestRemoteTimeout = 10;
@@ -87,8 +89,7 @@ public sealed class GameConfigFetcher : Component
             yield return download.Run();
             if (download.Document is { } config)
             {
-                SetConfigValues(config);
-                GameEngine.Preferences.SetText(PrefsKey, download.Text);
+                DownloadSucceeded(download.Text, config);
                 break;
             }
 
@@ -98,11 +99,17 @@ public sealed class GameConfigFetcher : Component
         isWorking = false;
     }
 
+    private void DownloadSucceeded(string text, GameConfig config)
+    {
+        SetConfigValues(config);
+        GameEngine.Preferences.SetText(PrefsKey, text);
+    }
+
     private void SetConfigValues(GameConfig? config)
     {
-        xmasEnabled = config?.XmasEnabled ?? GetFlag(XmasParamsKey, missing: false);
+        xmasEnabled = config?.XmasEnabled ?? GetFlag(XmasParamsKey, XmasEnabledFallback);
         remoteTimeout = GetRemoteTimeout(config?.RemoteTimeout);
-        liveopsEnabled = config?.LiveopsEnabled ?? GetFlag(LiveopsEnabledKey, missing: true);
+        liveopsEnabled = config?.LiveopsEnabled ?? GetFlag(LiveopsEnabledKey, LiveopsEnabledFallback);
         liveopsMessage = config?.LiveopsMessage is { Length: > 0 } message
             ? message
             : Parameters.Find(LiveopsMessageKey) ?? LiveopsMessageFallback;

@@ -51,17 +51,19 @@ public sealed class VersusKillswitchFetcher : Component
         DeviceDecision = versusEnabled;
     }
 
-    private static bool GetFallback()
+    private void KillswitchDownloadFailed(string reason)
     {
+        Log.Warning($"Download error: {reason}");
         if (Parameters.Has(ParamsKey))
         {
-            var value = Parameters.GetBool(ParamsKey);
-            Log.Info($"Using param val: {value}");
-            return value;
+            versusEnabled = Parameters.GetBool(ParamsKey);
+            Log.Info($"Using param val: {versusEnabled}");
         }
-
-        Log.Error("There's nothing saved or in project params, using: True");
-        return true;
+        else
+        {
+            versusEnabled = true;
+            Log.Error($"There's nothing saved or in project params, using: {versusEnabled}");
+        }
     }
 
     private IEnumerator Download()
@@ -76,8 +78,7 @@ public sealed class VersusKillswitchFetcher : Component
         }
         else
         {
-            Log.Warning($"Download error: {download.Error}");
-            versusEnabled = GetFallback();
+            KillswitchDownloadFailed(download.Error);
         }
 
         isWorking = false;
