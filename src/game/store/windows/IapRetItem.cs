@@ -73,7 +73,7 @@ public sealed class IapRetItem : Component
         }
     }
 
-    public void Set(int day, RewardState state)
+    public void SetIap(int day, RewardState state)
     {
         dayText.Text = LocalizationManager.GetText("ui_day", $"{day}");
         border.SetActive(state == RewardState.ACTIVE);

@@ -124,7 +124,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         CheckDay();
         for (var day = 0; day < items.Length; day++)
         {
-            items[day].Set(day + 1, PlayerOffers.GetIapRetState(day, currentDay));
+            items[day].SetIap(day + 1, PlayerOffers.GetIapRetState(day, currentDay));
         }
         priceGroup.SetActive(!Stats.boughtOrPending);
         timer.SetActive(Stats.boughtOrPending);
