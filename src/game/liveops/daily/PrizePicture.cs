@@ -29,9 +29,7 @@ internal static class PrizePicture
         FreeRewardCurrency money => Money(money.currency, size),
         FreeRewardChest chest => Box(chest.LootboxId, size),
         FreeRewardSubPart part => Part(part.Rarity, part.subPart, size),
-        FreeRewardBlueprint blueprint => Ui.Over(
-            Car(blueprint.CarId, size),
-            Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom)).Sized(size, size),
+        FreeRewardBlueprint blueprint => BlueprintOf(blueprint.CarId, size),
         _ => Lit("tank", Palette.Fuel, size),
     };
 
@@ -46,7 +44,7 @@ internal static class PrizePicture
     public static Element Of(GameEventReward reward, float size) => reward.type switch
     {
         GameEventRewardType.Lootbox => Box(reward.id, size),
-        GameEventRewardType.Blueprint => Lit("blueprint", Palette.Blueprint, size),
+        _ when reward.Car is { } car => BlueprintOf(car.id, size),
         _ when reward.Currency is { } currency => Money(currency, size),
         _ => Ui.Space(size, size),
     };
@@ -102,6 +100,11 @@ internal static class PrizePicture
     }
 
     private static Element Lit(string icon, Color color, float size) => Lit(ArtFiles.Icon(icon), color, size);
+
+    /// <summary>The car to be put together, with the sign of its blueprints.</summary>
+    private static Element BlueprintOf(string carId, float size) => Ui.Over(
+        Car(carId, size),
+        Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom)).Sized(size, size);
 
     /// <summary>A white sign in a light of some colour.</summary>
     private static Element Lit(Sprite? sign, Color color, float size) => Ui.Over(

@@ -6,7 +6,7 @@ using VortaRun.Game.UI;
 namespace VortaRun.Game.RaceScene;
 
 /// <summary>A place on a screen that shows a car, and nothing until it is asked for one.</summary>
-public sealed class CarPicture : Element
+public sealed class CarPicture : Element, ITinted
 {
     private const float SoftEdge = 0.06f;
 
@@ -21,6 +21,12 @@ public sealed class CarPicture : Element
     private CarPicture() => fetcher = new CarPreviewFetcher { carPreviewRenderer = plane };
 
     public CarPreviewFetcher fetcher { get; }
+
+    public Color Color
+    {
+        get => plane.ShownMaterial.Color;
+        set => plane.Material.Color = value;
+    }
 
     public static CarPicture Create(Length width, Length height)
     {

@@ -34,6 +34,14 @@ public sealed class GameEventReward
         _ => null,
     };
 
+    /// <summary>The car whose blueprints the reward brings, if it brings any.</summary>
+    public CarData? Car =>
+        type == GameEventRewardType.Blueprint && BlueprintId is { } blueprint && Blueprints.GetBlueprintData(blueprint) is { } data
+            ? CarManager.Instance.GetCar(data.carId)
+            : null;
+
+    private int? BlueprintId => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var blueprint) ? blueprint : null;
+
     /// <summary>Puts the reward into the player's hands.</summary>
     public void Give()
     {
@@ -45,7 +53,7 @@ public sealed class GameEventReward
             case GameEventRewardType.Lootbox:
                 LootboxManager.Instance.AwardLootboxAndPlayAnimation(id);
                 break;
-            case GameEventRewardType.Blueprint when int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var blueprint):
+            case GameEventRewardType.Blueprint when BlueprintId is { } blueprint:
                 for (var copy = 0; copy < amount; copy++)
                 {
                     // One by one: those that the car no longer needs become blanks.
