@@ -119,7 +119,7 @@ public sealed class VersusBetWindow : Window
         }
         else if (CanAccept)
         {
-            Agree();
+            AcceptBet();
         }
         else
         {
@@ -136,10 +136,10 @@ public sealed class VersusBetWindow : Window
         switch (reason)
         {
             case BetCancelReason.OpponentLeft:
-                ExplainLeaving();
+                ShowOpponentLeftPopup();
                 break;
             case BetCancelReason.Timeout:
-                PopupManager.Ask(new Question("time_out_vs", "you_ran_out_of_time_vs", PopupButtonParams.Green("popup_ok")));
+                ShowTimeoutPopup();
                 break;
         }
         parent.BettingCancelled();
@@ -159,8 +159,11 @@ public sealed class VersusBetWindow : Window
 
     protected override void OnDisabled() => slider.ChangedEvent.Remove(SliderValueChanged);
 
+    private static void ShowTimeoutPopup() =>
+        PopupManager.Ask(new Question("time_out_vs", "you_ran_out_of_time_vs", PopupButtonParams.Green("popup_ok")));
+
     /// <summary>Somebody who offered all there was should know what was missing.</summary>
-    private void ExplainLeaving() => PopupManager.Ask(lastProposedBetValue < bidder.LeastAccepted
+    private void ShowOpponentLeftPopup() => PopupManager.Ask(lastProposedBetValue < bidder.LeastAccepted
         ? new Question("", "versus_bet_too_low", PopupButtonParams.Green("popup_ok"))
         {
             BodyParameters = [FormatHelper.FormatAmount(bidder.LeastAccepted)],
@@ -193,7 +196,7 @@ public sealed class VersusBetWindow : Window
         switch (answer.Kind)
         {
             case BidKind.Accept:
-                Agree();
+                AcceptBet();
                 break;
             case BidKind.Leave:
                 CancelBetting(BetCancelReason.OpponentLeft);
@@ -213,7 +216,7 @@ public sealed class VersusBetWindow : Window
         StartTimer();
     }
 
-    private void Agree()
+    private void AcceptBet()
     {
         Stop();
         parent.BettingFinished(lastProposedBetValue);

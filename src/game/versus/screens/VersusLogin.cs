@@ -19,7 +19,7 @@ internal sealed class VersusLogin
     private bool fbDataUpdatedSuccessfully;
 
     /// <summary>Whether other players can be told who the player is.</summary>
-    public bool IsKnownToOthers => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
+    public bool IsFBDataConditionSatisfied => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
 
     private static PlayFabManager Backend => PlayFabManager.Instance;
 

@@ -36,7 +36,7 @@ public sealed class VersusOpponentList : Component
     public void StopPictures() => replayItems.ForEach(static item => item.StopPicture());
 
     /// <summary>Shows what the last search has brought.</summary>
-    public void Refresh(int tier, bool hasCar)
+    public void RefreshReplays(int tier, bool hasCar)
     {
         var isOnline = Connectivity.IsInternetConnected();
         noNetOverlay.Object.SetActive(!isOnline);
@@ -49,13 +49,13 @@ public sealed class VersusOpponentList : Component
         replayGroup.Object.SetActive(!Versus.searchingForReplays);
         if (!Versus.searchingForReplays)
         {
-            RefreshItems();
+            RefreshReplayItems();
             noReplayGroup.Object.SetActive(Versus.foundReplays.Count == 0);
             replayListGroup.Object.SetActive(Versus.foundReplays.Count > 0);
         }
     }
 
-    private void RefreshItems()
+    private void RefreshReplayItems()
     {
         var replays = Versus.foundReplays;
         while (replayItems.Count < replays.Count)

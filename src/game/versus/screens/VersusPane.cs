@@ -71,7 +71,7 @@ public sealed class VersusPane : Pane
         {
             fbWindow.ShowWithReward();
         }
-        else if (!Backend.IsLoggedIn || !login.IsKnownToOthers)
+        else if (!Backend.IsLoggedIn || !login.IsFBDataConditionSatisfied)
         {
             StartCoroutine(LoginForVersus);
         }
@@ -87,7 +87,7 @@ public sealed class VersusPane : Pane
         (tierTown.Sprite, tierSign.Sprite) = (MapTown.GetPicture(tier), MenuSprites.Instance.GetTierIcon(tier));
         RefreshCar();
         RefreshStreak();
-        opponents.Refresh(tier, GetPlayerCar() != null);
+        opponents.RefreshReplays(tier, GetPlayerCar() != null);
         if (betChooseGroup.IsActive())
         {
             betChooseGroup.Refresh();
@@ -180,7 +180,7 @@ public sealed class VersusPane : Pane
     public bool CanSearchForReplays() =>
         SocialMedia.FBIsLoggedIn
         && Backend.IsLoggedIn
-        && login.IsKnownToOthers
+        && login.IsFBDataConditionSatisfied
         && GetPlayerCar() != null
         && Connectivity.IsInternetConnected();
 

@@ -87,7 +87,7 @@ public sealed class VersusStreakDisplay : Component
         if (Versus.GetRewardsToClaim(tier).Contains(step) && Versus.GetStreakData(tier) is { } data)
         {
             Versus.MarkRewardClaimed(tier, step);
-            VersusStreakPayout.Give(data.rewards[Math.Clamp(step, 0, data.rewards.Length - 1)]);
+            VersusStreakPayout.GiveStreakReward(data.rewards[Math.Clamp(step, 0, data.rewards.Length - 1)]);
             RefreshForTier(tier);
         }
     }

@@ -69,7 +69,7 @@ internal sealed class VersusOpponents : Component
         {
             replays.Add(CreatePlaceholder(cars.PopRandom()!));
         }
-        Take(replays);
+        ReplaysReceived(replays);
         completed?.Invoke();
     }
 
@@ -82,7 +82,7 @@ internal sealed class VersusOpponents : Component
             var pool = GameData.instance.mockReplayHolder.replays;
             var first = DrawReplaysFromPool(pool, Around(rating, condition.firstDrawRange), condition.firstDrawCount);
             var second = DrawReplaysFromPool(pool.Except(first), Around(rating, condition.secondDrawRange), condition.secondDrawCount);
-            Take([.. first, .. second, .. GetReplaysFromContent(rating, condition.contentDrawCount)]);
+            ReplaysReceived([.. first, .. second, .. GetReplaysFromContent(rating, condition.contentDrawCount)]);
         }
         else
         {
@@ -93,7 +93,7 @@ internal sealed class VersusOpponents : Component
 
     protected override void OnCreated() => requester = CreationHelper.SpawnScriptInstance<VersusReplayRequester>(Transform);
 
-    private void Take(IReadOnlyList<VersusReplay> replays)
+    private void ReplaysReceived(IReadOnlyList<VersusReplay> replays)
     {
         (search, IsSearching) = (null, false);
         (Found, Used) = (replays, []);
@@ -147,7 +147,7 @@ internal sealed class VersusOpponents : Component
         {
             yield return null;
         }
-        Take(result.HasError ? UseContentOnly(result, rating) : FillUp(result, rating));
+        ReplaysReceived(result.HasError ? UseContentOnly(result, rating) : FillUp(result, rating));
         completed?.Invoke();
     }
 

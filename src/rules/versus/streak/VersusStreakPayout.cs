@@ -7,7 +7,7 @@ namespace VortaRun.Game.Versus;
 /// <summary>Gives the player what a step of the streak pays.</summary>
 public static class VersusStreakPayout
 {
-    public static void Give(VersusStreakReward reward)
+    public static void GiveStreakReward(VersusStreakReward reward)
     {
         if (reward.Currency is { } currency)
         {

@@ -77,7 +77,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         }
         Connectivity.networkStateChange.Add(ConnectionState);
         InvokeRepeating(Refresh, 1, 1);
-        TellOwner();
+        CreateRewardAlreadyOwnedPopup();
         SocialMedia.CheckAskPopups();
         SocialMedia.dailyFreeCarNotifOnce = true;
     }
@@ -148,7 +148,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
     }
 
     /// <summary>Says once that there is no second car.</summary>
-    private static void TellOwner()
+    private static void CreateRewardAlreadyOwnedPopup()
     {
         if (SocialPromotion.CheckIfRewardAlreadyOwned() && GameEngine.Preferences.GetInt(OwnerToldKey) == 0)
         {

@@ -48,7 +48,7 @@ public static class DailySends
     }
 
     /// <summary>Counts a friend who was sent to; the third one pays.</summary>
-    internal static void Add()
+    internal static void DailySenderAdd()
     {
         var sends = Count + 1;
         if (sends == ForReward)

@@ -33,12 +33,12 @@ public static class KeyCodes
         OldAsks.Value ??= new Queue<string>(AskedLater.Ids);
         if (OldAsks.Value.TryDequeue(out var friendId))
         {
-            AskPlayer(friendId, requestId: null);
+            CreatePopupAskForKeyCode(friendId, requestId: null);
         }
     }
 
     /// <summary>A friend who got a key waits no longer.</summary>
-    internal static void MarkServed(string friendId) => AskedLater.Remove(friendId);
+    internal static void DeleteAskUserId(string friendId) => AskedLater.Remove(friendId);
 
     /// <summary>Takes a key code from a friend.</summary>
     internal static void Received(string requestId, string friendId)
@@ -70,7 +70,7 @@ public static class KeyCodes
         }
         else if (SocialMedia.CanInterrupt)
         {
-            AskPlayer(friendId, requestId);
+            CreatePopupAskForKeyCode(friendId, requestId);
         }
     }
 
@@ -83,7 +83,7 @@ public static class KeyCodes
         }
     }
 
-    private static void AskPlayer(string friendId, string? requestId) => SocialMedia.FindFriends([friendId], friends =>
+    private static void CreatePopupAskForKeyCode(string friendId, string? requestId) => SocialMedia.FindFriends([friendId], friends =>
     {
         if (friends.Count == 0 || !SocialMedia.CanInterrupt)
         {
@@ -92,21 +92,21 @@ public static class KeyCodes
         IMenu.Current.Ask(new Question(
             "",
             "fc_face_ppup_request_received_1",
-            PopupButtonParams.Grey("fc_face_ppup_request_received_btn_2", NotNow),
-            PopupButtonParams.Green("fc_face_ppup_request_received_btn_1", SendNow))
+            PopupButtonParams.Grey("fc_face_ppup_request_received_btn_2", AskNotNow),
+            PopupButtonParams.Green("fc_face_ppup_request_received_btn_1", AskResend))
         {
             BodyParameters = [friends[0].Name, ""],
-            OnClose = NotNow,
+            OnClose = AskNotNow,
         });
 
-        void NotNow()
+        void AskNotNow()
         {
             PutOff();
             HasSeenNews = false;
         }
 
         // The ask stays noted until the key is really sent.
-        void SendNow()
+        void AskResend()
         {
             PutOff();
             FriendRequests.Create(SocialMedia.RequestType.Send, SocialMedia.RewardType.RewardKeyCode, [friendId]);

@@ -44,12 +44,12 @@ internal static class FriendRequests
             }
             string[] reached = call.Value.GetText("to")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
             sent?.Invoke(reached);
-            UpdateRecipients(reached, requestType, rewardType);
+            UpdateRecipents(reached, requestType, rewardType);
         });
     }
 
     /// <summary>Notes who was reached, and tells the player who had been reached before.</summary>
-    private static void UpdateRecipients(string[] reached, RequestType requestType, RewardType rewardType)
+    private static void UpdateRecipents(string[] reached, RequestType requestType, RewardType rewardType)
     {
         var list = (requestType, rewardType) switch
         {
@@ -67,46 +67,46 @@ internal static class FriendRequests
             }
             else if (requestType == RequestType.Send)
             {
-                DailySends.Add();
+                DailySends.DailySenderAdd();
             }
         }
         if (rewardType == RewardType.RewardKeyCode)
         {
-            UpdateKeyRecipients(reached, repeated, requestType);
+            FinishKeyRequest(reached, repeated, requestType);
             return;
         }
         if (requestType == RequestType.Send)
         {
-            TellAlreadySent("limit_reach_send", repeated);
+            CreatePopupAlreadySentToday("limit_reach_send", repeated);
             return;
         }
         // Asking again is fine, unless the friend has already given.
         var donors = reached.Where(Donors.Contains).ToArray();
         if (donors.Intersect(repeated).Any())
         {
-            TellAlreadySent("limit_reach_request", [.. donors.Intersect(repeated)]);
+            CreatePopupAlreadySentToday("limit_reach_request", [.. donors.Intersect(repeated)]);
         }
         else
         {
-            TellAlreadySent(rewardType == RewardType.Fuel ? "already_received_fuel" : "already_received_boost", donors);
+            CreatePopupAlreadySentToday(rewardType == RewardType.Fuel ? "already_received_fuel" : "already_received_boost", donors);
         }
     }
 
-    private static void UpdateKeyRecipients(string[] reached, List<string> repeated, RequestType requestType)
+    private static void FinishKeyRequest(string[] reached, List<string> repeated, RequestType requestType)
     {
         if (requestType == RequestType.AskFor)
         {
-            TellAlreadySent("already_received_key", [.. reached.Where(SocialPromotion.Keys.Contains)]);
+            CreatePopupAlreadySentToday("already_received_key", [.. reached.Where(SocialPromotion.Keys.Contains)]);
             return;
         }
         foreach (var id in reached)
         {
-            KeyCodes.MarkServed(id);
+            KeyCodes.DeleteAskUserId(id);
         }
-        TellAlreadySent("key_already_sent", repeated);
+        CreatePopupAlreadySentToday("key_already_sent", repeated);
     }
 
-    private static void TellAlreadySent(string textId, IReadOnlyList<string> friendIds) => FindFriends(friendIds, friends =>
+    private static void CreatePopupAlreadySentToday(string textId, IReadOnlyList<string> friendIds) => FindFriends(friendIds, friends =>
     {
         if (friends.Count == 0 || !CanInterrupt)
         {
