@@ -75,6 +75,10 @@ public sealed class VersusPane : Pane
         {
             StartCoroutine(LoginForVersus);
         }
+        else
+        {
+            Versus.RefreshPlayerAvatar();
+        }
     }
 
     public override void Refresh()

@@ -1,5 +1,8 @@
 using VortaRun.Engine;
+using VortaRun.Game.Backend;
+using VortaRun.Game.RaceScene;
 using VortaRun.Game.Versus;
+using ZLT.PlayFabPhotonPlugin;
 
 namespace VortaRun.Game.Tests.Versus;
 
@@ -42,6 +45,22 @@ public sealed class VersusAvatarTests : VersusFixture
         }
         Receive("21");
         Assert.Equal([3, 5], Enumerable.Range(0, viewers.Length).Where(id => !IsKept(id)));
+    }
+
+    [Fact]
+    public void The_player_has_a_picture_in_races_of_later_starts_too()
+    {
+        EnterVersus();
+        StartAgain(isKilled: false);
+        // The loader, which this start goes without, logs in before anybody else.
+        PlayFabAuthentication.LogOut();
+        PlayFabManager.Instance.LoginSilently();
+        Seconds(1);
+        EnterVersus();
+        Receive(PlayFabManager.Instance.SavedFBId);
+        Challenge();
+        Hand.Press(Betting.AcceptBetAction);
+        Assert.NotNull(((VersusRaceData)Race.current!.raceData).playerAvatarSprite);
     }
 
     private static bool IsKept(int id)
