@@ -8,15 +8,14 @@ public sealed class IronSourceManager : IAdSetter
 {
     private const string AppKeySetting = "ad_mediation_app_key";
 
-    /// <summary>The mediation names no video; the one that was asked for last is meant.</summary>
-    private string shownVideoId = "";
+    private readonly IronSourceAdsListener listener = new();
 
     private static IAdMediation Mediation => Hosted.AdMediation;
 
     public void Init(AdParameters parameters)
     {
         SetAgeTagData();
-        ListenForEvents();
+        listener.ListenForEvents(Mediation);
         Mediation.SetDebug(parameters.debugAdsEnabled);
         Mediation.Start(PrivateSettings.Find(AppKeySetting) ?? "");
     }
@@ -51,7 +50,7 @@ public sealed class IronSourceManager : IAdSetter
 
     public void ShowRewardedVideo(int adSlot)
     {
-        shownVideoId = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
+        listener.ShownVideoId = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
         Mediation.ShowRewarded(GetAdPlacementFromAdSlot(adSlot));
     }
 
@@ -101,31 +100,5 @@ public sealed class IronSourceManager : IAdSetter
         {
             Mediation.SetMetadata(key, tag.Value ? "true" : "false");
         }
-    }
-
-    private void ListenForEvents()
-    {
-        Mediation.InterstitialReady.Add(AdsListener.InterstitialReceivedEvent.Fire);
-        Mediation.InterstitialLoadFailed.Add(_ => AdsListener.InterstitialReceiveFailedEvent.Fire());
-        Mediation.InterstitialOpened.Add(AdsListener.InterstitialShownEvent.Fire);
-        Mediation.InterstitialClicked.Add(AdsListener.InterstitialClickedEvent.Fire);
-        Mediation.InterstitialClosed.Add(AdsListener.InterstitialDismissedEvent.Fire);
-        Mediation.InterstitialShowFailed.Add(_ => AdsListener.InterstitialShowFailedEvent.Fire());
-        Mediation.RewardedAvailabilityChanged.Add(isAvailable =>
-        {
-            if (isAvailable)
-            {
-                AdsListener.RewardedVideoReceivedEvent.Fire("");
-            }
-        });
-        Mediation.RewardedOpened.Add(() => AdsListener.RewardedVideoShownEvent.Fire(shownVideoId));
-        Mediation.RewardedClicked.Add(() => AdsListener.RewardedVideoClickedEvent.Fire(shownVideoId));
-        Mediation.RewardEarned.Add(_ => AdsListener.RewardedVideoReceivedRewardEvent.Fire(shownVideoId));
-        Mediation.RewardedClosed.Add(() => AdsListener.RewardedVideoDismissedEvent.Fire(shownVideoId));
-        Mediation.RewardedShowFailed.Add(_ => AdsListener.RewardedVideoFailedToPlayEvent.Fire(shownVideoId));
-        Mediation.BannerLoaded.Add(AdsListener.BannerReceivedEvent.Fire);
-        Mediation.BannerLoadFailed.Add(_ => AdsListener.BannerReceiveFailedEvent.Fire());
-        Mediation.BannerClicked.Add(AdsListener.BannerClickedEvent.Fire);
-        Mediation.ImpressionSucceeded.Add(Analytics.ReportAdImpressionEvent);
     }
 }
