@@ -74,7 +74,7 @@ public sealed class AgeTagWindowExample : Component, IAgeWindow
 
     private void SelectDefaultDate()
     {
-        AgeTagConfig config = AgeTagManager.currentConfig ?? AgeTagConfig.BuiltIn;
+        AgeTagConfig config = AgeTagManager.currentConfig ?? AgeTagManager.defaultConfig;
         var isSet = DateTime.TryParseExact(
             config.DefaultDate, "dd.MM.yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date);
         if (!isSet || !config.AutoComplete)

@@ -8,16 +8,17 @@ namespace VortaRun.Game.Ads;
 public sealed class AdManager : AdManagerBase<AdManager>
 {
     private const string FuelTriggerName = "fuel_used";
-    private const string ExitTriggerName = "game_exit";
+    private const string ExitCounterTriggerName = "game_exit";
+    private const string ExitShowTriggerName = "game_exit";
 
     /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
     protected override bool AdsEnabled => !Subscription.IsPremium() && base.AdsEnabled;
 
     /// <summary>The player has come back from a race, which brings the next advertisement nearer.</summary>
-    public void CameBackFromGame() => IncrementCountersForTrigger(ExitTriggerName, 1);
+    public void CameBackFromGame() => IncrementCountersForTrigger(ExitCounterTriggerName, 1);
 
     /// <summary>Shows an advertisement between races if it is due; true when the game has to wait for it.</summary>
-    public bool TryShowBetweenRaces() => ShowInGameInterstitial(ExitTriggerName);
+    public bool TryShowBetweenRaces() => ShowInGameInterstitial(ExitShowTriggerName);
 
     /// <summary>Whether a press on the slot's video brings one.</summary>
     public bool IsVideoReady(AdSlot slot) => IsRewardedVideoReady((int)slot);

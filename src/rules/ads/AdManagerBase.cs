@@ -10,6 +10,7 @@ namespace ZLT.Ads;
 public abstract class AdManagerBase<T> : MonoSingleton<T>
     where T : AdManagerBase<T>, new()
 {
+    private const string AdsLibVersion = "v3.0.0b";
     private const float SecondsToRequestOnSuccess = 2;
     private const float SecondsToRequestOnFail = 10;
 
@@ -18,7 +19,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     private AdOnScreen adOnScreen = null!;
     private IAdSetter? adSetter;
     private AdRequestQueue? requests;
-    private bool isLoaderFinished;
+    private bool isIngameInterstitialMain;
     private bool isBannerWanted;
     private int firstVideo;
     private bool isPreparing;
@@ -30,16 +31,19 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
 
     /// <summary>Whether the start has nothing more to wait for: its advertisement is there, or there will be none.</summary>
     public bool IsInitFinished =>
-        !AdsEnabled
-        || (downloader.IsFinished
-            && (configHandler.prefsReady || GameEngine.Clock.RealTime >= prefsComeBefore)
-            && (!configHandler.IsEntryInterstitialEnabled
-                || !AgeGate.IsSettled
-                || IsInterstitialReady
-                || GameEngine.Clock.RealTime >= entryComesBefore));
+        !AdsEnabled || (downloader.IsFinished && ArePrefsReadyOrTimedOut && IsInitialInterstitialCachedOrTimedOut);
 
     /// <summary>Whether advertisements may come that nobody has asked for.</summary>
     protected virtual bool AdsEnabled => !IsVersionWithoutAds;
+
+    private bool ArePrefsReadyOrTimedOut => configHandler.prefsReady || GameEngine.Clock.RealTime >= prefsComeBefore;
+
+    private bool IsInitialInterstitialCachedOrTimedOut =>
+        isIngameInterstitialMain
+        || !configHandler.IsEntryInterstitialEnabled
+        || !AgeGate.AgeTagFinished
+        || IsInterstitialReady
+        || GameEngine.Clock.RealTime >= entryComesBefore;
 
     private bool IsInterstitialReady => IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
 
@@ -52,7 +56,11 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     public void SetCustomPrefsMethods(Action<string, string> saveMethod, Func<string, string> loadMethod) =>
         configHandler.SetCustomPrefsMethods(saveMethod, loadMethod);
 
-    public void MarkCustomPrefsReady() => configHandler.CountSession();
+    public void MarkCustomPrefsReady()
+    {
+        configHandler.LoadAdPrefs();
+        configHandler.IncrementSessionCounter();
+    }
 
     /// <summary>Fetches the operators' rules, once in each run; only then are advertisements chosen.</summary>
     public void SetConfigUrl(string url)
@@ -75,8 +83,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     /// <summary>The game begins: from now on advertisements come between races.</summary>
     public void MarkLoaderFinished()
     {
-        isLoaderFinished = true;
-        adSetter?.SwitchMainInterstitialToIngame();
+        SwitchMainInterstitialToIngame();
         RequestInterstitial();
     }
 
@@ -113,7 +120,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         && (adSetter == null ? AgeGate.AsksBeforeVideos && !IsVersionWithoutAds : adSetter.IsRewardedVideoLoaded(adSlot));
 
     /// <summary>Shows the slot's video, after the question for the age if need be, unless nobody wants it any more by then.</summary>
-    public void ShowRewardedVideo(int adSlot, Func<bool> isWanted) => StartCoroutine(ShowVideo(adSlot, isWanted));
+    public void ShowRewardedVideo(int adSlot, Func<bool> isWanted) => StartCoroutine(TryShowVideoC(adSlot, isWanted));
 
     /// <summary>Shows a strip at the lower edge of the screen as soon as there is one, but not to paying players.</summary>
     public void CreateStandardBanner()
@@ -137,9 +144,11 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     {
         SetParent(PersistentAnchor.Get());
         AdParameters.current = AdParameters.current.WithIds();
+        Logger.Log($"ZLT AdsLib {AdsLibVersion}");
         AgeTagManager.Instance.DownloadAndSetConfig(IsInternetConnected());
         configHandler = Object.AddComponent<AdConfigHandler>();
-        configHandler.CountSession();
+        configHandler.LoadAdPrefs();
+        configHandler.IncrementSessionCounter();
         configHandler.SubConfigRefreshed = RequestInterstitial;
         downloader = new AdConfigDownloader(configHandler);
         downloader.LoadConfig();
@@ -157,11 +166,14 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     private IEnumerator Prepare(string url)
     {
         StartCoroutine(downloader.DownloadNewConfig(url));
-        yield return Wait.Until(() => downloader.IsFinished && AgeTagManager.isConfigSet && AgeGate.IsSettled);
-        if (!IsVersionWithoutAds)
+        yield return Wait.Until(() => downloader.IsFinished && AgeTagManager.isConfigSet && AgeGate.AgeTagFinished);
+        if (IsVersionWithoutAds)
         {
-            InitAdMediationSource();
+            Logger.Log("bundleVersionCode is blacklisted, disabling ad system.");
+            yield break;
         }
+
+        InitAdMediationSource();
     }
 
     private void InitAdMediationSource()
@@ -170,19 +182,25 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         adSetter = ModuleManager.InitModule(configHandler.config.mediationSwitch);
         adSetter.Init(AdParameters.current);
         requests = new AdRequestQueue(this, adSetter, () => adOnScreen.IsOpen);
-        if (isLoaderFinished || !configHandler.IsEntryInterstitialEnabled)
+        if (isIngameInterstitialMain || !configHandler.IsEntryInterstitialEnabled)
         {
-            adSetter.SwitchMainInterstitialToIngame();
+            SwitchMainInterstitialToIngame();
         }
 
-        if (!isLoaderFinished)
+        RequestInitialAds();
+    }
+
+    /// <summary>The start waits for its advertisement; those between races have time.</summary>
+    private void RequestInitialAds()
+    {
+        if (!isIngameInterstitialMain)
         {
             RequestInterstitial();
         }
 
         foreach (var slot in AdParameters.current.rewardedVideoAdUnitId.Keys.OrderBy(slot => slot != firstVideo))
         {
-            requests.RequestVideo(slot);
+            requests!.EnqueueRewardedRequest(slot);
         }
 
         RequestInterstitial();
@@ -190,8 +208,10 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
 
     private void ListenForEvents()
     {
+        AdsListener.InterstitialReceiveFailedEvent.Add(SwitchMainInterstitialToIngame);
         AdsListener.InterstitialReceiveFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
         AdsListener.InterstitialShowFailedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnFail));
+        AdsListener.InterstitialDismissedEvent.Add(SwitchMainInterstitialToIngame);
         AdsListener.InterstitialDismissedEvent.Add(() => RequestInterstitialIn(SecondsToRequestOnSuccess));
         AdsListener.RewardedVideoReceiveFailedEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
         AdsListener.RewardedVideoFailedToPlayEvent.Add(id => RequestVideoIn(SecondsToRequestOnFail, id));
@@ -199,8 +219,16 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         AdsListener.BannerReceiveFailedEvent.Add(() => StartCoroutine(After(SecondsToRequestOnFail, () => StartCoroutine(RequestBanner()))));
     }
 
+    /// <summary>The start has had its advertisement, or gets none: all further ones come between races.</summary>
+    private void SwitchMainInterstitialToIngame()
+    {
+        isIngameInterstitialMain = true;
+        adSetter?.SwitchMainInterstitialToIngame();
+    }
+
     private void ShowInterstitial()
     {
+        Logger.Log("Showing interstitial");
         adOnScreen.Expect(configHandler.config.snrIngameTimeout);
         adSetter!.ShowInterstitial();
     }
@@ -217,10 +245,10 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     /// <summary>Keeps an advertisement at hand, if the rules may ever ask for one.</summary>
     private void RequestInterstitial()
     {
-        var mayCome = isLoaderFinished ? configHandler.AreAnyIngameInterstitialsActive : configHandler.IsEntryInterstitialEnabled;
+        var mayCome = isIngameInterstitialMain ? configHandler.AreAnyIngameInterstitialsActive : configHandler.IsEntryInterstitialEnabled;
         if (AdsEnabled && mayCome && adSetter?.IsInterstitialLoaded() == false)
         {
-            requests!.RequestInterstitial();
+            requests!.EnqueueInterstitialRequest();
         }
     }
 
@@ -231,7 +259,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         var slot = AdParameters.current.GetRewardedVideoAdSlot(adUnitId);
         if (slot > 0)
         {
-            StartCoroutine(After(seconds, () => requests?.RequestVideo(slot)));
+            StartCoroutine(After(seconds, () => requests?.EnqueueRewardedRequest(slot)));
         }
     }
 
@@ -241,7 +269,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         task();
     }
 
-    private IEnumerator ShowVideo(int slot, Func<bool> isWanted)
+    private IEnumerator TryShowVideoC(int slot, Func<bool> isWanted)
     {
         if (adSetter == null)
         {
@@ -263,6 +291,7 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
             yield break;
         }
 
+        Logger.Log($"Showing rewarded video, adUnitId: {AdParameters.current.GetRewardedVideoAdUnitId(slot)}");
         adOnScreen.Expect(configHandler.config.snrRewardedTimeout);
         adSetter.ShowRewardedVideo(slot);
         configHandler.DecrementCountersOnVideoShow();

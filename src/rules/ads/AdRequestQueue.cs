@@ -11,17 +11,20 @@ internal sealed class AdRequestQueue(Component owner, IAdSetter module, Func<boo
     private const float secondsForRequestTimeout = 3;
     private const float secondsBetweenQueuedRequests = 1;
 
-    /// <summary>Stands for the interstitial among the slots of the videos.</summary>
-    private const int Interstitial = 0;
+    /// <summary>The one that is being served stands first.</summary>
+    private readonly List<RequestContainer> adRequestQueue = [];
 
-    /// <summary>The waiting slots; the one that is being served stands first.</summary>
-    private readonly List<int> adRequestQueue = [];
+    private enum RequestType
+    {
+        Interstitial = 0,
+        Rewarded = 1,
+    }
 
-    public void RequestInterstitial() => EnqueueAdRequest(Interstitial);
+    public void EnqueueInterstitialRequest() => EnqueueAdRequest(new(RequestType.Interstitial));
 
-    public void RequestVideo(int adSlot) => EnqueueAdRequest(adSlot);
+    public void EnqueueRewardedRequest(int adSlot) => EnqueueAdRequest(new(RequestType.Rewarded, adSlot));
 
-    private void EnqueueAdRequest(int request)
+    private void EnqueueAdRequest(RequestContainer request)
     {
         if (adRequestQueue.Contains(request))
         {
@@ -31,36 +34,40 @@ internal sealed class AdRequestQueue(Component owner, IAdSetter module, Func<boo
         adRequestQueue.Add(request);
         if (adRequestQueue.Count == 1)
         {
-            owner.StartCoroutine(Serve());
+            owner.StartCoroutine(AdRequestQueueCoro());
         }
     }
 
-    private IEnumerator Serve()
+    private IEnumerator AdRequestQueueCoro()
     {
         while (adRequestQueue.Count > 0)
         {
             yield return Wait.Until(() => !isAdOpen());
             var request = adRequestQueue[0];
-            Logger.Log($"Requesting ad, adSlot: {request}");
+            Logger.Log($"Requesting ad: {request.requestType}, adSlot: {request.adSlot}");
             Fetch(request);
             yield return LimitedWait.Until(() => IsLoaded(request), secondsForRequestTimeout);
-            Logger.Log($"Finished ad request, adSlot: {request}, loaded: {IsLoaded(request)}");
+            Logger.Log($"Finished ad request: {request.requestType}, adSlot: {request.adSlot}, loaded: {IsLoaded(request)}");
             yield return Wait.RealSeconds(secondsBetweenQueuedRequests);
             adRequestQueue.RemoveAt(0);
         }
     }
 
-    private void Fetch(int request)
+    private void Fetch(RequestContainer request)
     {
-        if (request == Interstitial)
+        if (request.requestType == RequestType.Interstitial)
         {
             module.FetchInterstitial();
         }
         else
         {
-            module.FetchRewardedVideo(request);
+            module.FetchRewardedVideo(request.adSlot);
         }
     }
 
-    private bool IsLoaded(int request) => request == Interstitial ? module.IsInterstitialLoaded() : module.IsRewardedVideoLoaded(request);
+    private bool IsLoaded(RequestContainer request) => request.requestType == RequestType.Interstitial
+        ? module.IsInterstitialLoaded()
+        : module.IsRewardedVideoLoaded(request.adSlot);
+
+    private readonly record struct RequestContainer(RequestType requestType, int adSlot = 0);
 }

@@ -29,6 +29,15 @@ public sealed class FirstAdTests : StartupFixture
     }
 
     [Fact]
+    public void The_start_does_not_wait_for_an_advertisement_that_failed_to_load()
+    {
+        var rules = EntryAndRaces.Replace("{\"countryGroups", "{\"snrTimeout\":9,\"countryGroups");
+        StandIns.AdNetwork.Control.Mode = ServiceMode.Fail;
+        Publish("ads_config.json", rules);
+        Assert.InRange(StartGame(), 0, 5);
+    }
+
+    [Fact]
     public void Whoever_has_learned_more_is_back_at_the_advertisement()
     {
         var clicks = 0;

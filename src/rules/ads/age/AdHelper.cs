@@ -22,7 +22,7 @@ public static class AdHelper
 
     private static readonly PerRun<AdContentFiltering> Highest = new(() => AdContentFiltering.MA);
 
-    private static AgeTagConfig Config => AgeTagManager.currentConfig ?? AgeTagConfig.BuiltIn;
+    private static AgeTagConfig Config => AgeTagManager.currentConfig ?? AgeTagManager.defaultConfig;
 
     /// <summary>The least age for the game itself.</summary>
     private static int RatingAge =>
@@ -31,7 +31,7 @@ public static class AdHelper
 
     /// <summary>Follows from the stored age, so that it holds for players who gave theirs long ago.</summary>
     public static AdContentFiltering AdContentFilteringVal =>
-        (AdContentFiltering)Math.Min((int)AgeToAdmobFilter(ChooseAge(AgeTagManager.GetAge())), (int)Highest.Value);
+        (AdContentFiltering)Math.Min((int)AgeToAdmobFilter(AgeSelector(AgeTagManager.GetAge())), (int)Highest.Value);
 
     /// <summary>Keeps what advertisements may contain below a rating, however old the player is; a text that names none keeps nothing.</summary>
     public static void SetMaxAdContentRating(string? rating) =>
@@ -41,7 +41,7 @@ public static class AdHelper
     public static bool? GetTagForChildDirectedTreatmentVal() => IsUpTo(Config.TagForChildDirectedTreatment);
 
     /// <summary>Whether somebody else has to consent for the player; none when nobody asks.</summary>
-    public static bool? Gettag_for_under_age_of_consentVal() => IsUpTo(Config.TagForUnderAgeOfConsent);
+    public static bool? Gettag_for_under_age_of_consentVal() => IsUpTo(Config.tag_for_under_age_of_consent);
 
     /// <summary>Keeps the age of somebody born on that day; the day itself is forgotten.</summary>
     public static void SetAgeFilter(DateTime birthDate) => AgeTagManager.SetAge(DateToAge(birthDate));
@@ -55,7 +55,7 @@ public static class AdHelper
 
     private static bool? IsUpTo(int limit) => Config.SystemEnabled && limit != -1 ? AgeTagManager.GetAge() <= limit : null;
 
-    private static int ChooseAge(int age)
+    private static int AgeSelector(int age)
     {
         var comparison = age < RatingAge ? "age<rating" : age == RatingAge ? "age=rating" : "age>rating";
         return Config.Scenarios?.GetValueOrDefault(comparison) switch

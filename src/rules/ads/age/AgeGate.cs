@@ -33,7 +33,7 @@ public static class AgeGate
     public static bool AsksBeforeVideos => IsAgeUnknown && RemoteConfig.Instance.AgeTageValue == BeforeVideos;
 
     /// <summary>Whether advertisements can be chosen: the age is known, or nobody will ever ask and children's ones must do.</summary>
-    public static bool IsSettled => !AsksWhileLoading && !AsksBeforeVideos;
+    public static bool AgeTagFinished => !AsksWhileLoading && !AsksBeforeVideos;
 
     private static bool IsAgeUnknown => AgeTagManager.GetAge() == AgeTagManager.UnknownAge;
 

@@ -19,8 +19,7 @@ public sealed class AgeTagConfig
     public int TagForChildDirectedTreatment { get; set; }
 
     /// <summary>Up to this age players cannot consent themselves; -1 for none.</summary>
-    [JsonAlias("tag_for_under_age_of_consent")]
-    public int TagForUnderAgeOfConsent { get; set; }
+    public int tag_for_under_age_of_consent { get; set; }
 
     /// <summary>Day, month and year, such as "24.05.1998".</summary>
     [JsonAlias("defaultdate")]
@@ -37,18 +36,6 @@ public sealed class AgeTagConfig
     [JsonAlias("scenarios")]
     public Dictionary<string, string>? Scenarios { get; set; }
 
-    public static AgeTagConfig BuiltIn { get; } = new()
-    {
-        SystemEnabled = true,
-        AutoComplete = true,
-        TagForChildDirectedTreatment = 13,
-        TagForUnderAgeOfConsent = 13,
-        DefaultDate = "24.05.1998",
-        DefaultAge = 21,
-        ESRB = "E",
-        Scenarios = new() { ["age<rating"] = "user_age", ["age=rating"] = "user_age", ["age>rating"] = "content_rating" },
-    };
-
     /// <summary>Reads a document whose letters may be of any case.</summary>
     public static AgeTagConfig FromJson(string json)
     {
@@ -56,4 +43,9 @@ public sealed class AgeTagConfig
         config.ESRB = config.ESRB?.ToUpperInvariant();
         return config;
     }
+
+    public string ToDebug() =>
+        $"SystemEnabled: {SystemEnabled}\nAutoComplete: {AutoComplete}\nTagForChildDirectedTreatment: {TagForChildDirectedTreatment}\n"
+        + $"tag_for_under_age_of_consent: {tag_for_under_age_of_consent}\nDefaultDate: {DefaultDate}\nDefaultAge: {DefaultAge}\nESRB: {ESRB}\n"
+        + string.Join(";\n", Scenarios?.Select(scenario => $"{scenario.Key}={scenario.Value}") ?? []);
 }

@@ -27,6 +27,19 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
 
     private static readonly PerRun<AgeTagConfig?> Config = new(() => null);
 
+    /// <summary>The rules that the game was built with.</summary>
+    public static AgeTagConfig defaultConfig { get; } = new()
+    {
+        SystemEnabled = true,
+        AutoComplete = true,
+        TagForChildDirectedTreatment = 13,
+        tag_for_under_age_of_consent = 13,
+        DefaultDate = "24.05.1998",
+        DefaultAge = 21,
+        ESRB = "E",
+        Scenarios = new() { ["age<rating"] = "user_age", ["age=rating"] = "user_age", ["age>rating"] = "content_rating" },
+    };
+
     public static AgeTagConfig? currentConfig => Config.Value;
 
     /// <summary>Whether there are rules: downloaded ones, those of an earlier start, or the built-in ones.</summary>
@@ -49,7 +62,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
 
-    private static AgeTagConfig ReadStored() => Stored.Read(Parse, out _) ?? AgeTagConfig.BuiltIn;
+    private static AgeTagConfig LoadLastOrDefault() => Stored.Read(Parse, out _) ?? defaultConfig;
 
     private static AgeTagConfig Parse(byte[] content) =>
         AgeTagConfig.FromJson(Encoding.UTF8.GetString(content));
@@ -60,24 +73,26 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
         {
             using WebRequest request = GameEngine.Web.Get(address);
             yield return LimitedWait.For(request);
-            TryUse(request);
+            if (request.IsDone && request.Error == null)
+            {
+                ParseData(request.Bytes);
+            }
+            else
+            {
+                Log.Warning($"No configuration: {request.Error ?? "Timed out"}");
+            }
         }
 
-        Config.Value ??= ReadStored();
+        Config.Value ??= LoadLastOrDefault();
+        Log.Info(Config.Value.ToDebug());
     }
 
-    private static void TryUse(WebRequest request)
+    private static void ParseData(byte[] data)
     {
-        if (!request.IsDone || request.Error != null)
-        {
-            Log.Warning($"No configuration: {request.Error ?? "Timed out"}");
-            return;
-        }
-
         try
         {
-            Config.Value = Parse(request.Bytes);
-            Stored.Write(request.Bytes);
+            Config.Value = Parse(data);
+            Stored.Write(data);
         }
         catch (Exception error)
         {

@@ -83,7 +83,8 @@ public sealed class AdMobManager : IAdSetter
     public bool IsRewardedVideoLoaded(int adSlot) => rewardedVideos.GetValueOrDefault(adSlot) is { IsLoaded: true };
 
     public string GetDebugString() =>
-        $"Cached:\n- Entry: {entryInterstitial.IsLoaded}\n- Ingame: {ingameInterstitial.IsLoaded}\n"
+        $"Cached:\n- {(isEntryMain ? "[Main] " : "")}Entry: {entryInterstitial.IsLoaded}\n"
+        + $"- {(isEntryMain ? "" : "[Main] ")}Ingame: {ingameInterstitial.IsLoaded}\n"
         + string.Concat(rewardedVideos.Select(video => $"- Rewarded {video.Key}: {video.Value.IsLoaded}\n"));
 
     public void OnApplicationPause(bool pauseStatus)

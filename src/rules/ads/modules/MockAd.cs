@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace ZLT.Ads.Internal;
+namespace ZLT.Ads;
 
 /// <summary>A plain sheet in place of an advertisement, with a button for each way it can end.</summary>
 internal sealed class MockAd : Component

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using ZLT.Ads.Internal;
 
-namespace ZLT.Ads.Internal;
+namespace ZLT.Ads;
 
 /// <summary>Takes its time over advertisements as a network does; a developer sets how long, and whether they come.</summary>
 public sealed class MockAdLoader

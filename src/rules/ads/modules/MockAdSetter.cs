@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using ZLT.Ads.Internal;
 
-namespace ZLT.Ads.Internal;
+namespace ZLT.Ads;
 
 /// <summary>Plays all advertisements without a network: a developer decides how each one ends.</summary>
 public sealed class MockAdSetter : IAdSetter
@@ -8,7 +9,7 @@ public sealed class MockAdSetter : IAdSetter
     private string interstitialId = "";
     private string ingameId = "";
     private bool isInterstitialLoaded;
-    private bool isRewardedLoaded;
+    private bool rewardedLoaded;
 
     public MockAdLoader adLoader { get; } = new();
 
@@ -47,7 +48,7 @@ public sealed class MockAdSetter : IAdSetter
         var id = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
         adLoader.RequestAd(id, isLoaded =>
         {
-            isRewardedLoaded = isLoaded;
+            rewardedLoaded = isLoaded;
             (isLoaded ? AdsListener.RewardedVideoReceivedEvent : AdsListener.RewardedVideoReceiveFailedEvent).Fire(id);
         });
     }
@@ -55,7 +56,7 @@ public sealed class MockAdSetter : IAdSetter
     public void ShowRewardedVideo(int adSlot)
     {
         var id = AdParameters.current.GetRewardedVideoAdUnitId(adSlot);
-        isRewardedLoaded = false;
+        rewardedLoaded = false;
         AdsListener.RewardedVideoShownEvent.Fire(id);
         MockAd.Show(id, isRewarded: true, isWatched =>
         {
@@ -64,9 +65,9 @@ public sealed class MockAdSetter : IAdSetter
         });
     }
 
-    public bool IsRewardedVideoLoaded(int adSlot) => isRewardedLoaded;
+    public bool IsRewardedVideoLoaded(int adSlot) => rewardedLoaded;
 
-    public string GetDebugString() => $"Cached:\n- Interstitial: {isInterstitialLoaded}\n- Rewarded: {isRewardedLoaded}\n";
+    public string GetDebugString() => $"Cached:\n- Interstitial: {isInterstitialLoaded}\n- Rewarded: {rewardedLoaded}\n";
 
     public void OnApplicationPause(bool pauseStatus)
     {

@@ -7,8 +7,8 @@ namespace ZLT.Ads.Internal;
 /// <summary>Answers from the operators' document and the player's counters which advertisements may come.</summary>
 public sealed class AdConfigHandler : Component
 {
-    private const string AllCountries = "all";
-    private const string CounterPrefsKey = "AdM_Counters";
+    private const string defaultCountryGroupLocale = "all";
+    private const string counterPrefsKey = "AdM_Counters";
     private const string SessionCounterName = "session";
     private const string SessionTimeCounterName = "session_time";
     private const double SecondsBetweenSaves = 60;
@@ -39,20 +39,35 @@ public sealed class AdConfigHandler : Component
 
     public bool AreAnyIngameInterstitialsActive => currentSubConfig is { showTriggers.Length: > 0 };
 
-    /// <summary>Keeps the counters elsewhere, from the moment that <see cref="CountSession"/> says that they can be had.</summary>
+    /// <summary>Keeps the counters elsewhere, from the moment that <see cref="LoadAdPrefs"/> reads them.</summary>
     public void SetCustomPrefsMethods(Action<string, string> save, Func<string, string> load)
     {
         (saveText, loadText) = (save, load);
         prefsReady = false;
     }
 
-    /// <summary>Reads the counters and counts this start among the others.</summary>
-    public void CountSession()
+    /// <summary>Reads the counters; from now on they are written too.</summary>
+    public void LoadAdPrefs()
     {
         prefsReady = true;
-        LoadAdPrefs();
+        try
+        {
+            counterStatus = AdCounterStatus.FromJson(loadText(counterPrefsKey)) ?? new();
+            counterStatus.ResetAllSessionCounters();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The counters don't read: {error.Message}");
+            counterStatus = new();
+        }
+    }
+
+    /// <summary>Counts this start among the others.</summary>
+    public void IncrementSessionCounter()
+    {
         counterStatus.IncrementCounter(SessionCounterName, 1);
         SaveAdPrefs();
+        RefreshSubConfig();
     }
 
     /// <summary>Takes a document over if it has rules for this player.</summary>
@@ -100,14 +115,12 @@ public sealed class AdConfigHandler : Component
         counter => counter.decrementedByRewardedVideo,
         counter => counterStatus.IncrementCounter(counter.name, -1));
 
-    public void ResetCountersOnEntryShow() => Change(
-        counter => counter.resetOnEntryShow,
-        counter => counterStatus.ResetCounter(counter.name));
+    public void ResetCountersOnEntryShow() => ResetCountersOnAdShow(counter => counter.resetOnEntryShow);
 
     public void ResetCountersOnIngameShow()
     {
         firstGameInterstitialShown = true;
-        Change(counter => counter.resetOnShow, counter => counterStatus.ResetCounter(counter.name));
+        ResetCountersOnAdShow(counter => counter.resetOnShow);
     }
 
     protected override void OnFrame()
@@ -140,11 +153,11 @@ public sealed class AdConfigHandler : Component
         if (locale.Length != 5 || locale[2] != '-')
         {
             Logger.LogWarning($"User locale is not in a correct format: {locale} (expecting xx-XX)");
-            return Array.Find(config.countryGroups, group => group.countries.Contains(AllCountries));
+            return Array.Find(config.countryGroups, group => group.countries.Contains(defaultCountryGroupLocale));
         }
 
         return Array.Find(config.countryGroups, group => group.countries.Contains(locale))
-            ?? Array.Find(config.countryGroups, group => group.countries.Any(country => country == AllCountries || country.EndsWith(locale[2..])));
+            ?? Array.Find(config.countryGroups, group => group.countries.Any(country => country == defaultCountryGroupLocale || country.EndsWith(locale[2..])));
     }
 
     private static bool IsConditionSatisfied(int left, string? comparison, int right)
@@ -204,6 +217,9 @@ public sealed class AdConfigHandler : Component
         SubConfigRefreshed();
     }
 
+    private void ResetCountersOnAdShow(Func<Counter, bool> countersToReset) =>
+        Change(countersToReset, counter => counterStatus.ResetCounter(counter.name));
+
     private void Change(Func<Counter, bool> isMeant, Action<Counter> change)
     {
         var counters = currentSubConfig?.counters.Where(isMeant).ToArray() ?? [];
@@ -215,25 +231,11 @@ public sealed class AdConfigHandler : Component
         }
     }
 
-    private void LoadAdPrefs()
-    {
-        try
-        {
-            counterStatus = AdCounterStatus.FromJson(loadText(CounterPrefsKey)) ?? new();
-            counterStatus.ResetAllSessionCounters();
-        }
-        catch (Exception error)
-        {
-            Log.Error($"The counters don't read: {error.Message}");
-            counterStatus = new();
-        }
-    }
-
     private void SaveAdPrefs()
     {
         if (prefsReady)
         {
-            saveText(CounterPrefsKey, counterStatus.ToJson());
+            saveText(counterPrefsKey, counterStatus.ToJson());
         }
     }
 }
