@@ -12,7 +12,7 @@ public sealed class FundsDisplay : NamespacedComponent
     /// <summary>Missing in a game without versus mode.</summary>
     public AnimatedDisplay? versusDisplay;
 
-    public void Show(Balances balances)
+    public void RefreshImmediate(Balances balances)
     {
         cashDisplay.SetImmediate(balances.Cash);
         premiumDisplay.SetImmediate(balances.Premium);
@@ -20,7 +20,7 @@ public sealed class FundsDisplay : NamespacedComponent
     }
 
     /// <summary>Lets the amounts run to new ones.</summary>
-    public void Run(Balances balances)
+    public void Refresh(Balances balances)
     {
         var last = Balances.Shown;
         var hasMoneyChanged = (balances.Cash, balances.Premium) != (last.Cash, last.Premium);

@@ -40,7 +40,7 @@ public sealed class InfoBar : NamespacedComponent
     public void Init()
     {
         spacer?.Refresh();
-        Show(Balances.Shown);
+        RefreshImmediate(Balances.Shown);
         Live.Value = this;
     }
 
@@ -48,8 +48,8 @@ public sealed class InfoBar : NamespacedComponent
     public void Refresh()
     {
         var balances = Balances.Current;
-        fundsDisplay.Run(balances);
-        levelDisplay.Run(balances);
+        fundsDisplay.Refresh(balances);
+        levelDisplay.SetLevel(balances);
         Balances.Shown = balances;
         RefreshFuel();
         RefreshShopOfferIndicator();
@@ -161,11 +161,11 @@ public sealed class InfoBar : NamespacedComponent
         LootboxManager.TimeLootboxStatusChangedEvent.Remove(RefreshShopOfferIndicator);
     }
 
-    private void Show(Balances balances)
+    private void RefreshImmediate(Balances balances)
     {
         carDisplay.SetCurrentPlayerCar();
-        fundsDisplay.Show(balances);
-        levelDisplay.Show(balances);
+        fundsDisplay.RefreshImmediate(balances);
+        levelDisplay.SetLevelImmediate(balances);
         Balances.Shown = balances;
         RefreshFuel();
         RefreshShopOfferIndicator();

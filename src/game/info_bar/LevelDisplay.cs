@@ -8,14 +8,14 @@ public sealed class LevelDisplay : NamespacedComponent
     public required AnimatedDisplay display;
     public required AnimatedProgressBar bar;
 
-    public void Show(Balances balances)
+    public void SetLevelImmediate(Balances balances)
     {
         display.SetImmediate(balances.Level);
         bar.SetImmediate(balances.LevelProgress);
     }
 
     /// <summary>Fills the bar once for each level gained before it comes to rest.</summary>
-    public void Run(Balances balances)
+    public void SetLevel(Balances balances)
     {
         display.SetAnimated(balances.Level);
         bar.SetAnimated(balances.Level - Balances.Shown.Level + balances.LevelProgress);

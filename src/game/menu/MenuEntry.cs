@@ -21,10 +21,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         walk.Push(PaneType.Main);
         if (Race.current is { isPresented: false } race)
         {
-            race.isPresented = true;
-            RaceSettlement.Apply(race);
-            InfoBar.instance?.ResetCar();
-            StackAfter(race);
+            StartFromRaceResults(race);
             if (walk.Top?.type == PaneType.Results)
             {
                 return;
@@ -45,8 +42,11 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         OfferSubscription();
     }
 
-    private void StackAfter(Race race)
+    private void StartFromRaceResults(Race race)
     {
+        race.isPresented = true;
+        RaceSettlement.Apply(race);
+        InfoBar.instance?.ResetCar();
         if (race.raceData is EventRaceData eventRace)
         {
             (menu.gameEventsPane as GameEventsPane)?.ReturnFrom(eventRace);

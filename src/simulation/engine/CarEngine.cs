@@ -195,14 +195,22 @@ public sealed class CarEngine
         }
 
         var isLaunch = curr.gearIndex == 0;
-        if (!isLaunch && ShiftFactor.Of(type) is { } factor)
+        if (!isLaunch)
         {
-            curr.shiftFactor = curr.shiftFactorBase = factor.Value;
-            curr.shiftFactorCurrentTime = curr.shiftFactorTime = factor.Duration;
+            SetShiftFactor(type);
         }
 
         curr.gearIndex++;
         curr.shiftTime = baseShiftTime;
+    }
+
+    private void SetShiftFactor(Car.ShiftType type)
+    {
+        if (ShiftFactor.Of(type) is { } factor)
+        {
+            curr.shiftFactor = curr.shiftFactorBase = factor.Value;
+            curr.shiftFactorCurrentTime = curr.shiftFactorTime = factor.Duration;
+        }
     }
 
     private void FadeShiftFactor(FInt dt)

@@ -22,7 +22,7 @@ internal static class SocialSheet
         ("friends-keys", () => Show(_ =>
         {
             SocialPromotion.Keys.Add(Network.Friends[0].Id);
-            ((MainPane)MenuControl.instance!.mainPane!).SocialPromotionAction();
+            ((MainPane)MenuControl.instance!.mainPane!).ToggleSocialPromoWindowAction();
         })),
         ("friends-key-ask", () => Show(_ =>
         {

@@ -30,8 +30,8 @@ public sealed class InfoBarTests : MenuFixture
     {
         var (display, bar) = (Bar.levelDisplay, Bar.levelDisplay.bar.bar);
         Balances.Shown = Balances.Current with { Level = 3, LevelProgress = 0.5f };
-        display.Show(Balances.Shown);
-        display.Run(Balances.Current with { Level = 5, LevelProgress = 0.25f });
+        display.SetLevelImmediate(Balances.Shown);
+        display.SetLevel(Balances.Current with { Level = 5, LevelProgress = 0.25f });
 
         var (last, rounds) = (bar.LocalScale.X, 0);
         for (var frame = 0; frame < 70; frame++)

@@ -159,7 +159,17 @@ public sealed class MainPane : Pane
 
     public void IapRetAction() => Menu.ShowIapRetWindow();
 
-    public void SocialPromotionAction() => socialPromotionWindow?.Show();
+    public void ToggleSocialPromoWindowAction()
+    {
+        if (socialPromotionWindow?.IsActive() == true)
+        {
+            socialPromotionWindow.Hide();
+        }
+        else
+        {
+            socialPromotionWindow?.Show();
+        }
+    }
 
     public void ShowSaveConflictWindow() => prompts.ShowSaveConflict();
 

@@ -110,7 +110,7 @@ internal static class MainScreen
         lucky.Calls(pane.MinigameAction, "minigame");
         daily.Calls(pane.DailyAction, "daily");
         friends.Calls(pane.SocialRewardsAction, "social_rewards");
-        freeCar.Calls(pane.SocialPromotionAction, "social_promotion");
+        freeCar.Calls(pane.ToggleSocialPromoWindowAction, "social_promotion");
         freeCar.Object.AddComponent<FreeCarLine>();
         vip.Calls(pane.VipAction, "vip");
         calendar.Calls(pane.IapRetAction, "iap_ret");

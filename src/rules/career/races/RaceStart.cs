@@ -50,7 +50,7 @@ public sealed class RaceStart
         var obstacle = FindObstacle(raceData, carParams);
         if (obstacle == RaceObstacle.None)
         {
-            Start(raceData, carParams);
+            ProceedWithRace(raceData, carParams);
         }
         return obstacle;
     }
@@ -100,7 +100,7 @@ public sealed class RaceStart
         && PlayerData.Fuel == raceData.fuelCost
         && DailyManager.Instance.CanRace;
 
-    private static void Start(RaceData raceData, CarParams carParams)
+    private static void ProceedWithRace(RaceData raceData, CarParams carParams)
     {
         Pay(raceData);
         if (MultiplayerController.CanUseMultiplayer() && MultiplayerController.IsAgainstPlayer(raceData))

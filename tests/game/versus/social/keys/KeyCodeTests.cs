@@ -62,11 +62,11 @@ public sealed class KeyCodeTests : SocialFixture
         SocialPromotion.Keys.Set(["1", "2", "3"]);
         Checks(1);
         Assert.Null(TopPopup);
-        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
         Frames(3);
         Answer("popup_ok");
         Hand.Hold(Key.Escape);
-        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
         Frames(3);
         Assert.Null(TopPopup);
         Assert.True(Window.complete.Object.IsActive);
@@ -106,7 +106,7 @@ public sealed class KeyCodeTests : SocialFixture
         StartAgain(isKilled: false);
         LogIn();
         Assert.True(SocialMedia.IsNewFreeCarNotif());
-        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
         Frames(3);
         Seconds(0.5f);
         Network.Control.Mode = ServiceMode.Refuse;
@@ -127,7 +127,7 @@ public sealed class KeyCodeTests : SocialFixture
     [Fact]
     public void Asking_without_a_login_logs_in_and_asks()
     {
-        Hand.Press(((MainPane)Menu.mainPane!).SocialPromotionAction);
+        Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
         Frames(3);
         Hand.Press(Window.RequestCode);
         Seconds(1);
