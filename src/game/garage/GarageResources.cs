@@ -9,7 +9,7 @@ public static class GarageResources
     public static void Register()
     {
         CarModel.RegisterTemplates();
-        BodyKit.RegisterTemplates();
+        CarModelPartGroup.RegisterTemplates();
         DecalPictures.Register();
         FilterItem.RegisterTemplate();
     }

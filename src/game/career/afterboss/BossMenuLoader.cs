@@ -176,11 +176,11 @@ public sealed class BossMenuLoader : Component
         }
         if (OpenedMode != null)
         {
-            ShowOpenedMode();
+            NewPinAnimation();
         }
     }
 
-    private void ShowOpenedMode()
+    private void NewPinAnimation()
     {
         var (_, mode, text) = Openings[currentRaceData.id];
         openedModePic.Sprite = ArtFiles.Icon(MapItem.GetIcon(mode!.Value));

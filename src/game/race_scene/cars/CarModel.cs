@@ -126,7 +126,7 @@ public sealed class CarModel : Component
         currentPartGroup = null;
         if (!string.IsNullOrEmpty(id)
             && CarCatalogue.GetPartGroupForModel(modelId, id) is { } group
-            && CreationHelper.SpawnLocal<BodyKit>(PartGroupFolder + group.path, assembly.BodyGroup.Transform) is { } kit)
+            && CreationHelper.SpawnLocal<CarModelPartGroup>(PartGroupFolder + group.path, assembly.BodyGroup.Transform) is { } kit)
         {
             kit.Fit(design, assembly.Paint);
             kit.Object.SetLayerInSubtree(Object.Layer);

@@ -13,7 +13,7 @@ internal sealed class FinishWatch(RaceControl control)
     public bool switchedToEndCam { get; private set; }
 
     /// <summary>True in the moment in which the end cameras take over.</summary>
-    public bool Check()
+    public bool CheckEndCameras()
     {
         if (!switchedToEndCam && control.cameraControl is { } cameras && cameras.IsAlive())
         {

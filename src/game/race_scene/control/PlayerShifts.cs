@@ -14,7 +14,7 @@ internal sealed class PlayerShifts
     {
         Stop();
         car = next;
-        car.GearShiftStartEvent += Report;
+        car.GearShiftStartEvent += OnPlayerGearShifted;
         if (variant == RaceVariant.Minigame)
         {
             car.GearShiftStartEvent += MinigameController.IncreaseShifts;
@@ -25,12 +25,12 @@ internal sealed class PlayerShifts
     {
         if (car != null)
         {
-            car.GearShiftStartEvent -= Report;
+            car.GearShiftStartEvent -= OnPlayerGearShifted;
             car.GearShiftStartEvent -= MinigameController.IncreaseShifts;
         }
     }
 
-    private static void Report(int gear, Car.ShiftType quality)
+    private static void OnPlayerGearShifted(int gear, Car.ShiftType quality)
     {
         Race.PlayerGearShiftedEvent.Fire(gear, quality);
         if (TutorialManager.Instance.Step != TutorialStep.SoloRace)

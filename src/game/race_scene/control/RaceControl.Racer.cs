@@ -73,8 +73,8 @@ public sealed partial class RaceControl
             }
         }
 
-        /// <summary>Drives a copy of the race to this racer's finish, since the live one is left before it.</summary>
-        internal void EstimateTime(SimRace simRace, int index)
+        /// <summary>Drives a copy of the race to the opponent's finish, since the live one is left before it.</summary>
+        internal void EstimateOpponentTime(SimRace simRace, int index)
         {
             var rest = simRace.Clone();
             while (!rest.IsRacerFinished(index) && rest.GetRaceTime() < LongestRaceMillis)

@@ -299,7 +299,7 @@ public sealed partial class RaceControl : Component
             opponent.Follow(simulation, RaceSimulation.OpponentIndex, currentTrackVariant);
         }
         CheckForMapBlur();
-        if (finishWatch.Check())
+        if (finishWatch.CheckEndCameras())
         {
             ui.RaceWillEnd();
             pausable = false;
@@ -443,7 +443,7 @@ public sealed partial class RaceControl : Component
         }
         if (!isSoloRace && !opponent.finished)
         {
-            opponent.EstimateTime(simRace, RaceSimulation.OpponentIndex);
+            opponent.EstimateOpponentTime(simRace, RaceSimulation.OpponentIndex);
         }
         RaceFinished();
     }

@@ -25,10 +25,7 @@ internal sealed class RaceSimulation
         simRace.SetTargetDistanceInCentimeters(
             race.raceData.distance == RaceDistance.Quarter ? GameUtils.QuarterMileInCentimeters : GameUtils.HalfMileInCentimeters);
         simRace.SetupCar(PlayerIndex, GetPlayerEngine(race));
-        if (GetPerfectShiftFactor(race) is var factor and not 1)
-        {
-            simRace.cars[PlayerIndex].EnlargePerfectShiftZone(factor);
-        }
+        AdjustPlayerShiftForTests(race);
         if (race.opponent is { } opponent)
         {
             SetupOpponent(opponent);
@@ -84,7 +81,15 @@ internal sealed class RaceSimulation
         return engine;
     }
 
-    /// <summary>Perfect shifts are easier for new players.</summary>
+    /// <summary>The operators try out how easy perfect shifts should be for new players.</summary>
+    private void AdjustPlayerShiftForTests(Race race)
+    {
+        if (GetPerfectShiftFactor(race) is var factor and not 1)
+        {
+            simRace.cars[PlayerIndex].EnlargePerfectShiftZone(factor);
+        }
+    }
+
     private static float GetPerfectShiftFactor(Race race)
     {
         if (race.RaceVariant == RaceVariant.Minigame)

@@ -98,7 +98,7 @@ public sealed class RaceClock : Component
         ShowGear();
         if (bands.Gear != car?.GearNum)
         {
-            bands.Refresh();
+            bands.RefreshShiftBar();
             GearChanged();
         }
     }
@@ -138,7 +138,7 @@ public sealed class RaceClock : Component
         }
         MoveArrow();
         ShowSpeed();
-        bands.RefreshColors();
+        bands.RefreshShiftBarColors();
         if (car.shiftToDisplay is { } quality)
         {
             ShowShiftText(quality);

@@ -54,11 +54,11 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     {
         car = next;
         shiftOffset = GameVars.shiftOffsets[Math.Clamp(tier, 1, GameVars.shiftOffsets.Length) - 1];
-        Refresh();
+        RefreshShiftBar();
     }
 
     /// <summary>Puts the bands where they belong in the car's gear.</summary>
-    public void Refresh()
+    public void RefreshShiftBar()
     {
         if (car == null)
         {
@@ -84,7 +84,7 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     }
 
     /// <summary>Lets the green zone pulse, and shine while the needle is in it.</summary>
-    public void RefreshColors()
+    public void RefreshShiftBarColors()
     {
         var pulse = (MathF.Sin((float)GameEngine.Time.Now * 5) * 0.5f) + 0.5f;
         var isPerfect = !IsTopGear && car!.CurrentPotentialShiftType == Car.ShiftType.Perfect;

@@ -17,7 +17,7 @@ internal sealed class RewardDoubling
     public RewardDoubling(ResultsPane pane)
     {
         this.pane = pane;
-        video = new VideoRequest(AdSlot.DAILY, VideoClosed);
+        video = new VideoRequest(AdSlot.DAILY, DoubleRewardVideoClosed);
     }
 
     private int Cash => pane.rewardDisplays.total.Cash;
@@ -46,7 +46,7 @@ internal sealed class RewardDoubling
 
     public void Cancel() => video.Cancel();
 
-    private void VideoClosed()
+    private void DoubleRewardVideoClosed()
     {
         Log.Info("[ResultsPane] #### post-race double reward ad watched");
         doubledReward = true;

@@ -63,16 +63,16 @@ public class MapTier : Component
     }
 
     public void CreateMechanic(float x, float y, bool unlocked, float scale) =>
-        CreateItem(MapItemTemplates.Mechanic, "ui_mechanic", x, y, scale).SetActive(unlocked);
+        CreateItem(MapItemTemplates.MechanicPrefabPath, "ui_mechanic", x, y, scale).SetActive(unlocked);
 
     public void CreateSpecialRacesPin(float x, float y, float scale) =>
-        CreateItem(MapItemTemplates.SpecialRaces, "special_races_label", x, y, scale);
+        CreateItem(MapItemTemplates.SpecialRacesPrefabPath, "special_races_label", x, y, scale);
 
     public void CreateVersus(float x, float y, bool unlocked, float scale) =>
-        CreateItem(MapItemTemplates.Versus, "versus_mode", x, y, scale).SetGrayedOut(!unlocked);
+        CreateItem(MapItemTemplates.VersusPrefabPath, "versus_mode", x, y, scale).SetGrayedOut(!unlocked);
 
     public void CreateEvent(float x, float y, bool unlocked, float scale) =>
-        CreateItem(MapItemTemplates.GameEvent, "ui_live_events", x, y, scale).SetActive(unlocked);
+        CreateItem(MapItemTemplates.EventPrefabPath, "ui_live_events", x, y, scale).SetActive(unlocked);
 
     public void AddItem(MapItem item)
     {

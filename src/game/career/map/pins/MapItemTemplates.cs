@@ -10,10 +10,10 @@ namespace VortaRun.Game.Career;
 /// <summary>Builds the items of the map.</summary>
 internal static class MapItemTemplates
 {
-    public const string Mechanic = "Prefabs/MapItems/MechanicItem";
-    public const string Versus = "Prefabs/MapItems/VersusMapItem";
-    public const string GameEvent = "Prefabs/MapItems/EventMapItem";
-    public const string SpecialRaces = "Prefabs/MapItems/SpecialRacesMapItem";
+    public const string MechanicPrefabPath = "Prefabs/MapItems/MechanicItem";
+    public const string VersusPrefabPath = "Prefabs/MapItems/VersusMapItem";
+    public const string EventPrefabPath = "Prefabs/MapItems/EventMapItem";
+    public const string SpecialRacesPrefabPath = "Prefabs/MapItems/SpecialRacesMapItem";
 
     /// <summary>From the ground below a pin to the middle of its plate, which is the item's place.</summary>
     private const float PlateHeight = 84;
@@ -35,10 +35,10 @@ internal static class MapItemTemplates
             multiplayer = AddMultiplayerMarker(parts.Pin),
             positionDisplay = parts.Pin.Note,
         });
-        Register(Mechanic, MapItem.Type.Mechanic, CreateMechanic);
-        Register(Versus, MapItem.Type.Versus, parts => new MapItem(parts));
-        Register(GameEvent, MapItem.Type.GameEvent, parts => new GameEventMapItem(parts));
-        Register(SpecialRaces, MapItem.Type.SpecialRaces, parts =>
+        Register(MechanicPrefabPath, MapItem.Type.Mechanic, CreateMechanic);
+        Register(VersusPrefabPath, MapItem.Type.Versus, parts => new MapItem(parts));
+        Register(EventPrefabPath, MapItem.Type.GameEvent, parts => new GameEventMapItem(parts));
+        Register(SpecialRacesPrefabPath, MapItem.Type.SpecialRaces, parts =>
         {
             AddFeaturePin(parts.Pin, NewFeatureTrigger.BossRaceWon);
             return new SpecialRacesMapItem(parts);

@@ -4,7 +4,7 @@ using VortaRun.Engine;
 namespace VortaRun.Game.RaceScene.Cars;
 
 /// <summary>A set of body parts for any car; it takes its measure from the car on which it is put.</summary>
-public sealed class BodyKit : Component
+public sealed class CarModelPartGroup : Component
 {
     private const string Folder = "PartGroups/";
 
@@ -21,7 +21,7 @@ public sealed class BodyKit : Component
 
     private readonly BodyParts parts;
 
-    private BodyKit(BodyParts parts) => this.parts = parts;
+    private CarModelPartGroup(BodyParts parts) => this.parts = parts;
 
     /// <summary>The single pieces of a kit.</summary>
     [Flags]
@@ -41,7 +41,7 @@ public sealed class BodyKit : Component
             ? () => new Template(path[Folder.Length..], () =>
             {
                 var kit = new SceneObject("Body kit");
-                kit.AddComponent(new BodyKit(parts));
+                kit.AddComponent(new CarModelPartGroup(parts));
                 return kit;
             })
             : null);
