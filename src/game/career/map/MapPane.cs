@@ -66,7 +66,7 @@ public sealed class MapPane : Pane
             CreatePages();
         }
         Refresh();
-        if (newTierDemo?.PendingTier is { } newTier)
+        if (newTierDemo?.pendingDemoTier is { } newTier)
         {
             ShowTier(newTier - 1);
         }
@@ -84,7 +84,7 @@ public sealed class MapPane : Pane
     public override void ShowFinished()
     {
         base.ShowFinished();
-        if (newTierDemo is { PendingTier: not null } demo)
+        if (newTierDemo is { pendingDemoTier: not null } demo)
         {
             demo.Play();
         }

@@ -12,11 +12,11 @@ internal sealed class NewTierDemo(MapTierList list)
     private const int EventsWithoutPin = 2;
 
     /// <summary>The opened tier to which the map has not rolled yet.</summary>
-    public int? PendingTier { get; private set; } = RaceManager.Instance.GetLowestPendingDemoTier();
+    public int? pendingDemoTier { get; private set; } = RaceManager.Instance.GetLowestPendingDemoTier();
 
     public void Play()
     {
-        var index = PendingTier!.Value - 1;
+        var index = pendingDemoTier!.Value - 1;
         Log.Info($"Playing demo from tier {index}");
         MenuControl.InputSuppressed = true;
         list.SlowRoll(index, RollTime);
@@ -27,7 +27,7 @@ internal sealed class NewTierDemo(MapTierList list)
     {
         MenuControl.InputSuppressed = false;
         RaceManager.Instance.ShownDemoForTier(tier);
-        PendingTier = null;
+        pendingDemoTier = null;
         Say(RaceManager.Instance.GetBossGroup(tier - 1).MainBossMapPicId, $"tier{tier}_boss_hello", () => InformAboutNewModes(tier));
     }
 

@@ -16,14 +16,14 @@ public sealed class CarModelAnimation : Component
     private Transform body = null!;
     private Vector3 initialBodyTilt;
     private float initialY;
-    private Tween? revInertiaTween;
+    private Tween? revInteriaTween;
     private bool wasRevvingUp;
     private bool bobbingEnabled;
 
     public required DataGroup rev { get; init; }
 
     /// <summary>How the pitch of the revs falls back when the throttle is let go.</summary>
-    public required DataGroup revInertia { get; init; }
+    public required DataGroup revInteria { get; init; }
 
     public required DataGroup start { get; init; }
 
@@ -43,7 +43,7 @@ public sealed class CarModelAnimation : Component
         data.AddComponent(new CarModelAnimation
         {
             rev = new(Curve.Linear((0, 0), (0.5f, 0.35f), (1, 1)), 0.5f, -1.3f),
-            revInertia = new(Curve.Smooth((0, 0), (0.45f, 1.25f), (0.75f, 0.9f), (1, 1)), 0.45f, 1),
+            revInteria = new(Curve.Smooth((0, 0), (0.45f, 1.25f), (0.75f, 0.9f), (1, 1)), 0.45f, 1),
             start = new(Curve.Smooth((0, 0), (0.12f, 1), (0.45f, 0.75f), (0.8f, -0.12f), (1, 0)), 1.4f, -2),
             shift = new(Curve.Smooth((0, 0), (0.2f, -0.7f), (0.5f, 1), (0.8f, -0.15f), (1, 0)), 0.6f, -1.1f),
             nitro = new(Curve.Smooth((0, 0), (0.15f, 1), (0.5f, 0.8f), (1, 0)), 1.2f, -1.6f),
@@ -73,7 +73,7 @@ public sealed class CarModelAnimation : Component
     {
         if (!wasRevvingUp)
         {
-            revInertiaTween?.Kill();
+            revInteriaTween?.Kill();
         }
         vals[0] = float.Lerp(vals[0], rev.At(rpmProgress), MathF.Min(GameEngine.Time.FrameTime * RevSharpness, 1));
         wasRevvingUp = true;
@@ -84,7 +84,7 @@ public sealed class CarModelAnimation : Component
         if (wasRevvingUp)
         {
             wasRevvingUp = false;
-            SettleRevs(revInertia.Time, revInertia.Curve);
+            SettleRevs(revInteria.Time, revInteria.Curve);
         }
     }
 
@@ -122,8 +122,8 @@ public sealed class CarModelAnimation : Component
 
     private void SettleRevs(float seconds, Ease ease)
     {
-        revInertiaTween?.Kill();
-        revInertiaTween = Tweens.Run(vals[0], 0, seconds, value => vals[0] = value).With(ease).OwnedBy(this);
+        revInteriaTween?.Kill();
+        revInteriaTween = Tweens.Run(vals[0], 0, seconds, value => vals[0] = value).With(ease).OwnedBy(this);
     }
 
     private void Kick(DataGroup data)

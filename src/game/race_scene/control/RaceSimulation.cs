@@ -13,10 +13,10 @@ internal sealed class RaceSimulation
     public const int PlayerIndex = 0;
     public const int OpponentIndex = 1;
 
-    private bool isRunning;
+    private bool autoraceOn;
 
     /// <summary>Frame time that no step has used up yet.</summary>
-    private FInt rest;
+    private FInt autoraceTime;
 
     /// <summary>Puts fresh cars on the line.</summary>
     public RaceSimulation(Race race)
@@ -39,23 +39,23 @@ internal sealed class RaceSimulation
 
     public void Start()
     {
-        isRunning = true;
-        rest = FInt.ZeroF;
+        autoraceOn = true;
+        autoraceTime = FInt.ZeroF;
         simRace.StartRace();
     }
 
-    public void Stop() => isRunning = false;
+    public void Stop() => autoraceOn = false;
 
     public void Advance(float seconds)
     {
-        if (!isRunning)
+        if (!autoraceOn)
         {
             return;
         }
-        rest += FInt.Create(seconds);
-        while (rest >= simRace.timeStep)
+        autoraceTime += FInt.Create(seconds);
+        while (autoraceTime >= simRace.timeStep)
         {
-            rest -= simRace.timeStep;
+            autoraceTime -= simRace.timeStep;
             simRace.Tick();
             if (simRace.phase == SimRace.Phase.Revving)
             {
@@ -65,10 +65,10 @@ internal sealed class RaceSimulation
     }
 
     /// <summary>Milliseconds since the start signal.</summary>
-    public int GetRaceTime() => simRace.GetRaceTime(rest);
+    public int GetRaceTime() => simRace.GetRaceTime(autoraceTime);
 
     /// <summary>Metres that a car has covered by now, between two steps too.</summary>
-    public float GetPosition(int index) => simRace.cars[index].GetPositionAfter(rest.ToFloat());
+    public float GetPosition(int index) => simRace.cars[index].GetPositionAfter(autoraceTime.ToFloat());
 
     /// <summary>The player's engine; a wet or snowy road takes a part of its grip.</summary>
     private static CarEngineParams GetPlayerEngine(Race race)

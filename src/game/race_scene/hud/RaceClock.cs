@@ -96,7 +96,7 @@ public sealed class RaceClock : Component
         gearDisplay.Transform.LocalPosition = initialGearDisplayPos + new Vector3(0, GearWay, 0);
         gearDisplay.Transform.LocalMoveTo(initialGearDisplayPos, GearTime);
         ShowGear();
-        if (bands.Gear != car?.GearNum)
+        if (bands.shiftBarGear != car?.GearNum)
         {
             bands.RefreshShiftBar();
             GearChanged();

@@ -12,16 +12,14 @@ public sealed class RaceUI : Component, IEscapeBackable
 {
     private const float StartPreparationTime = 2.5f;
     private const float NoPauseTime = 3;
-    private const float FullReflectionSpeed = 100;
-    private const float FullReflection = 0.15f;
+    private const float townReflectionMaxAlphaSpeed = 100;
+    private const float townReflectionMaxAlpha = 0.15f;
     private const float LeavingWay = 420;
     private const float LeavingTime = 0.2f;
 
-    private static readonly Color PlayerBarColor = new(0.72f, 0.72f, 0.72f);
-
-    /// <summary>By the tier of the opponent's car.</summary>
-    private static readonly Color[] OpponentBarColors =
-        [new(0.2f, 0.62f, 0.83f), new(0.52f, 0.76f, 0.16f), new(0.93f, 0.7f, 0.2f), new(0.89f, 0.2f, 0.16f), new(0.49f, 0.55f, 0.54f)];
+    /// <summary>The player's, then the opponent's by the tier of the car.</summary>
+    private static readonly Color[] progressBarColors =
+        [new(0.72f, 0.72f, 0.72f), new(0.2f, 0.62f, 0.83f), new(0.52f, 0.76f, 0.16f), new(0.93f, 0.7f, 0.2f), new(0.89f, 0.2f, 0.16f), new(0.49f, 0.55f, 0.54f)];
 
     private CarHolder? focusedCar;
     private int lastGear;
@@ -367,20 +365,20 @@ public sealed class RaceUI : Component, IEscapeBackable
     {
         foreach (var reflection in townReflectionObjects)
         {
-            reflection.Color = reflection.Color.WithAlpha(FullReflection * Math.Clamp(speed / FullReflectionSpeed, 0, 1));
+            reflection.Color = reflection.Color.WithAlpha(townReflectionMaxAlpha * Math.Clamp(speed / townReflectionMaxAlphaSpeed, 0, 1));
         }
     }
 
     private void ShowOpponent()
     {
-        playerProgressBar.SetBarColor(PlayerBarColor);
+        playerProgressBar.SetBarColor(progressBarColors[0]);
         opponentProgressBar.Object.SetActive(!control.isSoloRace);
         if (control.isSoloRace)
         {
             return;
         }
-        var tier = Math.Clamp(CarManager.Instance.GetCar(control.opponent.carId)!.tier, 1, OpponentBarColors.Length);
-        opponentProgressBar.SetBarColor(OpponentBarColors[tier - 1]);
+        var tier = Math.Clamp(CarManager.Instance.GetCar(control.opponent.carId)!.tier, 1, progressBarColors.Length - 1);
+        opponentProgressBar.SetBarColor(progressBarColors[tier]);
         opponentProgressBar.nameDisplay.Text = control.opponent.name;
         foreach (var part in opponentProgressBar.indicator.Object.GetComponentsInChildren<ITinted>(includeInactive: true))
         {

@@ -15,17 +15,17 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     private const float FlashTime = 2;
 
     /// <summary>For an early shift, a perfect one and a late one.</summary>
-    private static readonly Color[] ActiveColors = [Palette.Shift(1), Palette.Shift(3), Palette.Shift(4)];
+    private static readonly Color[] activeColors = [Palette.Shift(1), Palette.Shift(3), Palette.Shift(4)];
 
-    private static readonly Color[] InactiveColors = [.. ActiveColors.Select(color => color.WithAlpha(0.4f))];
+    private static readonly Color[] inactiveColors = [.. activeColors.Select(color => color.WithAlpha(0.4f))];
 
-    private static readonly Color GoodColor = Palette.Shift(2);
-    private static readonly Color BadColor = Palette.Shift(5);
+    private static readonly Color goodColor = Palette.Shift(2);
+    private static readonly Color badColor = Palette.Shift(5);
 
     /// <summary>Between these the green zone pulses.</summary>
-    private static readonly Color PerfectColorFrom = Palette.Shift(3).WithAlpha(0.7f);
+    private static readonly Color perfectColorFrom = Palette.Shift(3).WithAlpha(0.7f);
 
-    private static readonly Color PerfectColorTo = Palette.Shift(3);
+    private static readonly Color perfectColorTo = Palette.Shift(3);
 
     private Car? car;
     private float shiftOffset;
@@ -34,7 +34,7 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     private Tween? colorTween;
 
     /// <summary>The gear that the bands are for.</summary>
-    public int Gear { get; private set; } = -1;
+    public int shiftBarGear { get; private set; } = -1;
 
     /// <summary>The lucky race has wider zones, and more of them.</summary>
     public static bool IsMinigame => Race.current?.RaceVariant == RaceVariant.Minigame;
@@ -43,9 +43,9 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
 
     public static Color ColorOf(Car.ShiftType quality) => quality switch
     {
-        Car.ShiftType.Perfect => ActiveColors[1],
-        Car.ShiftType.Late => ActiveColors[2],
-        _ => ActiveColors[0],
+        Car.ShiftType.Perfect => activeColors[1],
+        Car.ShiftType.Late => activeColors[2],
+        _ => activeColors[0],
     };
 
     public void Clear() => shiftBar.Set(new CircularColoredBar.ColorData[BandCount]);
@@ -64,7 +64,7 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
         {
             return;
         }
-        Gear = car.GearNum;
+        shiftBarGear = car.GearNum;
         if (IsTopGear)
         {
             shiftBar.HideAllColors();
@@ -88,11 +88,11 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     {
         var pulse = (MathF.Sin((float)GameEngine.Time.Now * 5) * 0.5f) + 0.5f;
         var isPerfect = !IsTopGear && car!.CurrentPotentialShiftType == Car.ShiftType.Perfect;
-        var perfectColor = isPerfect ? ActiveColors[1] : currentPerfectColor;
-        currentPerfectColor = Color.Lerp(PerfectColorFrom, PerfectColorTo, pulse);
+        var perfectColor = isPerfect ? activeColors[1] : currentPerfectColor;
+        currentPerfectColor = Color.Lerp(perfectColorFrom, perfectColorTo, pulse);
         if (IsMinigame)
         {
-            SetColors(currentNonPerfectColor, BadColor, GoodColor, perfectColor, GoodColor, BadColor, currentNonPerfectColor);
+            SetColors(currentNonPerfectColor, badColor, goodColor, perfectColor, goodColor, badColor, currentNonPerfectColor);
         }
         else
         {
@@ -110,9 +110,9 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
 
     public void ShowTooFast()
     {
-        shiftBar.SetColor(0, InactiveColors[0], refresh: false);
-        shiftBar.SetColor(PerfectBand, ActiveColors[1], refresh: false);
-        shiftBar.SetColor(2, InactiveColors[2], refresh: true);
+        shiftBar.SetColor(0, inactiveColors[0], refresh: false);
+        shiftBar.SetColor(PerfectBand, activeColors[1], refresh: false);
+        shiftBar.SetColor(2, inactiveColors[2], refresh: true);
     }
 
     /// <summary>The place of revolutions on the dial, from 0 to 1; drawn a little earlier than they come.</summary>

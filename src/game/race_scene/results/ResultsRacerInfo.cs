@@ -68,9 +68,9 @@ public sealed class ResultsRacerInfo : Component
         gapDisplay.Text = $"+{FormatHelper.FormatTimeMillis(Math.Max(0, gap), leadingZero: false)} s";
         if (figures != null)
         {
-            figures.FinishSpeed.Text = result.finishSpeed.ToString("f2", CultureInfo.InvariantCulture);
-            figures.TimeTo60.Text = Describe(result.timeTo60Millis);
-            figures.TimeTo100.Text = Describe(result.timeTo100Millis);
+            figures.finishSpeedDisplay.Text = result.finishSpeed.ToString("f2", CultureInfo.InvariantCulture);
+            figures.timeTo60Display.Text = Describe(result.timeTo60Millis);
+            figures.timeTo100Display.Text = Describe(result.timeTo100Millis);
         }
         winnerPlate.Object.SetActive(hasWon);
         loserPlate.Object.SetActive(!hasWon);
@@ -144,4 +144,4 @@ public sealed class ResultsRacerInfo : Component
 }
 
 /// <summary>What a time was made of.</summary>
-public sealed record ResultsFigures(Label FinishSpeed, Label TimeTo60, Label TimeTo100);
+public sealed record ResultsFigures(Label finishSpeedDisplay, Label timeTo60Display, Label timeTo100Display);

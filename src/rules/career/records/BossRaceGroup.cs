@@ -4,10 +4,10 @@ namespace VortaRun.Game.Career;
 public sealed class BossRaceGroup : LadderGroup<BossRaceData>
 {
     /// <summary>The races of each boss.</summary>
-    private static readonly int[] BossStepCounts = [2, 2, 2, 3];
+    private static readonly int[] bossStepCounts = [2, 2, 2, 3];
 
     /// <summary>The races of the first boss, of the first two, and so on.</summary>
-    private static readonly int[] BossStepTotals = [2, 4, 6, 9];
+    private static readonly int[] bossStepTotals = [2, 4, 6, 9];
 
     /// <summary>The picture of each boss, taken from the boss's last race.</summary>
     public string[] bossPicIds = [];
@@ -32,12 +32,12 @@ public sealed class BossRaceGroup : LadderGroup<BossRaceData>
     public override string DefaultDescriptionId => "map_desc_boss";
 
     /// <summary>The index of a boss's last race.</summary>
-    public static int GetRace(int bossCompleted) => BossStepTotals[bossCompleted] - 1;
+    public static int GetRace(int bossCompleted) => bossStepTotals[bossCompleted] - 1;
 
     public override void Setup(int tier)
     {
         base.Setup(tier);
-        bossPicIds = Array.ConvertAll(BossStepTotals, total => races.ElementAtOrDefault(total - 1)?.picIdOverride ?? "");
+        bossPicIds = Array.ConvertAll(bossStepTotals, total => races.ElementAtOrDefault(total - 1)?.picIdOverride ?? "");
     }
 
     /// <summary>The same bosses after another number of won races; the player's own career stays untouched.</summary>
@@ -56,13 +56,13 @@ public sealed class BossRaceGroup : LadderGroup<BossRaceData>
     protected override bool IsSameRace(RaceData run, BossRaceData own) => run is BossRaceData race && race.id == own.id;
 
     private static int GetBossAt(int totalStep) =>
-        Math.Min(BossStepTotals.Count(total => totalStep >= total), BossStepTotals.Length - 1);
+        Math.Min(bossStepTotals.Count(total => totalStep >= total), bossStepTotals.Length - 1);
 
     // Whether the tier's last race has come is told by the step that the player is really at.
     private BossCompletion GetCompletionAt(int totalStep)
     {
         var boss = GetBossAt(totalStep);
-        var firstStep = BossStepTotals[boss] - BossStepCounts[boss];
-        return new BossCompletion(totalStep - firstStep, BossStepCounts[boss], CurrentTotalStep >= MaxStep - 1);
+        var firstStep = bossStepTotals[boss] - bossStepCounts[boss];
+        return new BossCompletion(totalStep - firstStep, bossStepCounts[boss], CurrentTotalStep >= MaxStep - 1);
     }
 }

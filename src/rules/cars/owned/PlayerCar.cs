@@ -122,7 +122,7 @@ public sealed class PlayerCar
     public static PlayerCar Load(string id)
     {
         PlayerCar? car = null;
-        SaveManager.Instance.TryLoadBlock(GetPrefsKey(id), text => car = FromSaveString(text, id));
+        SaveManager.Instance.TryLoadBlock(GetPrefsKey(id), text => car = LoadFromString(text, id));
         if (car == null)
         {
             car = new PlayerCar(id);
@@ -133,7 +133,7 @@ public sealed class PlayerCar
     }
 
     /// <summary>Reads a saved car, older forms too; throws when the text holds none.</summary>
-    public static PlayerCar FromSaveString(string text, string id)
+    public static PlayerCar LoadFromString(string text, string id)
     {
         if (text is not [>= '0' and <= '9' and var version, ..])
         {
