@@ -25,7 +25,7 @@ public sealed class MechanicAdButton : MenuButton
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Refresh();
+        UpdateDisplay();
     }
 
     protected override void OnFrame()
@@ -34,11 +34,11 @@ public sealed class MechanicAdButton : MenuButton
         if (updateTimer >= 1)
         {
             updateTimer--;
-            Refresh();
+            UpdateDisplay();
         }
     }
 
-    private void Refresh()
+    private void UpdateDisplay()
     {
         if (AdRewards.AdMechanicRacesReset < GameEngine.Clock.LocalNow)
         {
