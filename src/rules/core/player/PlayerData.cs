@@ -96,22 +96,6 @@ public static class PlayerData
         Save();
     }
 
-    public static GameEvent<int> FuelUsedEvent => FuelTank.FuelUsedEvent;
-
-    public static GameEvent FuelTankExtendedEvent => FuelTank.FuelTankExtendedEvent;
-
-    public static int MechanicRaces => AdRewards.MechanicRaces;
-
-    public static DateTime LastAdWatched => AdRewards.LastAdWatched;
-
-    public static void AddMechanicRaces(int races) => AdRewards.AddMechanicRaces(races);
-
-    public static void SpendMechanicRace() => AdRewards.SpendMechanicRace();
-
-    public static void AddPointsToVip(int points) => PlayerOffers.AddPointsToVip(points);
-
-    public static bool IsPremium() => Subscription.IsPremium();
-
     public static void AddFuel(int amount, bool allowOverflow) => FuelTank.AddFuel(amount, allowOverflow);
 
     public static void RefillFuel() => FuelTank.RefillFuel();
