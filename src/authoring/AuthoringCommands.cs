@@ -109,6 +109,7 @@ internal static class AuthoringCommands
         var loader = new GameDataLoader(Path.Combine(contentFolder, "sheets"));
         loader.DownloadAllFiles();
         var downloader = loader.autoDownloader;
+        var shown = 0;
         while (downloader.HasFilesToDownload)
         {
             // A sheet that fails stops the queue, and the next one may be fine.
@@ -116,10 +117,12 @@ internal static class AuthoringCommands
             Thread.Sleep(FrameTime);
             GameEngine.Frame((float)FrameTime.TotalSeconds);
             downloader.Update((float)FrameTime.TotalSeconds);
+            for (; shown < downloader.FinishedFiles.Count; shown++)
+            {
+                Console.WriteLine(downloader.FinishedFiles[shown]);
+            }
         }
         GameEngine.Quit();
-
-        downloader.FinishedFiles.ForEach(Console.WriteLine);
         return downloader.FinishedFiles.All(file => file.IsSuccess) ? 0 : 1;
     }
 }

@@ -17,6 +17,8 @@ public sealed class AutoDownloader(TSVManager manager)
     public sealed record FinishedFile(string Name, string Result)
     {
         public bool IsSuccess => Result == Success;
+
+        public override string ToString() => $"[FinishedFile: name={Name}, result={Result}]";
     }
 
     public List<FinishedFile> FinishedFiles { get; } = [];

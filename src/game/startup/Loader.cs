@@ -260,10 +260,12 @@ public sealed class Loader : Component
 
     private IEnumerator ShowInterstitial()
     {
-        if (AdManager.Instance.TryShowEntry())
+        AdManager ads = AdManager.Instance;
+        LogWithTime($" Int ready: {ads.IsInterstitialReady} | Can show: {ads.CanShowEntryInterstitial()} | ");
+        if (ads.TryShowEntry())
         {
             LogWithTime("Waiting for interstitial close ");
-            yield return Wait.Until(() => !AdManager.Instance.IsAdUnderWay);
+            yield return Wait.Until(() => !ads.IsAdUnderWay);
             LogWithTime("Waiting for interstitial close finished ");
         }
     }

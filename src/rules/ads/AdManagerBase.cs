@@ -33,6 +33,9 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     public bool IsInitFinished =>
         !AdsEnabled || (downloader.IsFinished && ArePrefsReadyOrTimedOut && IsInitialInterstitialCachedOrTimedOut);
 
+    /// <summary>Whether an advertisement for the start or between races is loaded.</summary>
+    public bool IsInterstitialReady => IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
+
     /// <summary>Whether advertisements may come that nobody has asked for.</summary>
     protected virtual bool AdsEnabled => !IsVersionWithoutAds;
 
@@ -44,8 +47,6 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         || !AgeGate.AgeTagFinished
         || IsInterstitialReady
         || GameEngine.Clock.RealTime >= entryComesBefore;
-
-    private bool IsInterstitialReady => IsInternetConnected() && adSetter?.IsInterstitialLoaded() == true;
 
     private bool IsVersionWithoutAds => configHandler.config.appVersionNoAds.Contains(VersionChecker.GetBundleVersionCode());
 
@@ -87,10 +88,12 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
         RequestInterstitial();
     }
 
+    public bool CanShowEntryInterstitial() => AdsEnabled && configHandler.IsEntryInterstitialEnabled && IsInterstitialReady;
+
     /// <summary>Shows the start's advertisement if it may come; true when the game has to wait for it.</summary>
     public bool TryShowEntry()
     {
-        if (!AdsEnabled || !configHandler.IsEntryInterstitialEnabled || !IsInterstitialReady)
+        if (!CanShowEntryInterstitial())
         {
             return false;
         }

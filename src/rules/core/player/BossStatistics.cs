@@ -7,12 +7,25 @@ public sealed class BossStatistics
 {
     private const int FieldCount = 8;
 
+    private Reward earned;
+    private Reward spent;
+
     /// <summary>Whether the next beaten boss is reported.</summary>
     public bool CAN_SEND_BOSS_DEFFERENCES;
 
-    public Reward Earned;
-    public Reward Spent;
     public int GAMEPLAYS_BOSS_DIFFERENCE;
+
+    public int CASH_BOSS_ADD_DIFFERENCE => earned.Cash;
+
+    public int CASH_BOSS_SPENT_DIFFERENCE => spent.Cash;
+
+    public int PREMIUM_BOSS_ADD_DIFFERENCE => earned.PremiumCurrency;
+
+    public int PREMIUM_BOSS_SPENT_DIFFERENCE => spent.PremiumCurrency;
+
+    public int VERSUS_BOSS_ADD_DIFFERENCE => earned.VersusCurrency;
+
+    public int VERSUS_BOSS_SPENT_DIFFERENCE => spent.VersusCurrency;
 
     /// <summary>Reads the saved text; nothing when it is too short.</summary>
     public static BossStatistics? Parse(string text)
@@ -21,17 +34,17 @@ public sealed class BossStatistics
         return fields.Length < FieldCount ? null : new BossStatistics
         {
             CAN_SEND_BOSS_DEFFERENCES = fields[0] == 1,
-            Earned = new Reward(fields[1], fields[3], fields[5], 0),
-            Spent = new Reward(fields[2], fields[4], fields[6], 0),
+            earned = new Reward(fields[1], fields[3], fields[5], 0),
+            spent = new Reward(fields[2], fields[4], fields[6], 0),
             GAMEPLAYS_BOSS_DIFFERENCE = fields[7],
         };
     }
 
-    public void AddBossDiff(Reward reward) => Earned += reward;
+    public void AddBossDiff(Reward reward) => earned += reward;
 
-    public void SubBossDif(CurrencyType type, int amount) => Spent += Reward.WithCurrency(type, amount);
+    public void SubBossDif(CurrencyType type, int amount) => spent += Reward.WithCurrency(type, amount);
 
-    public void SubBossDif(Price price) => Spent += new Reward(price.Cash, price.PremiumCurrency, price.VersusCurrency, 0);
+    public void SubBossDif(Price price) => spent += new Reward(price.Cash, price.PremiumCurrency, price.VersusCurrency, 0);
 
     public void AddBossDifGameplay() => GAMEPLAYS_BOSS_DIFFERENCE = Saturating.Add(GAMEPLAYS_BOSS_DIFFERENCE, 1);
 
@@ -46,12 +59,12 @@ public sealed class BossStatistics
 
         RaceAnalytics.ReportBossDiffStatsEvent(
             bossAnalyticsId,
-            Earned.Cash,
-            Spent.Cash,
-            Earned.PremiumCurrency,
-            Spent.PremiumCurrency,
-            Earned.VersusCurrency,
-            Spent.VersusCurrency,
+            CASH_BOSS_ADD_DIFFERENCE,
+            CASH_BOSS_SPENT_DIFFERENCE,
+            PREMIUM_BOSS_ADD_DIFFERENCE,
+            PREMIUM_BOSS_SPENT_DIFFERENCE,
+            VERSUS_BOSS_ADD_DIFFERENCE,
+            VERSUS_BOSS_SPENT_DIFFERENCE,
             GAMEPLAYS_BOSS_DIFFERENCE);
     }
 
@@ -60,9 +73,9 @@ public sealed class BossStatistics
         int[] fields =
         [
             CAN_SEND_BOSS_DEFFERENCES.ToBit(),
-            Earned.Cash, Spent.Cash,
-            Earned.PremiumCurrency, Spent.PremiumCurrency,
-            Earned.VersusCurrency, Spent.VersusCurrency,
+            CASH_BOSS_ADD_DIFFERENCE, CASH_BOSS_SPENT_DIFFERENCE,
+            PREMIUM_BOSS_ADD_DIFFERENCE, PREMIUM_BOSS_SPENT_DIFFERENCE,
+            VERSUS_BOSS_ADD_DIFFERENCE, VERSUS_BOSS_SPENT_DIFFERENCE,
             GAMEPLAYS_BOSS_DIFFERENCE,
         ];
         return Helper.IntArrayToString(fields, '.');

@@ -36,7 +36,7 @@ public static class PlayerData
 
     public static ref bool ReceivedRewardForFacebook => ref Saved.ReceivedRewardForFacebook;
 
-    /// <summary>What the player earned and spent since the last beaten boss.</summary>
+    /// <summary>What the player has earned and spent in all.</summary>
     public static BossStatistics BossStatistics => Saved.Boss;
 
     /// <summary>Whether a subscription runs; <see cref="Subscription"/> starts and ends it.</summary>
@@ -352,7 +352,8 @@ public static class PlayerData
 
     public static void Load()
     {
-        var isNew = string.IsNullOrEmpty(Blocks.GetString(MainBlock));
+        var saved = Blocks.GetString(MainBlock);
+        var isNew = string.IsNullOrEmpty(saved);
         Device.Load(isNew);
         if (isNew)
         {
@@ -361,6 +362,7 @@ public static class PlayerData
             return;
         }
 
+        Log.Info($"{GetTag("Load")}Loading from: {saved}");
         var version = SavedPlayer.Version;
         if (!Blocks.TryLoadBlock(MainBlock, text => version = Saved.ReadText(text)))
         {

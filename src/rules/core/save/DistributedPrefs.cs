@@ -45,9 +45,15 @@ public static class DistributedPrefs
         var local = GameEngine.Preferences.GetText(key, missing);
         var snapshot = loadedAndSnapshot;
         loadedAndSnapshot = "";
-        if (snapshot == "" || !Device.IsConnected())
+        if (snapshot == "")
         {
             Log.Info(GetTag() + "Returning prefs data.");
+            return local;
+        }
+
+        if (!Device.IsConnected())
+        {
+            Log.Info(GetTag() + "Returning prefs data because no net.");
             return local;
         }
 
@@ -97,7 +103,9 @@ public static class DistributedPrefs
             return true;
         }
 
-        if (ReadDate(CloudSaves.UploadDateKey) < ReadDate(DateKey))
+        var (gpsDate, prefsDate) = (ReadDate(CloudSaves.UploadDateKey), ReadDate(DateKey));
+        Log.Info($"{GetTag()}gpsDate = {gpsDate}, prefsDate = {prefsDate}");
+        if (gpsDate < prefsDate)
         {
             Log.Info(GetTag() + "Returning prefs data.");
             return false;

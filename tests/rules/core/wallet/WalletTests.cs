@@ -21,7 +21,7 @@ public class WalletTests : PlayerFixture
     {
         Assert.Equal(isPaid, PlayerData.TrySpendingCurrency(CurrencyType.Cash, price));
         Assert.Equal((balance, lastAmount), (PlayerData.Cash, PlayerData.LastAmount));
-        Assert.Equal(isPaid ? price : 0, PlayerData.BossStatistics.Spent.Cash);
+        Assert.Equal(isPaid ? price : 0, PlayerData.BossStatistics.CASH_BOSS_SPENT_DIFFERENCE);
         Assert.Equal(isPaid ? ["changed"] : [], events);
         Assert.Equal(isPaid, PlayerData.HasAnythingToLoad());
     }
@@ -43,9 +43,10 @@ public class WalletTests : PlayerFixture
         PlayerData.AddReward(new Reward(1, 1, 1, 0), isIap: true, refresh: false);
         Assert.Equal(["Cash 100", "Versus 2", "changed", "Cash 1", "Premium 1", "Versus 1"], events);
         Assert.Equal((1101, 30), (PlayerData.Cash, PlayerData.Xp));
+        var statistics = PlayerData.BossStatistics;
         Assert.Equal(
             (1100, 10, 7),
-            (PlayerData.BossStatistics.Earned.Cash, PlayerData.BossStatistics.Earned.PremiumCurrency, PlayerData.BossStatistics.Earned.VersusCurrency));
+            (statistics.CASH_BOSS_ADD_DIFFERENCE, statistics.PREMIUM_BOSS_ADD_DIFFERENCE, statistics.VERSUS_BOSS_ADD_DIFFERENCE));
     }
 
     [Fact]
