@@ -11,20 +11,20 @@ internal sealed class OnlineNews(MenuControl menu) : Component
     protected override void OnEnabled()
     {
         Rater.AskedEvent.Add(ShowRater);
-        MultiplayerController.RivalsChangedEvent.Add(RefreshMap);
+        MultiplayerController.RivalsChangedEvent.Add(RefreshMenuMap);
         KeyCodes.NewsEvent.Add(OfferCar);
     }
 
     protected override void OnDisabled()
     {
         Rater.AskedEvent.Remove(ShowRater);
-        MultiplayerController.RivalsChangedEvent.Remove(RefreshMap);
+        MultiplayerController.RivalsChangedEvent.Remove(RefreshMenuMap);
         KeyCodes.NewsEvent.Remove(OfferCar);
     }
 
     private void ShowRater(bool isImproved) => (isImproved ? menu.improvedRaterWindow : menu.raterWindow)?.Show();
 
-    private void RefreshMap() => (menu.mapPane as MapPane)?.RefreshMultiplayerStatus();
+    private void RefreshMenuMap() => (menu.mapPane as MapPane)?.RefreshMultiplayerStatus();
 
     private void OfferCar(string news) => (menu.mainPane as MainPane)?.socialPromotionWindow?.Offer(news);
 }

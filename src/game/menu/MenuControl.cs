@@ -150,7 +150,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         GameAnalytics.AppWillQuit();
         TutorialManager.Instance.AppWillQuit();
         GoBack();
-        MultiplayerController.declinedMultiplayer = false;
+        MultiplayerController.DeclinedMultiplayer = false;
         MultiplayerController.lostConnectionInThisSession = false;
         SaveManager.Instance.ForceSave();
         GameEngine.RequestQuit();

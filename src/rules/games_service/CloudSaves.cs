@@ -19,15 +19,15 @@ internal static class CloudSaves
     private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
 
     /// <summary>The race count of the saved game that was read from the account.</summary>
-    public static string? Progress => Cloud.Value.Progress;
+    public static string? Progress => Cloud.Value.snapProgress;
 
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
-    public static bool WasLoaded => Cloud.Value.WasLoaded;
+    public static bool WasLoaded => Cloud.Value.wasStateLoaded;
 
     /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
     public static void Save(string text, Action<bool>? finished = null)
     {
-        var isStarting = GameEngine.Scenes.ActiveName == SceneNames.Loader && !SaveManager.isForcedDelayedSave;
+        var isStarting = GameServices.IsInLoader && !SaveManager.isForcedDelayedSave;
         if (!GameServices.IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(false);
@@ -79,7 +79,7 @@ internal static class CloudSaves
     public static void Load(Action<bool> finished)
     {
         CloudState state = Cloud.Value;
-        if (state.IsLoading || !GameServices.IsPlayerAuthenticated)
+        if (state.isLoadingSnapshot || !GameServices.IsPlayerAuthenticated)
         {
             Log.Info("Load snapshot could not be started yet");
             finished(false);
@@ -87,7 +87,7 @@ internal static class CloudSaves
         }
 
         Log.Info("Load snapshot started");
-        state.IsLoading = true;
+        state.isLoadingSnapshot = true;
         Hosted.Games.OpenSavedGame(MainSaveName, ChooseLater).Then(opened =>
         {
             if (!opened.IsSuccess)
@@ -102,7 +102,7 @@ internal static class CloudSaves
 
         void Finish(string? error)
         {
-            state.IsLoading = false;
+            state.isLoadingSnapshot = false;
             if (error != null)
             {
                 Log.Info($"Load snapshot failed: {error}");
@@ -123,8 +123,8 @@ internal static class CloudSaves
             return "it is no saved game";
         }
 
-        Cloud.Value.WasLoaded = true;
-        Cloud.Value.Progress = blocks.GetValueOrDefault(ProgressBlock);
+        Cloud.Value.wasStateLoaded = true;
+        Cloud.Value.snapProgress = blocks.GetValueOrDefault(ProgressBlock);
         DistributedPrefs.loadedAndSnapshot = text;
         Global.ForceReload(loadFromManager: true);
         GameEngine.Scenes.Load(0);
@@ -133,8 +133,8 @@ internal static class CloudSaves
 
     private sealed class CloudState
     {
-        public bool IsLoading;
-        public bool WasLoaded;
-        public string? Progress;
+        public bool isLoadingSnapshot;
+        public bool wasStateLoaded;
+        public string? snapProgress;
     }
 }

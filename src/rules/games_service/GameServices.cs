@@ -22,9 +22,9 @@ public static class GameServices
     public static GameEvent PlayerAuthFailedEvent { get; } = new();
 
     /// <summary>Whether the first sign-in has come to an end, well or not; the loader waits for it.</summary>
-    public static bool arePrefsReady => SignIn.Value.IsDecided;
+    public static bool arePrefsReady => SignIn.Value.arePrefsReady;
 
-    public static bool IsAuthenticating => SignIn.Value.IsUnderWay;
+    public static bool IsAuthenticating => SignIn.Value.isAuthenticating;
 
     public static bool IsPlayerAuthenticated => Hosted.Games.IsSignedIn;
 
@@ -36,6 +36,9 @@ public static class GameServices
 
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
     public static bool wasStateLoaded => CloudSaves.WasLoaded;
+
+    /// <summary>While the game starts, nothing is reported.</summary>
+    internal static bool IsInLoader => Global.PauseEventSuppressed;
 
     /// <summary>Whether the game may sign in by itself; a player who said no is left in peace.</summary>
     public static bool CanAutoAuth
@@ -51,14 +54,14 @@ public static class GameServices
     public static void Init()
     {
         SignInState state = SignIn.Value;
-        if (state.IsInitialized)
+        if (state.initialized)
         {
             return;
         }
 
-        state.IsInitialized = true;
-        state.RetriesOnFail = CanAutoAuth;
-        state.IsDecided = !CanAutoAuth || !useGoogleDrive;
+        state.initialized = true;
+        state.retryAuthOnFail = CanAutoAuth;
+        state.arePrefsReady = !CanAutoAuth || !useGoogleDrive;
         if (CanAutoAuth)
         {
             AuthenticatePlayer(silent: true);
@@ -76,7 +79,7 @@ public static class GameServices
         }
 
         Log.Info($"Authenticating player (silent={silent})");
-        SignIn.Value.IsUnderWay = true;
+        SignIn.Value.isAuthenticating = true;
         Hosted.Games.SignIn(silent).Then(call =>
         {
             PlayerAuthFinished(call);
@@ -104,7 +107,7 @@ public static class GameServices
     /// <summary>Unlocks an achievement at the service; one that doesn't arrive is reported again after a sign-in.</summary>
     public static void ReportAchiev(string achievBundleId)
     {
-        if (!IsPlayerAuthenticated || Global.PauseEventSuppressed)
+        if (!IsPlayerAuthenticated || IsInLoader)
         {
             return;
         }
@@ -148,61 +151,73 @@ public static class GameServices
         return tier is >= 1 and <= LastTier && board == GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Half) ? tier : null;
     }
 
-    public static void TryReportCollectedCars(int carsCount) => ScoreQueue.Report(LeaderboardID.CollectedCars, carsCount);
+    public static void TryReportCollectedCars(int carsCount) => ScoreQueue.ReportScore(LeaderboardID.CollectedCars, carsCount);
 
     public static void TryReportPerfetShiftsAndPerfectStarts(int idealShifts, int idealStarts)
     {
-        ScoreQueue.Report(LeaderboardID.AllPerfectShifts, idealShifts);
-        ScoreQueue.Report(LeaderboardID.AllPerfectStarts, idealStarts);
+        ScoreQueue.ReportScore(LeaderboardID.AllPerfectShifts, idealShifts);
+        ScoreQueue.ReportScore(LeaderboardID.AllPerfectStarts, idealStarts);
     }
 
-    public static void TryReportTotalCash(long totalCash) => ScoreQueue.Report(LeaderboardID.TotalCashEarned, totalCash);
+    public static void TryReportTotalCash(long totalCash) => ScoreQueue.ReportScore(LeaderboardID.TotalCashEarned, totalCash);
 
     /// <summary>Reports a race's time in its tier, whether it is a record of the player, and all miles raced so far.</summary>
     public static void TryReportTimeAndDistance(
         int time, int tier, RaceDistance distance, float totalDistance, bool overallBest)
     {
-        ScoreQueue.Report(GetLeaderboardBasedOnTierAndDistance(tier, distance), time);
-        ScoreQueue.Report(LeaderboardID.TotalDistance, (long)MathF.Round(totalDistance * 100));
+        ScoreQueue.ReportScore(GetLeaderboardBasedOnTierAndDistance(tier, distance), time);
+        ScoreQueue.ReportScore(LeaderboardID.TotalDistance, (long)MathF.Round(totalDistance * 100));
         if (overallBest)
         {
-            ScoreQueue.Report(
+            ScoreQueue.ReportScore(
                 distance == RaceDistance.Half ? LeaderboardID.PersonalBestTimeHalfMile : LeaderboardID.PersonalBestTimeQuarterMile, time);
         }
     }
 
     private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call)
     {
-        SignInState state = SignIn.Value;
-        state.IsUnderWay = false;
+        SignIn.Value.isAuthenticating = false;
         CanAutoAuth = call.IsSuccess;
         if (call.IsSuccess)
         {
-            Log.Info("Player auth OK");
-            state.IsDecided = true;
-            // The first sign-in comes before everything that there is to report.
-            if (AchievementManager.HasInstance)
-            {
-                TryReportSavedAchieves();
-                ScoreQueue.ReportSaved();
-            }
-            var afterSignIn = state.AfterSignIn;
-            state.AfterSignIn = null;
-            afterSignIn?.Invoke();
-            PlayerAuthdEvent.Fire();
-            return;
+            PlayerAuthSuccess();
         }
-
-        Log.Info($"Player auth failed: {call.Error!.Message}");
-        if (state.RetriesOnFail)
+        else
         {
-            state.RetriesOnFail = false;
+            PlayerAuthFailure(call.Error!.Message);
+        }
+    }
+
+    private static void PlayerAuthSuccess()
+    {
+        Log.Info("Player auth OK");
+        SignInState state = SignIn.Value;
+        state.arePrefsReady = true;
+        // The first sign-in comes before everything that there is to report.
+        if (AchievementManager.HasInstance)
+        {
+            TryReportSavedAchieves();
+            ScoreQueue.TryReportSavedScores();
+        }
+        var afterSignIn = state.afterSignInAction;
+        state.afterSignInAction = null;
+        afterSignIn?.Invoke();
+        PlayerAuthdEvent.Fire();
+    }
+
+    private static void PlayerAuthFailure(string reason)
+    {
+        Log.Info($"Player auth failed: {reason}");
+        SignInState state = SignIn.Value;
+        if (state.retryAuthOnFail)
+        {
+            state.retryAuthOnFail = false;
             AuthenticatePlayer(silent: false);
             return;
         }
 
-        state.AfterSignIn = null;
-        state.IsDecided = true;
+        state.afterSignInAction = null;
+        state.arePrefsReady = true;
         PlayerAuthFailedEvent.Fire();
     }
 
@@ -227,18 +242,18 @@ public static class GameServices
             CreationHelper.SpawnScriptInstance<GameServicesAuthChecker>(PersistentAnchor.Get());
             return;
         }
-        SignIn.Value.AfterSignIn = () => OpenSignedIn(open);
+        SignIn.Value.afterSignInAction = () => OpenSignedIn(open);
         AuthenticatePlayer(silent: false);
     }
 
     private sealed class SignInState
     {
-        public bool IsInitialized;
-        public bool IsUnderWay;
-        public bool IsDecided;
-        public bool RetriesOnFail;
+        public bool initialized;
+        public bool isAuthenticating;
+        public bool arePrefsReady;
+        public bool retryAuthOnFail;
 
         /// <summary>What the player wanted when the sign-in came between.</summary>
-        public Action? AfterSignIn;
+        public Action? afterSignInAction;
     }
 }

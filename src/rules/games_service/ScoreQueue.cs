@@ -12,21 +12,16 @@ internal static class ScoreQueue
     private const string SavedScoresKey = "SavedReportScoreData";
     private const char ScoreSeparator = '|';
 
-    public static void Report(LeaderboardID board, long score)
+    public static void ReportScore(LeaderboardID board, long score)
     {
-        if (score < 1)
+        if (score >= 1)
         {
-            return;
+            var id = board.ToString();
+            Post(id, SaveReportScoreData(id, score));
         }
-        var id = board.ToString();
-        var saved = ReadSavedScores();
-        var best = saved.TryGetValue(id, out var queued) && IsBetter(id, queued, score) ? queued : score;
-        saved[id] = best;
-        WriteSavedScores(saved);
-        Post(id, best);
     }
 
-    public static void ReportSaved()
+    public static void TryReportSavedScores()
     {
         foreach (var (id, score) in ReadSavedScores())
         {
@@ -36,21 +31,39 @@ internal static class ScoreQueue
 
     private static void Post(string id, long score)
     {
-        if (!GameServices.IsPlayerAuthenticated || Global.PauseEventSuppressed || !TutorialManager.Instance.IsDone)
+        if (!GameServices.IsPlayerAuthenticated || GameServices.IsInLoader || !TutorialManager.Instance.IsDone)
         {
             return;
         }
         Hosted.Games.PostScore(id, score).Then(call =>
         {
             Log.Info($"{(call.IsSuccess ? "Score reported" : "Score report failed")}: {id}");
-            var saved = ReadSavedScores();
-            // A better result may have joined the queue meanwhile.
-            if (call.IsSuccess && saved.TryGetValue(id, out var queued) && !IsBetter(id, queued, score))
+            if (call.IsSuccess)
             {
-                saved.Remove(id);
-                WriteSavedScores(saved);
+                UpdateReportScoreData(id, score);
             }
         });
+    }
+
+    /// <summary>Keeps a result unless a better one waits already; gives the better of both.</summary>
+    private static long SaveReportScoreData(string id, long score)
+    {
+        var saved = ReadSavedScores();
+        var best = saved.TryGetValue(id, out var queued) && IsBetter(id, queued, score) ? queued : score;
+        saved[id] = best;
+        WriteSavedScores(saved);
+        return best;
+    }
+
+    /// <summary>Forgets what the service has, unless a better result has joined the queue meanwhile.</summary>
+    private static void UpdateReportScoreData(string id, long posted)
+    {
+        var saved = ReadSavedScores();
+        if (saved.TryGetValue(id, out var queued) && !IsBetter(id, queued, posted))
+        {
+            saved.Remove(id);
+            WriteSavedScores(saved);
+        }
     }
 
     private static bool IsBetter(string id, long score, long other) =>

@@ -25,13 +25,13 @@ internal static class LadderScenario
         var player = new CareerPlayer(robot, takesPictures: true);
         player.ChooseOnMap(tier: 1, MapItem.Type.RaceInfluence);
         robot.Expect("the race is won", player.Race());
-        robot.Expect("a player was raced", MultiplayerController.isInMultiplayerRace);
+        robot.Expect("a player was raced", MultiplayerController.IsInMultiplayerRace);
         robot.Wait(2.5f);
         robot.Picture("results");
         robot.WaitUntil("the ranking is shown", () => MenuControl.instance!.rankingWindowMultiplayer!.IsActive());
         robot.Wait(0.5f);
         robot.Picture("ranking");
         new MenuWalk(robot).GoTo(PaneType.RaceMap);
-        robot.Expect("the race has been left", !MultiplayerController.isInMultiplayerRace);
+        robot.Expect("the race has been left", !MultiplayerController.IsInMultiplayerRace);
     }
 }

@@ -19,14 +19,17 @@ public class GameServicesUserProfile(string userName, string id, string avatarUr
     {
         get
         {
-            if (picture is null && AvatarUrl.Length > 0)
+            if (picture is null)
             {
-                download ??= GameEngine.Web.Get(AvatarUrl);
+                PreloadAvatar();
                 picture = download is { IsDone: true, Error: null } ? Read(download.Bytes) : null;
             }
             return picture;
         }
     }
+
+    /// <summary>Begins to fetch the picture, so that it is there when a screen shows it.</summary>
+    public void PreloadAvatar() => download ??= AvatarUrl.Length > 0 ? GameEngine.Web.Get(AvatarUrl) : null;
 
     private Texture Read(byte[] file)
     {

@@ -24,7 +24,7 @@ public sealed class LeaderboardsPane : Component
     public required Element tapAnywhereToCloseButton { get; init; }
 
     /// <summary>The tab that stays at the screen's edge.</summary>
-    public required Element openCloseButton { get; init; }
+    public required Element OpenCloseButton { get; init; }
 
     /// <summary>The panel with its tab.</summary>
     public required Element body { get; init; }
@@ -53,7 +53,7 @@ public sealed class LeaderboardsPane : Component
     public void SetTier(int tier)
     {
         currentTier = tier;
-        openCloseButton.Object.SetActive(tier <= RaceManager.Instance.UnlockedTier);
+        OpenCloseButton.Object.SetActive(tier <= RaceManager.Instance.UnlockedTier);
     }
 
     public void ButtonAction()
@@ -68,7 +68,7 @@ public sealed class LeaderboardsPane : Component
         }
     }
 
-    public void QuarterDistanceAction() => ShowDistance(RaceDistance.Quarter);
+    public void QuorterDistanceAction() => ShowDistance(RaceDistance.Quarter);
 
     public void HalfDistanceAction() => ShowDistance(RaceDistance.Half);
 

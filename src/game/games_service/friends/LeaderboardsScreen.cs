@@ -44,7 +44,7 @@ internal static class LeaderboardsScreen
         pane = screen.Object.AddComponent(new LeaderboardsPane
         {
             tapAnywhereToCloseButton = cover,
-            openCloseButton = tab,
+            OpenCloseButton = tab,
             body = body,
             playerInfo = info,
             quarterButton = quarter,
@@ -56,7 +56,7 @@ internal static class LeaderboardsScreen
         });
         cover.Calls(pane.Close);
         tab.Calls(pane.ButtonAction);
-        quarter.Calls(pane.QuarterDistanceAction);
+        quarter.Calls(pane.QuorterDistanceAction);
         half.Calls(pane.HalfDistanceAction);
         addFriend.Calls(pane.AddFriendAction);
         return screen;

@@ -100,7 +100,7 @@ public sealed class RaceUI : Component, IEscapeBackable
         }
         boostedPanel.SetActive(control.race.playerCarParams.isBoosted);
         ShowOpponent();
-        if (MultiplayerController.isInMultiplayerRace)
+        if (MultiplayerController.IsInMultiplayerRace)
         {
             playerBox.SetRacer(MultiplayerController.currentPlayer!);
             opponentBox.SetRacer(MultiplayerController.currentOpponent!);

@@ -31,8 +31,8 @@ public sealed class NormalRaceLoader : RaceLoader
     {
         var race = Race.current!.raceData;
         var description = race.DescriptionId;
-        multiplayerOpponentBox.Object.SetActive(MultiplayerController.isInMultiplayerRace);
-        if (MultiplayerController.isInMultiplayerRace)
+        multiplayerOpponentBox.Object.SetActive(MultiplayerController.IsInMultiplayerRace);
+        if (MultiplayerController.IsInMultiplayerRace)
         {
             multiplayerOpponentBox.SetRacer(MultiplayerController.currentOpponent!);
             description = MultiplayerController.RaceWasRestarted ? RestartedText : description;

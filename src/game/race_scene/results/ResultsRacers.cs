@@ -30,7 +30,7 @@ internal sealed class ResultsRacers(ResultsRacerInfo player, ResultsRacerInfo op
     {
         var car = CarManager.Instance.GetCar(race.playerCarParams.id);
         var carName = race.raceData is DailyRaceData daily ? daily.carNameOverride : car?.displayName ?? "";
-        var ladderPlayer = MultiplayerController.isInMultiplayerRace ? MultiplayerController.currentPlayer : null;
+        var ladderPlayer = MultiplayerController.IsInMultiplayerRace ? MultiplayerController.currentPlayer : null;
         player.SetRacer(ladderPlayer?.name ?? PlayerData.Name, carName, race.playerCarParams.Rating, car?.tier ?? 1);
         if (race.RaceVariant == RaceVariant.Daily)
         {
@@ -68,7 +68,7 @@ internal sealed class ResultsRacers(ResultsRacerInfo player, ResultsRacerInfo op
                 opponent.SetBoss(boss.picIdOverride);
                 break;
             default:
-                if (MultiplayerController.isInMultiplayerRace)
+                if (MultiplayerController.IsInMultiplayerRace)
                 {
                     opponent.SetMultiplayerAvatar(GetPicture(MultiplayerController.currentOpponent));
                 }

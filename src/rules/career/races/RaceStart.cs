@@ -106,7 +106,7 @@ public sealed class RaceStart
         if (MultiplayerController.CanUseMultiplayer() && MultiplayerController.IsAgainstPlayer(raceData))
         {
             MultiplayerPlayerData.MarkOpponentAsUsed(raceData.opponent!);
-            MultiplayerController.isInMultiplayerRace = true;
+            MultiplayerController.IsInMultiplayerRace = true;
         }
         if (raceData.Variant == RaceVariant.Zone && !TutorialManager.Instance.IsDone)
         {

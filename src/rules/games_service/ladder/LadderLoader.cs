@@ -31,7 +31,7 @@ internal sealed class LadderLoader : Component
     /// <summary>Fetches the leaderboards of all unlocked tiers.</summary>
     /// <param name="forceReload">Those that are known already too.</param>
     /// <param name="lockDataIncrease">The reload is a routine one; nobody has run out of opponents.</param>
-    public void LoadAll(bool forceReload, bool lockDataIncrease)
+    public void GetAllDataForTier(bool forceReload, bool lockDataIncrease)
     {
         if (isForcingReload || !Connectivity.IsInternetConnected())
         {
@@ -57,7 +57,7 @@ internal sealed class LadderLoader : Component
     }
 
     /// <summary>Keeps the people of a leaderboard in the order in which they are to be met.</summary>
-    public void TakeIn(LeaderboardID board, IEnumerable<GameServicesScore> scores)
+    public void InitLoadedScores(LeaderboardID board, IEnumerable<GameServicesScore> scores)
     {
         var rivals = scores.ToList();
         if (rivals is [{ Rank: > 1 }, ..])
@@ -123,7 +123,7 @@ internal sealed class LadderLoader : Component
         }
         var people = new LeaderboardPlayerAggregator(board, centered: score != null);
         yield return people.GetScores(ScoreLoadIterations);
-        TakeIn(board, people.scores);
+        InitLoadedScores(board, people.scores);
         MultiplayerController.RivalsChangedEvent.Fire();
     }
 }

@@ -35,10 +35,10 @@ internal sealed class LeaderboardPlayerAggregator(LeaderboardID leaderboardId, b
             yield return Wait.Seconds(timeBetweenIterations);
         }
         string[] people = [.. rawScores.Select(score => score.UserId)];
-        yield return Insist(() => Hosted.Games.LoadProfiles(people), profiles => scores = Join(rawScores, profiles));
+        yield return Insist(() => Hosted.Games.LoadProfiles(people), profiles => scores = ConvertScores(rawScores, profiles));
     }
 
-    private static List<GameServicesScore> Join(List<BoardScore> rawScores, IReadOnlyList<GameServicesUserProfile> profiles)
+    private static List<GameServicesScore> ConvertScores(List<BoardScore> rawScores, IReadOnlyList<GameServicesUserProfile> profiles)
     {
         var people = profiles.DistinctBy(profile => profile.Id).ToDictionary(profile => profile.Id);
         return [.. rawScores

@@ -40,40 +40,40 @@ public sealed class MultiplayerController : Component
     public static GameServicesUserProfile? playerProfile => GameServices.GetLocalPlayerProfile();
 
     /// <summary>The player refused to go back to races against others.</summary>
-    public static bool declinedMultiplayer
+    public static bool DeclinedMultiplayer
     {
-        get => Process.Value.Declined;
-        set => Process.Value.Declined = value;
+        get => Process.Value.declinedMultiplayer;
+        set => Process.Value.declinedMultiplayer = value;
     }
 
     /// <summary>The player was told that the connection is gone; races are against the computer until the player goes back.</summary>
     public static bool lostConnectionInThisSession
     {
-        get => Process.Value.LostConnection;
-        set => Process.Value.LostConnection = value;
+        get => Process.Value.lostConnectionInThisSession;
+        set => Process.Value.lostConnectionInThisSession = value;
     }
 
     /// <summary>A race against somebody from the leaderboards is being driven, whatever becomes of the connection meanwhile.</summary>
-    public static bool isInMultiplayerRace
+    public static bool IsInMultiplayerRace
     {
-        get => Process.Value.IsRacing;
-        set => Process.Value.IsRacing = value;
+        get => Process.Value.isInMultiplayerRace;
+        set => Process.Value.isInMultiplayerRace = value;
     }
 
     /// <summary>The last race between players was started over.</summary>
     public static bool RaceWasRestarted
     {
-        get => Process.Value.RaceWasRestarted;
-        set => Process.Value.RaceWasRestarted = value;
+        get => Process.Value.raceWasRestarted;
+        set => Process.Value.raceWasRestarted = value;
     }
 
     /// <summary>Raised when there may be other people to race against than before, or none any more.</summary>
     public static GameEvent RivalsChangedEvent { get; } = new();
 
     /// <summary>The racers of the last race between players.</summary>
-    public static MultiplayerRacer? currentPlayer => Process.Value.CurrentPlayer;
+    public static MultiplayerRacer? currentPlayer => Process.Value.currentPlayer;
 
-    public static MultiplayerRacer? currentOpponent => Process.Value.CurrentOpponent;
+    public static MultiplayerRacer? currentOpponent => Process.Value.currentOpponent;
 
     private static MultiplayerController? instance => Live.Value;
 
@@ -87,7 +87,7 @@ public sealed class MultiplayerController : Component
 
     /// <summary>Whether other players take the places of the game's opponents.</summary>
     public static bool CanUseMultiplayer() =>
-        isInMultiplayerRace
+        IsInMultiplayerRace
         || (multiplayerEnabled
             && !lostConnectionInThisSession
             && GameServices.IsPlayerAuthenticated
@@ -103,7 +103,7 @@ public sealed class MultiplayerController : Component
     /// <param name="forceReload">Those that are known already too.</param>
     /// <param name="lockDataIncrease">The reload is a routine one; nobody has run out of opponents.</param>
     public static void GetAllDataForTier(bool forceReload, bool lockDataIncrease) =>
-        instance?.ladders.LoadAll(forceReload, lockDataIncrease);
+        instance?.ladders.GetAllDataForTier(forceReload, lockDataIncrease);
 
     /// <summary>Draws the rivals whom the ranking windows show, and whom the player meets in that order.</summary>
     public static void SetRankingOpponents()
@@ -144,7 +144,7 @@ public sealed class MultiplayerController : Component
                 Ask("fork_no_internet", RivalsChangedEvent.Fire, PopupButtonParams.Green("popup_ok", RivalsChangedEvent.Fire));
             }
         }
-        else if (lostConnectionInThisSession && !declinedMultiplayer)
+        else if (lostConnectionInThisSession && !DeclinedMultiplayer)
         {
             Ask(
                 "fork_internet_back",
@@ -191,9 +191,9 @@ public sealed class MultiplayerController : Component
     /// <summary>Ends a race between players for good; the next ones meet other rivals.</summary>
     public static void LeaveRace()
     {
-        if (isInMultiplayerRace)
+        if (IsInMultiplayerRace)
         {
-            isInMultiplayerRace = false;
+            IsInMultiplayerRace = false;
             SetRankingOpponents();
         }
     }
@@ -203,7 +203,7 @@ public sealed class MultiplayerController : Component
     /// <summary>Whoever minimised the game meets other players again afterwards.</summary>
     protected override void OnPause(bool isPaused)
     {
-        if (!isPaused && !declinedMultiplayer && CanUseMultiplayer())
+        if (!isPaused && !DeclinedMultiplayer && CanUseMultiplayer())
         {
             SwitchBackToMultiplayer();
         }
@@ -211,12 +211,12 @@ public sealed class MultiplayerController : Component
 
     /// <summary>Takes in a leaderboard that the device has kept.</summary>
     internal static void InitLoadedScores(LeaderboardID board, IEnumerable<GameServicesScore> scores) =>
-        instance?.ladders.TakeIn(board, scores);
+        instance?.ladders.InitLoadedScores(board, scores);
 
     private static bool IsLadderKind(RaceVariant variant) =>
         variant is RaceVariant.Influence or RaceVariant.Zone or RaceVariant.Modified or RaceVariant.Limited or RaceVariant.Master;
 
-    private static IEnumerator DownloadSwitch()
+    private static IEnumerator GetMultiplayerSetverStatus()
     {
         var download = new DocumentDownload<LadderSwitch>(ParameterManager.Instance.Find(SwitchUrlKey), SwitchTimeout);
         yield return download.Run();
@@ -233,7 +233,7 @@ public sealed class MultiplayerController : Component
 
     private IEnumerator InitInternalCor()
     {
-        yield return DownloadSwitch();
+        yield return GetMultiplayerSetverStatus();
         if (!multiplayerEnabled)
         {
             Log.Info(logTag + "Multiplayer is disabled. Aborting init.");
@@ -249,7 +249,7 @@ public sealed class MultiplayerController : Component
         }
     }
 
-    private static void DontSwitchBackToMultiplayer() => declinedMultiplayer = true;
+    private static void DontSwitchBackToMultiplayer() => DeclinedMultiplayer = true;
 
     private static void Ask(string bodyId, Action closeAction, params PopupButtonParams[] answers) =>
         IMenu.Current.Ask(new Question("", bodyId, answers) { OnClose = closeAction });
@@ -273,6 +273,7 @@ public sealed class MultiplayerController : Component
 
     private void ContinueSwitchToMultiplayer()
     {
+        playerProfile?.PreloadAvatar();
         if (!hasCheckedSavedData)
         {
             hasCheckedSavedData = true;
@@ -329,25 +330,21 @@ public sealed class MultiplayerController : Component
         simulator.Setup(car.Clone(), RaceDistance.Quarter, raceData.DifficultyRating);
         opponent.baseEngineMultPercent = simulator.FindBestEngineMult(referenceTime);
         race.opponent = opponent;
+        opponent.MpProfile!.PreloadAvatar();
 
         var process = Process.Value;
-        process.CurrentOpponent = new MultiplayerRacer(found.MpProfile!, car.id!);
-        process.CurrentPlayer = new MultiplayerRacer(playerProfile!, CarManager.Instance.CurrentPlayerCar?.Data.id ?? "");
+        process.currentOpponent = new MultiplayerRacer(found.MpProfile!, car.id!);
+        process.currentPlayer = new MultiplayerRacer(playerProfile!, CarManager.Instance.CurrentPlayerCar?.Data.id ?? "");
         IMenu.Current.GoRace(race);
     }
 
     private sealed class State
     {
-        public bool Declined { get; set; }
-
-        public bool LostConnection { get; set; }
-
-        public bool IsRacing { get; set; }
-
-        public bool RaceWasRestarted { get; set; }
-
-        public MultiplayerRacer? CurrentPlayer { get; set; }
-
-        public MultiplayerRacer? CurrentOpponent { get; set; }
+        public bool declinedMultiplayer;
+        public bool lostConnectionInThisSession;
+        public bool isInMultiplayerRace;
+        public bool raceWasRestarted;
+        public MultiplayerRacer? currentPlayer;
+        public MultiplayerRacer? currentOpponent;
     }
 }

@@ -18,7 +18,7 @@ public sealed class MultiplayerDataRefresher : Component
             () => MultiplayerController.GetAllDataForTier(forceReload: true, lockDataIncrease: true)));
         StartCoroutine(Repeat(
             refreshRankingIntervalMin,
-            () => MultiplayerController.CanUseMultiplayer() && !MultiplayerController.isInMultiplayerRace,
+            () => MultiplayerController.CanUseMultiplayer() && !MultiplayerController.IsInMultiplayerRace,
             MultiplayerController.SetRankingOpponents));
     }
 

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.GamesService;
+namespace ZLT.Rater.Controller;
 
 /// <summary>How a value of the game is compared with the one that operators have set.</summary>
 public enum ConditionOperator

@@ -4,6 +4,8 @@ using VortaRun.Game.Content;
 using VortaRun.Game.Core;
 using VortaRun.Game.UI;
 using ZLT.ProjectPluginParameters;
+using ZLT.Rater;
+using ZLT.Rater.Controller;
 
 namespace VortaRun.Game.GamesService;
 
@@ -36,16 +38,20 @@ public sealed class Rater : MonoSingleton<Rater>
         set => GameEngine.Preferences.SetInt(SkippedTimesPrefsKey, value);
     }
 
-    public bool CanShow(string trigger) =>
-        !isDownloading
-        && !shownInSession
-        && config is { IsEnabled: true }
-        && config.Trigger == trigger
-        && !rated
-        && skips != DisabledBySkipsValue
-        && IMenu.Current.CurrentPane != null
-        && Connectivity.IsInternetConnected()
-        && conditions.All(condition => condition.Value.IsSatisfied(config.GetTarget(condition.Key)));
+    public bool CanShow(string trigger) => CanShowRaterForTrigger(trigger) == RaterShowResult.Ok;
+
+    /// <summary>Whether an occasion is one to ask on; the first thing that speaks against it counts.</summary>
+    public RaterShowResult CanShowRaterForTrigger(string trigger) =>
+        isDownloading ? RaterShowResult.ConfigBeingDownloaded
+        : shownInSession ? RaterShowResult.AlreadyShown
+        : config is not { IsEnabled: true } ? RaterShowResult.IsNotEnabled
+        : config.Trigger != trigger ? RaterShowResult.InactiveTrigger
+        : rated ? RaterShowResult.AlreadyRated
+        : skips == DisabledBySkipsValue ? RaterShowResult.SkippedTooManyTimes
+        : IMenu.Current.CurrentPane == null ? RaterShowResult.WindowNotReady
+        : !Connectivity.IsInternetConnected() ? RaterShowResult.NoConnection
+        : conditions.All(condition => condition.Value.IsSatisfied(config.GetTarget(condition.Key))) ? RaterShowResult.Ok
+        : RaterShowResult.ConditionsNotSatisfied;
 
     /// <summary>Lets the game ask only while a value compares like this with the one that operators have set under the name.</summary>
     public void SetCondition(string conditionName, Func<int> gameValue, ConditionOperator comparisonOperator) =>
@@ -56,6 +62,7 @@ public sealed class Rater : MonoSingleton<Rater>
     {
         if (!CanShow(trigger))
         {
+            Log.Info($"Not asking for a rating: {CanShowRaterForTrigger(trigger)}");
             return;
         }
         shownInSession = true;

@@ -80,8 +80,8 @@ public static class SocialMedia
     /// <summary>Whether the player has seen what there is about the free car.</summary>
     public static bool dailyFreeCarNotifOnce
     {
-        get => KeyCodes.HasSeenNews;
-        set => KeyCodes.HasSeenNews = value;
+        get => KeyCodes.dailyFreeCarNotifOnce;
+        set => KeyCodes.dailyFreeCarNotifOnce = value;
     }
 
     /// <summary>News from friends wait until nothing else speaks to the player.</summary>
@@ -115,7 +115,7 @@ public static class SocialMedia
     public static void LoginToFb(Action? afterSignInAction)
     {
         Current.Value.IsLoggingIn = true;
-        Current.Value.AfterLogin = afterSignInAction;
+        Current.Value.afterSignAction = afterSignInAction;
         Network.LogIn(Permissions).Then(call =>
         {
             Current.Value.IsLoggingIn = false;
@@ -126,7 +126,7 @@ public static class SocialMedia
             else
             {
                 Log.Info($"Login failed: {call.Error!.Message}");
-                Current.Value.AfterLogin = null;
+                Current.Value.afterSignAction = null;
             }
         });
     }
@@ -144,8 +144,8 @@ public static class SocialMedia
         Network.Get("/me").Then(call =>
         {
             (session.IsConfirming, session.IsLoggedIn) = (false, call.IsSuccess);
-            var next = session.AfterLogin;
-            session.AfterLogin = null;
+            var next = session.afterSignAction;
+            session.afterSignAction = null;
             if (call.IsSuccess)
             {
                 next?.Invoke();
@@ -218,18 +218,18 @@ public static class SocialMedia
     /// <summary>Whether there is something new about the free car.</summary>
     public static bool IsNewFreeCarNotif() => Device.IsConnected() && !dailyFreeCarNotifOnce && TutorialManager.Instance.IsDone;
 
-    public static bool HasPendingKeyCodesRequests() => KeyCodes.HasPendingAsks;
+    public static bool HasPendingKeyCodesRequests() => KeyCodes.HasPendingKeyCodesRequests;
 
-    public static void CheckAskPopups() => KeyCodes.AskAgain();
+    public static void CheckAskPopups() => KeyCodes.CheckAskPopups();
 
-    public static void InitDaily() => DailySends.StartDay();
+    public static void InitDaily() => DailySends.InitDaily();
 
-    public static int GetDailyCashAmount() => DailySends.GetCashAmount();
+    public static int GetDailyCashAmount() => DailySends.GetDailyCashAmount();
 
     /// <summary>Opens the network's dialog for a gift or an ask; without recipients the player picks them there.</summary>
     public static void CreateRequest(
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null) =>
-        FriendRequests.Create(requestType, rewardType, recipients, sent);
+        FriendRequests.CreateRequest(requestType, rewardType, recipients, sent);
 
     public static void ShareLevel(int level) => SocialPosts.ShareLevel(level);
 
@@ -280,6 +280,6 @@ public static class SocialMedia
         public bool HasSeenGifts;
         public string Id = "";
         public string Name = "";
-        public Action? AfterLogin;
+        public Action? afterSignAction;
     }
 }

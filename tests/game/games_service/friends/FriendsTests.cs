@@ -48,7 +48,7 @@ public sealed class FriendsTests : CareerScreensFixture
         Service.Control.Delay = 1;
         Hand.Press(Friends.HalfDistanceAction);
         Seconds(0.5f);
-        Hand.Press(Friends.QuarterDistanceAction);
+        Hand.Press(Friends.QuorterDistanceAction);
         Hand.Press(Friends.HalfDistanceAction);
         Seconds(5);
         Assert.All(Friends.shown, user => Assert.Equal(RaceDistance.Half, user.raceDistance));
@@ -71,7 +71,7 @@ public sealed class FriendsTests : CareerScreensFixture
         {
             Service.Control.Mode = ServiceMode.Fail;
         }
-        Hand.Press(Friends.QuarterDistanceAction);
+        Hand.Press(Friends.QuorterDistanceAction);
         Seconds(1);
         Assert.Equal(known.Length, Friends.shown.Count);
         Assert.Subset(known.ToHashSet(), Friends.shown.Where(user => !user.isLocal).Select(user => (user.name, user.score)).ToHashSet());

@@ -80,7 +80,7 @@ public sealed class LadderRaceTests : LadderFixture
         Hand.Press(results.SkipAction);
         Hand.Press(results.RestartAction);
         Assert.Equal(first, Rival);
-        Assert.True(MultiplayerController.isInMultiplayerRace);
+        Assert.True(MultiplayerController.IsInMultiplayerRace);
 
         FinishRace();
         Walk.GoTo(PaneType.RaceMap);
@@ -95,7 +95,7 @@ public sealed class LadderRaceTests : LadderFixture
             Assert.NotEqual(first, Rival);
             Race.current!.forfeited = true;
             FinishRace();
-            Assert.False(MultiplayerController.isInMultiplayerRace);
+            Assert.False(MultiplayerController.IsInMultiplayerRace);
         }
     }
 

@@ -3,6 +3,8 @@ using VortaRun.Game.Core;
 using VortaRun.Game.GamesService;
 using VortaRun.Game.Tests.CareerScreens;
 using VortaRun.Services;
+using ZLT.Rater;
+using ZLT.Rater.Controller;
 
 namespace VortaRun.Game.Tests.GamesService;
 
@@ -10,6 +12,8 @@ namespace VortaRun.Game.Tests.GamesService;
 public sealed class RaterTests : CareerScreensFixture
 {
     private static ImprovedRaterWindow Window => (ImprovedRaterWindow)Menu.improvedRaterWindow!;
+
+    private static RaterShowResult Result => Rater.Instance.CanShowRaterForTrigger(Rater.MapTrigger);
 
     [Fact]
     public void The_third_later_is_the_last()
@@ -28,6 +32,7 @@ public sealed class RaterTests : CareerScreensFixture
             }
             StartAgain(isKilled: false);
         }
+        Assert.Equal(RaterShowResult.SkippedTooManyTimes, Result);
     }
 
     [Theory]
@@ -44,16 +49,16 @@ public sealed class RaterTests : CareerScreensFixture
         {
             Rater.Instance.SetCondition(key, static () => 100, ConditionOperator.GEqualThan);
         }
-        Assert.True(Rater.Instance.CanShow(Rater.MapTrigger));
+        Assert.Equal(RaterShowResult.Ok, Result);
         foreach (var (sign, difference) in new[] { ('<', -1), ('=', 0), ('>', 1) })
         {
             // The operators' own number of sessions.
             Rater.Instance.SetCondition(RaterConfig.SessionKey, () => 2 + difference, comparison);
-            Assert.Equal(satisfied.Contains(sign), Rater.Instance.CanShow(Rater.MapTrigger));
+            Assert.Equal(satisfied.Contains(sign) ? RaterShowResult.Ok : RaterShowResult.ConditionsNotSatisfied, Result);
         }
 
         Rater.Instance.SetCondition("apprater_cond_unset", static () => 1, comparison);
-        Assert.False(Rater.Instance.CanShow(Rater.MapTrigger));
+        Assert.Equal(RaterShowResult.ConditionsNotSatisfied, Result);
     }
 
     [Fact]
@@ -72,6 +77,7 @@ public sealed class RaterTests : CareerScreensFixture
         Seconds(2);
         StartAgain(isKilled: true);
         Assert.False(IsAsked());
+        Assert.Equal(RaterShowResult.AlreadyRated, Result);
     }
 
     /// <summary>Goes to the map after three races won.</summary>

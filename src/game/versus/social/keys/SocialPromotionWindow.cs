@@ -104,13 +104,13 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
             return;
         }
         PopupManager.Ask(new Question(
-            "", "", PopupButtonParams.Green(SocialPromotion.IsLastKey ? "fc_face_btn_3" : "fc_face_ppup_key_received_2", Open))
+            "", "", PopupButtonParams.Green(SocialPromotion.IsLastKey ? "fc_face_btn_3" : "fc_face_ppup_key_received_2", TryShowPromotionWindow))
         {
             BodyText = news,
-            OnClose = Open,
+            OnClose = TryShowPromotionWindow,
         });
 
-        void Open()
+        void TryShowPromotionWindow()
         {
             Show();
             UnlockKeyAnimated();

@@ -54,14 +54,14 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
 
     public void SendPowerBoost() => Send(SocialMedia.PowerBoost);
 
-    /// <summary>Ticks or clears the kind whose box above the list was pressed.</summary>
-    public void CheckAll(GiftTick toggle)
+    public void CheckAllFuelToSend() => CheckAll(SocialMedia.Fuel, checkAllFuel);
+
+    public void CheckAllPowerBoostToSend() => CheckAll(SocialMedia.PowerBoost, checkAllPowerBoost);
+
+    /// <summary>Ticks or clears a kind for everybody, as the box above the list was pressed.</summary>
+    private void CheckAll(SocialGift gift, GiftTick toggle)
     {
-        var isFuel = toggle == checkAllFuel;
-        foreach (var box in playerBoxes)
-        {
-            box.Choose(isFuel ? SocialMedia.Fuel : SocialMedia.PowerBoost, toggle.IsTicked);
-        }
+        playerBoxes.ForEach(box => box.Choose(gift, toggle.IsTicked));
         RefreshToggles();
     }
 
@@ -111,11 +111,11 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
 
     private void RefreshToggles()
     {
-        checkAllFuel.IsTicked = AreAllTicked(SocialMedia.Fuel);
-        checkAllPowerBoost.IsTicked = AreAllTicked(SocialMedia.PowerBoost);
+        checkAllFuel.IsTicked = CheckIfAllCheckboxes(SocialMedia.Fuel);
+        checkAllPowerBoost.IsTicked = CheckIfAllCheckboxes(SocialMedia.PowerBoost);
     }
 
-    private bool AreAllTicked(SocialGift gift)
+    private bool CheckIfAllCheckboxes(SocialGift gift)
     {
         var ticks = playerBoxes.Select(box => box.TickOf(gift)).Where(tick => tick.CanTick).ToArray();
         return ticks.Length > 0 && ticks.All(tick => tick.IsTicked);

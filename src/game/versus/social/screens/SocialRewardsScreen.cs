@@ -100,8 +100,8 @@ internal static class SocialRewardsScreen
     {
         ReturnFavorWindow window = null!;
         var header = Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill);
-        var allFuel = GiftTick.Create("fuel", tick => window.CheckAll(tick), out var fuelTick);
-        var allBoosts = GiftTick.Create("boost", tick => window.CheckAll(tick), out var boostTick);
+        var allFuel = GiftTick.Create("fuel", _ => window.CheckAllFuelToSend(), out var fuelTick);
+        var allBoosts = GiftTick.Create("boost", _ => window.CheckAllPowerBoostToSend(), out var boostTick);
         var list = Ui.Column(8).Wide(Length.Fill);
         var scroll = Ui.Scroll(list);
         var nobody = Ui.Text("", TextStyles.Body.Centered()).Localized(isReturnAsk ? "social_no_asks" : "social_nobody").Wide(Length.Fill).Hidden();

@@ -24,10 +24,10 @@ public static class DailySends
 
     public static int SecondsUntilDayEnd => DateTimeUtils.GetSecondsUntilMidnight(GameEngine.Clock.LocalNow);
 
-    public static int GetCashAmount() => DailyCash[RaceManager.Instance.ClampedUnlockedTier - 1];
+    public static int GetDailyCashAmount() => DailyCash[RaceManager.Instance.ClampedUnlockedTier - 1];
 
     /// <summary>Opens the task again, and all friends, when the date has changed.</summary>
-    public static void StartDay()
+    public static void InitDaily()
     {
         var preferences = GameEngine.Preferences;
         var now = GameEngine.Clock.LocalNow;
@@ -55,7 +55,7 @@ public static class DailySends
         {
             if (!IsCompleted)
             {
-                PlayerData.AddCurrency(CurrencyType.Cash, GetCashAmount(), refresh: true);
+                PlayerData.AddCurrency(CurrencyType.Cash, GetDailyCashAmount(), refresh: true);
             }
             sends = 0;
             GameEngine.Preferences.SetInt(StateKey, 1);

@@ -18,17 +18,17 @@ public static class KeyCodes
     public static GameEvent<string> NewsEvent { get; } = new();
 
     /// <summary>Whether the player has seen what there is about the free car.</summary>
-    public static bool HasSeenNews
+    public static bool dailyFreeCarNotifOnce
     {
-        get => HasSeen.Value ?? !HasPendingAsks;
+        get => HasSeen.Value ?? !HasPendingKeyCodesRequests;
         set => HasSeen.Value = value;
     }
 
     /// <summary>Whether friends wait for a key.</summary>
-    public static bool HasPendingAsks => AskedLater.Ids.Count > 0;
+    public static bool HasPendingKeyCodesRequests => AskedLater.Ids.Count > 0;
 
     /// <summary>Asks again, once in a run, about the friends whom the player has put off earlier.</summary>
-    public static void AskAgain()
+    public static void CheckAskPopups()
     {
         OldAsks.Value ??= new Queue<string>(AskedLater.Ids);
         if (OldAsks.Value.TryDequeue(out var friendId))
@@ -49,7 +49,7 @@ public static class KeyCodes
         }
         else if (TutorialManager.Instance.IsDone && SocialPromotion.Keys.Add(friendId))
         {
-            HasSeenNews = false;
+            dailyFreeCarNotifOnce = false;
             SocialMedia.FindFriends([friendId], friends =>
             {
                 if (friends.Count > 0)
@@ -102,14 +102,14 @@ public static class KeyCodes
         void AskNotNow()
         {
             PutOff();
-            HasSeenNews = false;
+            dailyFreeCarNotifOnce = false;
         }
 
         // The ask stays noted until the key is really sent.
         void AskResend()
         {
             PutOff();
-            FriendRequests.Create(SocialMedia.RequestType.Send, SocialMedia.RewardType.RewardKeyCode, [friendId]);
+            FriendRequests.CreateRequest(SocialMedia.RequestType.Send, SocialMedia.RewardType.RewardKeyCode, [friendId]);
         }
 
         void PutOff()

@@ -30,7 +30,7 @@ internal static class FriendRequests
     /// Opens the network's dialog for a gift or an ask; without recipients the player picks them there. Once it is sent, the
     /// action learns to whom.
     /// </summary>
-    public static void Create(
+    public static void CreateRequest(
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
     {
         var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "Whom do you want to ask?") : (AppRequest.Send, "Who gets it?");
