@@ -16,6 +16,7 @@ internal static class GarageSheet
     private const string CarOnItsWay = "33";
     private const string CarForSale = "37";
     private const string CarWithKits = "31";
+    private const string CarWithLogo = "76";
 
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
@@ -37,6 +38,11 @@ internal static class GarageSheet
             menu.dealerPane!.EnteredFromMain();
         })),
         ("garage-dealer-car", () => Show(menu => menu.dealerPane!, menu => menu.dealerPane!.SetForSpecificCar(CarForSale))),
+        ("garage-dealer-logo", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            CarManager.Instance.BuyCar(CarWithLogo, skipDelivery: true, colorId: 1, setAsUsedIfSkipped: false);
+            menu.dealerPane!.SetForSpecificCar(CarWithLogo);
+        })),
         ("garage-dealer-no-money", () => Show(
             menu => menu.dealerPane!,
             menu =>

@@ -86,7 +86,7 @@ public sealed class MapPane : Pane
         base.ShowFinished();
         if (newTierDemo is { pendingDemoTier: not null } demo)
         {
-            demo.Play();
+            demo.PlayNewTierDemo();
         }
         else
         {

@@ -14,7 +14,7 @@ internal sealed class NewTierDemo(MapTierList list)
     /// <summary>The opened tier to which the map has not rolled yet.</summary>
     public int? pendingDemoTier { get; private set; } = RaceManager.Instance.GetLowestPendingDemoTier();
 
-    public void Play()
+    public void PlayNewTierDemo()
     {
         var index = pendingDemoTier!.Value - 1;
         Log.Info($"Playing demo from tier {index}");

@@ -13,6 +13,8 @@ namespace VortaRun.Game.Garage;
 public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
 {
     private const float CarAside = -4.5f;
+    private const string NewWarsawCar = "38";
+    private const string MeluzynaCar = "76";
 
     /// <summary>Holds the choice of tiers.</summary>
     public required SceneObject filterGroup;
@@ -28,6 +30,11 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public required ColorPicker colorSwatches;
 
     public required CarTitle carTitle;
+
+    /// <summary>The emblems that two cars have besides the name of their maker.</summary>
+    public required SceneObject newWarsawLogo;
+
+    public required SceneObject meluzynaLogo;
 
     /// <summary>Says which of the filter's cars is shown.</summary>
     public required PageDots carCompactList;
@@ -249,6 +256,8 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         (currentCar, colorIds) = (car, car.colorIds);
         currentCarIndex = Math.Max(0, Array.IndexOf(currentCars, car));
         CatalogueCar.Show(car, statDisplayGroup, carTitle);
+        newWarsawLogo.SetActive(car.id == NewWarsawCar);
+        meluzynaLogo.SetActive(car.id == MeluzynaCar);
         carCompactList.Object.SetActive(currentCars.Length > 1);
         carCompactList.Show(currentCarIndex, currentCars.Length);
         carCycler.SetActive(!isSpecialPromo && currentCars.Length > 1);

@@ -13,6 +13,7 @@ internal static class DealerScreen
     private const float Bottom = 36;
     private const float StatWidth = 306;
     private const float OfferHeight = 108;
+    private const float LogoSize = 84;
 
     /// <summary>Chooses the box that blank blueprints are traded for here.</summary>
     private const string ExchangePlace = "1";
@@ -45,6 +46,7 @@ internal static class DealerScreen
         var offer = Ui.Column(
             14, noImport, stamp, buyText, discountRow, Ui.Over(prices, specialPrice, assemble, requirement, use), delivery).Aligned(1);
 
+        var (newWarsaw, meluzyna) = (Ui.Icon("new-warsaw", LogoSize, Palette.Headlight), Ui.Icon("meluzyna", LogoSize, Palette.Headlight));
         var card = Ui.Over(
             Shade.Left(420),
             Shade.Right(520),
@@ -53,6 +55,7 @@ internal static class DealerScreen
             StageControls.Arrows(Margin + StatWidth + 40, out var carCycler),
             Ui.Column(
                 ScreenLayout.IsWide ? 2 : 12,
+                Ui.Over(newWarsaw, meluzyna),
                 CarTitle.Build(ScreenLayout.IsWide ? 620 : 356, out var carTitle),
                 StageControls.Swatches(out var colorPicker, out var colorSwatches)).At(Anchor.LowerLeft, Margin, ScreenLayout.IsWide ? Bottom - 6 : Bottom + 26),
             Ui.Column(ScreenLayout.IsWide ? 22 : 10, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
@@ -70,6 +73,8 @@ internal static class DealerScreen
             colorPicker = colorPicker,
             colorSwatches = colorSwatches,
             carTitle = carTitle,
+            newWarsawLogo = newWarsaw.Object,
+            meluzynaLogo = meluzyna.Object,
             carCompactList = dots,
             statDisplayGroup = statGroup,
             blueprintExchangeGroup = exchange,

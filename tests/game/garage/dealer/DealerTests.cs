@@ -129,6 +129,19 @@ public sealed class DealerTests : GarageFixture
         Assert.False(Dealer.offer.buyText.Object.IsActiveInHierarchy);
     }
 
+    [Theory]
+    [InlineData("37", false, false)]
+    [InlineData("38", true, false)]
+    [InlineData("76", false, true)]
+    public void Two_cars_have_emblems_of_their_own(string carId, bool hasNewWarsaw, bool hasMeluzyna)
+    {
+        DriveCar(carId, levels: 0);
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.DealerAction);
+        Assert.Equal(carId, Dealer.currentCar!.id);
+        Assert.Equal((hasNewWarsaw, hasMeluzyna), (Dealer.newWarsawLogo.IsActive, Dealer.meluzynaLogo.IsActive));
+    }
+
     [Fact]
     public void A_promoted_car_costs_what_its_discount_says()
     {
