@@ -26,6 +26,10 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly SceneView scene;
     private readonly OverlayView overlay;
     private readonly QualityGovernor governor = new();
+
+    /// <summary>What menus and streets need, one thing after each of the first pictures: all of it at once would hold one up.</summary>
+    private readonly Queue<Action> preparations;
+
     private Action<PixelImage>? capture;
 
     public DesktopBackEnd(GameWindow window, VectorArt art)
@@ -37,6 +41,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         flat = new(painter, glass);
         scene = new(textures, meshes, painter);
         overlay = new(painter);
+        preparations = new([static () => _ = ScenePictures.Grain, page.Grow, painter.PrepareGlass]);
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -88,8 +93,10 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
-        // What streets need is being made from the first picture on, which itself gets all cores.
-        _ = ScenePictures.Grain;
+        if (preparations.TryDequeue(out var prepare))
+        {
+            prepare();
+        }
         if (hasScene)
         {
             governor.Note(Stopwatch.GetElapsedTime(start).TotalSeconds);

@@ -115,6 +115,13 @@ internal sealed class FlatPainter : IPainter, IDisposable
         }
     }
 
+    /// <summary>Makes frosted glass ready, without showing any: it needs more shaders than all else in the menus.</summary>
+    public void PrepareGlass()
+    {
+        Begin(space);
+        DrawGlass(stackalloc FlatPoint[4], Color.White, 1);
+    }
+
     /// <summary>Draws what was gathered.</summary>
     public void Flush()
     {

@@ -31,8 +31,6 @@ internal sealed class SharedPage : IDisposable
         if (page.Add(image) is not { } found)
         {
             FirstUses.Note("page", "anew");
-            Clearing?.Invoke();
-            Clearings++;
             Empty();
             found = page.Add(image) ?? throw new ArgumentException($"A picture of {image.Width} x {image.Height} fits no page");
         }
@@ -42,10 +40,21 @@ internal sealed class SharedPage : IDisposable
             new Vector2(found.Width, found.Height) / page.Size);
     }
 
+    /// <summary>Takes the full size before the first one is full.</summary>
+    public void Grow()
+    {
+        if (page.Size < FullSize)
+        {
+            Empty();
+        }
+    }
+
     public void Dispose() => page.Dispose();
 
     private void Empty()
     {
+        Clearing?.Invoke();
+        Clearings++;
         if (page.Size == FullSize)
         {
             page.Clear();

@@ -13,7 +13,7 @@ internal sealed unsafe class TextureStore : IDisposable
     private const int GlRepeat = 0x2901, GlClampToEdge = 0x812F;
 
     private readonly Copies<Texture, Upload> uploads =
-        new(Room, static upload => upload.Size, static upload => Rlgl.UnloadTexture(upload.Id));
+        new(Room, static upload => upload.Size, Free);
     private readonly Dictionary<RenderTexture, RenderTarget> targets = [];
     private double nextSweep;
     private long sentBytes;
@@ -43,6 +43,7 @@ internal sealed unsafe class TextureStore : IDisposable
         {
             upload = Send(texture, scale);
             uploads.Add(texture, upload);
+            texture.SentScale = upload.Scale;
         }
         return upload.Id;
     }
@@ -67,6 +68,7 @@ internal sealed unsafe class TextureStore : IDisposable
             CollectSentPixels();
             FreeReleasedTargets();
         }
+        SendOneAhead();
         return uploads.EndPicture();
     }
 
@@ -91,6 +93,30 @@ internal sealed unsafe class TextureStore : IDisposable
         Rlgl.TextureParameters(texture, GlWrapT, wrap);
     }
 
+    /// <summary>One in a picture holds none up; all those of a new street at once would.</summary>
+    private void SendOneAhead()
+    {
+        while (Texture.BegunAhead.TryPeek(out var texture))
+        {
+            if (texture.Ahead is { IsDrawn: false })
+            {
+                return;
+            }
+            Texture.BegunAhead.TryDequeue(out _);
+            if (texture.Ahead is { } drawn)
+            {
+                Find(texture, drawn.Scale);
+                return;
+            }
+        }
+    }
+
+    private static void Free(Upload upload)
+    {
+        Rlgl.UnloadTexture(upload.Id);
+        upload.Texture.SentScale = 0;
+    }
+
     /// <summary>Pixels are of no use once the graphics card has them, but it would take minutes until the collector looked.</summary>
     private void CollectSentPixels()
     {
@@ -110,15 +136,10 @@ internal sealed unsafe class TextureStore : IDisposable
         uint id;
         fixed (byte* pixels = image.Pixels)
         {
-            id = Rlgl.LoadTexture(pixels, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        }
-        if (texture.HasMipmaps)
-        {
-            int count = 1;
-            Rlgl.GenTextureMipmaps(id, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &count);
+            id = Rlgl.LoadTexture(pixels, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, image.Levels);
         }
         SetFilter(id, isSmooth: true, texture.HasMipmaps, texture.Wrap == TextureWrap.Repeat);
-        return new(id, texture.IsVector ? scale : float.MaxValue, image.Pixels.Length * (texture.HasMipmaps ? 4L : 3L) / 3);
+        return new(texture, id, texture.IsVector ? scale : float.MaxValue, image.Pixels.Length);
     }
 
     private void FreeReleasedTargets()
@@ -133,5 +154,5 @@ internal sealed unsafe class TextureStore : IDisposable
         }
     }
 
-    private readonly record struct Upload(uint Id, float Scale, long Size);
+    private readonly record struct Upload(Texture Texture, uint Id, float Scale, long Size);
 }

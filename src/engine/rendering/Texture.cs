@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace VortaRun.Engine;
 
 /// <summary>How a texture continues beyond its edges.</summary>
@@ -24,6 +26,9 @@ public class Texture
     /// <summary>The reader of SVG texts and picture files, set once by the program that has one.</summary>
     public static IPictureReader? Reader { get; set; }
 
+    /// <summary>What was begun on other threads, in that order: whoever shows pictures sends one of them ahead when there is time.</summary>
+    public static ConcurrentQueue<Texture> BegunAhead { get; } = new();
+
     /// <summary>The most pixels along a side that a drawing on a 3D thing gets: the window shows no more of it.</summary>
     public static int MostPixelsInScene { get; set; } = 2048;
 
@@ -41,6 +46,12 @@ public class Texture
 
     /// <summary>Smaller copies are kept, for textures seen at a distance in a 3D scene.</summary>
     public bool HasMipmaps { get; set; }
+
+    /// <summary>The scale at which the graphics card has the picture; 0 while it hasn't.</summary>
+    public float SentScale { get; set; }
+
+    /// <summary>The scale that was begun ahead, once it is drawn.</summary>
+    public (bool IsDrawn, float Scale)? Ahead => ahead is { } begun ? (begun.Drawing.IsCompleted, begun.Scale) : null;
 
     public static Texture FromSvg(string svg, string name = "")
     {
@@ -65,16 +76,21 @@ public class Texture
     /// <summary>Begins to draw the picture on another thread, for the 3D thing that will show it in a moment.</summary>
     public Task DrawAhead() => DrawAhead(SceneScale);
 
-    /// <summary>Begins to draw the picture on another thread; whoever next asks for this scale gets it.</summary>
+    /// <summary>Begins to draw the picture on another thread, unless it is there already; whoever next asks for this scale gets it.</summary>
     public Task DrawAhead(float scale)
     {
-        if (Reader == null)
+        // Where no pictures are drawn, nobody would ever take it.
+        if (Reader == null || SentScale >= scale)
         {
-            // Where no pictures are drawn, nobody would ever take it.
             return Task.CompletedTask;
+        }
+        if (ahead is { } begun && begun.Scale == scale)
+        {
+            return begun.Drawing;
         }
         var drawing = Task.Run(() => Draw(scale));
         ahead = (scale, drawing);
+        BegunAhead.Enqueue(this);
         return drawing;
     }
 
@@ -90,7 +106,11 @@ public class Texture
         return begun is { } found && Scaled(Width, found.Scale) == Scaled(Width, scale) ? found.Drawing.GetAwaiter().GetResult() : Draw(scale);
     }
 
-    private PixelImage Draw(float scale) => draw is null ? new(Width, Height) : draw(scale);
+    private PixelImage Draw(float scale)
+    {
+        var image = draw is null ? new(Width, Height) : draw(scale);
+        return HasMipmaps ? image.WithSmallerCopies() : image;
+    }
 
     private static PixelImage Draw(string svg, int width, int height) =>
         Reader?.DrawSvg(svg, width, height) ?? new(width, height);

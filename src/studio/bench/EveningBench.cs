@@ -26,14 +26,23 @@ internal static class EveningBench
         return new(stage.Held, [.. stage.Longest.Select(item => new Still(item.Value, item.Key)).OrderByDescending(still => still.Milliseconds)]);
     }
 
-    private sealed class Stage(DesktopHost host) : IStage
+    private sealed class Stage : IStage
     {
         // What is new is seen picture by picture; the rest of the evening passes more quickly.
         private const int NewFrames = 30;
         private const int FramesPerPicture = 6;
 
+        private readonly DesktopHost host;
+
         private string place = "";
         private int frames;
+        private bool hasBegun;
+
+        public Stage(DesktopHost host)
+        {
+            this.host = host;
+            GameEngine.Scenes.Loaded.Add(_ => frames = 0);
+        }
 
         /// <summary>Megabytes after each race.</summary>
         public List<double> Held { get; } = [];
@@ -55,7 +64,12 @@ internal static class EveningBench
             {
                 (place, frames) = (current, 0);
             }
-            Longest[place] = Math.Max(time, Longest.GetValueOrDefault(place));
+            if (hasBegun)
+            {
+                Longest[place] = Math.Max(time, Longest.GetValueOrDefault(place));
+            }
+            // The first picture of all is the start's, which is measured on its own.
+            hasBegun = true;
         }
 
         public void TakePicture(string name)

@@ -103,6 +103,7 @@ public sealed class CarModel : Component
         {
             Log.Warning($"{GetTag()}No texture for decal: {decalId}");
         }
+        texture?.DrawAhead();
         assembly.Paint.Set("_Decal", texture);
     }
 

@@ -243,6 +243,8 @@ public sealed partial class RaceControl : Component
         {
             yield return Global.InitCoroutine();
         }
+        // Its pictures are drawn once the cars stand, or the loader would stand still for both together.
+        ui.camera.Enabled = false;
         LoadCurrentRace();
         ui.Init();
         ui.SetInputActive(false);
@@ -261,7 +263,9 @@ public sealed partial class RaceControl : Component
         TutorialManager.Instance.RaceLoaded();
         // The display has to find its places first.
         yield return null;
-        yield return RaceRehearsal.Run(ui, currentTrackVariant);
+        ui.camera.Enabled = true;
+        yield return null;
+        yield return RaceRehearsal.Run(ui, currentTrackVariant, player.car, opponent.car);
     }
 
     protected override void OnEnabled() => Connectivity.networkStateChange.Add(ConnectionChanged);

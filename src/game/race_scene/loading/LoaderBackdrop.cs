@@ -35,7 +35,7 @@ internal static class LoaderBackdrop
         <path d="M{Middle - 14} {Horizon}H{Middle + 14}L{Width + 200} {Height}H-200Z" fill="#12181F"/>
         {DrawEdge(look.EdgeLeft, -1)}
         {DrawEdge(look.EdgeRight, 1)}
-        <path d="M{Middle} {Horizon + 12}V{Height}" stroke="#F3F7FA" stroke-width="7" stroke-dasharray="14 26 30 50 70 90" opacity=".5"/>
+        <path d="M{Middle} {Horizon + 12}V{Height}" stroke="#F3F7FA" stroke-width="7" stroke-dasharray="14 26 30 50 70 90" stroke-opacity=".5"/>
         <rect y="420" width="{Width}" height="348" fill="url(#f)"/>
         """;
 
@@ -43,7 +43,7 @@ internal static class LoaderBackdrop
     {
         var (near, far) = (Middle + (side * 900), Middle + (side * 22));
         return $"""
-            <path d="M{far} {Horizon}L{near} {Height}" stroke="#{color}" stroke-width="26" opacity=".16"/>
+            <path d="M{far} {Horizon}L{near} {Height}" stroke="#{color}" stroke-width="26" stroke-opacity=".16"/>
             <path d="M{far} {Horizon}L{near} {Height}" stroke="#{color}" stroke-width="5"/>
             """;
     }
@@ -62,7 +62,7 @@ internal static class LoaderBackdrop
                 for (var window = 0; window < 14; window++)
                 {
                     var (x, y) = (left + (width * chance.Range(0.08f, 0.86f)), Horizon - (height * chance.Range(0.12f, 0.95f)));
-                    houses.Append(CultureInfo.InvariantCulture, $"""<rect x="{x:F0}" y="{y:F0}" width="{distance / 60:F1}" height="{distance / 45:F1}" fill="#FFD9A0" opacity="{chance.Range(0.15f, 0.7f):F2}"/>""");
+                    houses.Append(CultureInfo.InvariantCulture, $"""<rect x="{x:F0}" y="{y:F0}" width="{distance / 60:F1}" height="{distance / 45:F1}" fill="#FFD9A0" fill-opacity="{chance.Range(0.15f, 0.7f):F2}"/>""");
                 }
             }
         }

@@ -18,7 +18,7 @@ internal static class RaceRehearsal
     private const float FarSight = 180;
 
     /// <summary>A picture that stands still behind the loader would be seen all the same, so each frame makes only some of it ready.</summary>
-    public static IEnumerator Run(RaceUI display, RaceControl.TrackVariant track)
+    public static IEnumerator Run(RaceUI display, RaceControl.TrackVariant track, params CarHolder[] cars)
     {
         var sheet = new SceneObject("Rehearsal") { Layer = Layers.UI }.Transform;
         List<SceneObject> pages = [.. PicturesOf(display, sheet), .. LettersOf(display, sheet)];
@@ -34,6 +34,10 @@ internal static class RaceRehearsal
             }
         }
         sheet.Object.Destroy();
+        foreach (var car in cars)
+        {
+            yield return LookAt(car);
+        }
         yield return DriveAlong(track);
     }
 
@@ -80,6 +84,16 @@ internal static class RaceRehearsal
     // What has not been shown yet has not been translated either.
     private static string TextOf(TextRenderer label) =>
         label.GetComponent<TMLocalizedLabel>() is { localizationId: { Length: > 0 } id } ? LocalizationManager.GetText(id) : label.Text;
+
+    /// <summary>Looks at one car alone, from close behind it.</summary>
+    private static IEnumerator LookAt(CarHolder car)
+    {
+        var eye = new SceneObject("Rehearsal");
+        eye.Transform.Position = car.Transform.Position + new Vector3(0, 1, -7);
+        eye.AddComponent(new Camera { LayerMask = Layers.Mask(Layers.Default), FieldOfView = 20, Enabled = false }).Rehearse();
+        eye.Destroy();
+        yield return null;
+    }
 
     /// <summary>Looks at the whole track as a fast driver does, with all fire and smoke that a car can make.</summary>
     private static IEnumerator DriveAlong(RaceControl.TrackVariant track)

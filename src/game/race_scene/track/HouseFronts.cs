@@ -130,7 +130,6 @@ internal static class HouseFronts
         var texture = Texture.FromSvg(svg.Append("</svg>").ToString(), name);
         texture.Wrap = TextureWrap.Repeat;
         texture.HasMipmaps = true;
-        texture.DrawAhead();
         return texture;
     }
 }

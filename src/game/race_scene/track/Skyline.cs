@@ -23,8 +23,8 @@ internal sealed class Skyline
         {
             texture = Drawn.Value[scenery] = Texture.FromSvg(new Skyline().Write(scenery), $"Skyline {scenery}");
             texture.Wrap = TextureWrap.Repeat;
-            texture.DrawAhead();
         }
+        texture.DrawAhead();
         return texture;
     }
 

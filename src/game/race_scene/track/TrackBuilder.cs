@@ -30,6 +30,10 @@ public sealed class TrackBuilder(MapLook look)
             stretch.AddTo(place);
             new SceneObject("Road", place).AddComponent(new MeshRenderer { Mesh = road, SharedMaterial = asphalt });
         }
+        foreach (var part in track.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
+        {
+            part.ShownMaterial.MainTexture?.DrawAhead();
+        }
         return track;
     }
 

@@ -159,7 +159,7 @@ public sealed class MenuBackdrop : Component
         Picture.Light = street.GetComponent<SceneEnvironment>()!;
         (Picture.Light.CarLight, Picture.Light.Shades) = (1, Shade.Behind(left: 560, right: 460, below: 300));
         Picture.Light.Enabled = false;
-        Picture.Invalidate();
+        Picture.Replace();
     }
 
     /// <summary>The pool that the head lamps throw on the wet ground.</summary>
@@ -177,7 +177,7 @@ public sealed class MenuBackdrop : Component
         {
             return;
         }
-        Picture.Invalidate();
+        Picture.Replace();
         car?.Object.Destroy();
         (car, carLook) = (shown == null ? null : CarModel.Spawn(shown.Data.modelId), look);
         if (car == null)

@@ -14,9 +14,14 @@ public sealed class StillPicture : Component
     /// <summary>So that no edge is seen when the menu trembles.</summary>
     private const float Overhang = 1.02f;
 
+    private const int FramesToWait = 4;
+
+    private const float FadeTime = 0.15f;
+
     private readonly MeshRenderer plane = new() { Mesh = BuildPlane(), SharedMaterial = new Material(Shader.Unlit, "Still picture") };
     private RenderTexture? picture;
     private bool isStale;
+    private int patience;
 
     public required Camera Camera { get; init; }
 
@@ -24,6 +29,9 @@ public sealed class StillPicture : Component
     public SceneEnvironment? Light { get; set; }
 
     public void Invalidate() => isStale = true;
+
+    /// <summary>Everything is new, and comes to the graphics card little by little before it is shown.</summary>
+    public void Replace() => (isStale, patience) = (true, FramesToWait);
 
     protected override void OnCreated()
     {
@@ -36,7 +44,7 @@ public sealed class StillPicture : Component
     {
         var hasSize = picture != null && picture.Width == Screen.Width && picture.Height == Screen.Height;
         // Another scene that is being drawn has its own light.
-        if ((isStale || !hasSize) && Light != null && SceneEnvironment.Current == null)
+        if ((isStale || !hasSize) && --patience < 0 && Light != null && SceneEnvironment.Current == null)
         {
             if (!hasSize)
             {
@@ -46,10 +54,21 @@ public sealed class StillPicture : Component
             Camera.DrawNow();
             Light.Enabled = false;
             isStale = false;
+            FadeIn();
         }
     }
 
     protected override void OnDestroyed() => picture?.Dispose();
+
+    private void FadeIn()
+    {
+        if (!plane.Enabled)
+        {
+            plane.Enabled = true;
+            plane.SharedMaterial.Color = Color.White.WithAlpha(0);
+            Tweens.To(() => plane.SharedMaterial.Color, color => plane.SharedMaterial.Color = color, Color.White, FadeTime).OwnedBy(this);
+        }
+    }
 
     private void Resize()
     {
@@ -58,7 +77,6 @@ public sealed class StillPicture : Component
         Camera.Target = picture;
         plane.SharedMaterial.MainTexture = picture;
         plane.Transform.LocalScale = new Vector3(ScreenLayout.VisibleSize * Overhang, 1);
-        plane.Enabled = true;
     }
 
     /// <summary>A square of one unit; cameras fill a texture from below.</summary>

@@ -20,6 +20,9 @@ internal static class StreetRehearsal
     private static readonly Shader?[] Kinds =
         [null, Shader.Solid, Shader.Building, Shader.Light, Shader.Road, Shader.CarPaint, Shader.CarGlass, Shader.Glow, Shader.Sprite];
 
+    /// <summary>In a studio the same things are lit in another way.</summary>
+    private static readonly Shader[] KindsInStudio = [Shader.Solid, Shader.Light, Shader.Road, Shader.CarPaint];
+
     public static IEnumerable<Action> Steps()
     {
         if (WasHeld.Value)
@@ -31,7 +34,11 @@ internal static class StreetRehearsal
         yield return () => stage = Build();
         foreach (var kind in Kinds)
         {
-            yield return () => Draw(stage, kind);
+            yield return () => Draw(stage, kind, isStudio: false);
+        }
+        foreach (var kind in KindsInStudio)
+        {
+            yield return () => Draw(stage, kind, isStudio: true);
         }
         yield return () => End(stage);
     }
@@ -53,13 +60,14 @@ internal static class StreetRehearsal
         return stage;
     }
 
-    private static void Draw(SceneObject stage, Shader? kind)
+    private static void Draw(SceneObject stage, Shader? kind, bool isStudio)
     {
         foreach (var renderer in stage.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
             renderer.Enabled = renderer.ShownMaterial.Shader == kind;
         }
-        stage.GetComponentInChildren<SceneEnvironment>(includeInactive: true)!.HasBackdrop = kind != null;
+        var surroundings = stage.GetComponentInChildren<SceneEnvironment>(includeInactive: true)!;
+        (surroundings.HasBackdrop, surroundings.IsStudio) = (kind != null, isStudio);
         stage.SetActive(true);
         stage.GetComponentInChildren<Camera>()!.DrawNow();
         stage.SetActive(false);

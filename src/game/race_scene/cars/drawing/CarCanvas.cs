@@ -38,8 +38,8 @@ internal sealed class CarCanvas
         {
             texture = Finished.Value[drawing] = Texture.FromSvg(drawing, "Car drawing");
             texture.HasMipmaps = true;
-            texture.DrawAhead();
         }
+        texture.DrawAhead();
         return texture;
     }
 
