@@ -108,6 +108,8 @@ internal sealed unsafe class TextureStore : IDisposable
                 Find(texture, drawn.Scale);
                 return;
             }
+            // It is there from before, and has to stay until it is shown again.
+            uploads.TryFind(texture, out _);
         }
     }
 

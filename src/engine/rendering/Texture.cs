@@ -79,18 +79,22 @@ public class Texture
     /// <summary>Begins to draw the picture on another thread, unless it is there already; whoever next asks for this scale gets it.</summary>
     public Task DrawAhead(float scale)
     {
-        // Where no pictures are drawn, nobody would ever take it.
-        if (Reader == null || SentScale >= scale)
+        if (Reader == null)
         {
+            // Where no pictures are drawn, nobody would ever take it.
             return Task.CompletedTask;
         }
         if (ahead is { } begun && begun.Scale == scale)
         {
             return begun.Drawing;
         }
+        BegunAhead.Enqueue(this);
+        if (SentScale >= scale)
+        {
+            return Task.CompletedTask;
+        }
         var drawing = Task.Run(() => Draw(scale));
         ahead = (scale, drawing);
-        BegunAhead.Enqueue(this);
         return drawing;
     }
 

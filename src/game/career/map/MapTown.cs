@@ -4,42 +4,58 @@ using VortaRun.Game.UI;
 
 namespace VortaRun.Game.Career;
 
-/// <summary>The town below a tier's places. It is drawn aside when the map first comes near it, and seen once it is done.</summary>
+/// <summary>The town below a tier's places and behind other screens. It is drawn aside when it comes near, and seen once it is done.</summary>
 public sealed class MapTown : Component
 {
     /// <summary>As wide as the widest screen, so that one tier's town begins where the other ends.</summary>
     public static readonly Vector2 Size = new(1840, 768);
 
+    private readonly SpriteRenderer shown = new();
     private Sprite? picture;
     private Task? drawing;
+    private int tier;
 
-    public required int Tier { get; init; }
-
-    public static Sprite GetPicture(int tier) =>
-        Art.Drawing($"town {tier}", Size.X, Size.Y, () => new TownSketch(tier, Size.X, Size.Y).Draw());
-
-    /// <summary>The first town, standing back behind a screen full of things.</summary>
-    public static Pile BuildBackdrop(float shade)
+    public required int Tier
     {
-        var town = Ui.Space(Size.X, Size.Y);
-        town.Object.AddComponent(new MapTown { Tier = 1 });
-        return Ui.Over(town, Shade.Everywhere(shade)).Sized(Length.Fill, Length.Fill);
+        get => tier;
+        set
+        {
+            if (value != tier)
+            {
+                (tier, drawing) = (value, null);
+            }
+        }
     }
+
+    /// <summary>A town in the middle of a screen, behind everything else there.</summary>
+    public static Element Build(out MapTown town, int tier = 1)
+    {
+        var place = Ui.Space(Size.X, Size.Y);
+        town = place.Object.AddComponent(new MapTown { Tier = tier });
+        return place;
+    }
+
+    /// <summary>A town that stands back behind a screen full of things.</summary>
+    public static Pile BuildBackdrop(float shade, int tier = 1) =>
+        Ui.Over(Build(out _, tier), Shade.Everywhere(shade)).Sized(Length.Fill, Length.Fill);
+
+    protected override void OnCreated() => Object.AddComponent(shown);
 
     protected override void OnFrame()
     {
         if (drawing == null && MathF.Abs(Transform.Position.X) < 1.5f * Size.X)
         {
-            picture = GetPicture(Tier);
-            var scale = Screen.Height / (2 * ScreenLayout.HalfHeight);
-            drawing = picture.Texture.DrawAhead(scale);
+            picture = Art.Drawing($"town {Tier}", Size.X, Size.Y, () => new TownSketch(Tier, Size.X, Size.Y).Draw());
+            drawing = picture.Texture.DrawAhead(Screen.Height / (2 * ScreenLayout.HalfHeight));
         }
         if (drawing is { IsCompleted: true })
         {
-            Enabled = false;
-            Object.AddComponent(new SpriteRenderer(picture!));
+            shown.Sprite = picture;
         }
     }
+
+    /// <summary>Until it is seen again, the graphics card may have let go of it.</summary>
+    protected override void OnDisabled() => (drawing, shown.Sprite) = (null, null);
 
     /// <summary>The towns next to the one that was looked at may never have been seen.</summary>
     protected override void OnDestroyed() => picture?.Texture.ForgetAhead();

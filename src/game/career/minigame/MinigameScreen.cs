@@ -35,8 +35,7 @@ public static class MinigameScreen
         var claim = Ui.Action("").Saying("minigame_claim");
         var screen = Ui.Screen(
             "Minigame",
-            Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
-            Ui.Block(Palette.Night.WithAlpha(0.72f), Length.Fill, Length.Fill),
+            MapTown.BuildBackdrop(0.72f),
             Ui.Column(
                 6,
                 Ui.Text("", TextStyles.Title.Sized(50)).Localized("ui_lucky_race"),

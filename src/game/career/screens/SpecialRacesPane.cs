@@ -16,7 +16,7 @@ public sealed class SpecialRacesPane : Pane
     public SpecialRacesRaceItem[] raceItems = [];
 
     /// <summary>The town of the tier from which the player came.</summary>
-    public Picture? bgRenderer;
+    public MapTown? bgRenderer;
 
     public required SponsoredRaceWindow sponsoredRace { get; init; }
 
@@ -143,7 +143,7 @@ public sealed class SpecialRacesPane : Pane
         }
         if (bgRenderer != null)
         {
-            bgRenderer.Sprite = MapTown.GetPicture(currentTier);
+            bgRenderer.Tier = currentTier;
         }
     }
 }

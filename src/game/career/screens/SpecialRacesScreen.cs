@@ -14,8 +14,8 @@ public static class SpecialRacesScreen
 
     public static SpecialRacesPane Build()
     {
-        var background = Ui.Picture(null, MapTown.Size.X, MapTown.Size.Y).At(Anchor.Center);
-        var pane = new SpecialRacesPane { type = PaneType.SpecialRacesPane, bgRenderer = background, sponsoredRace = SponsoredRaceWindow.Build() };
+        var background = MapTown.Build(out var town);
+        var pane = new SpecialRacesPane { type = PaneType.SpecialRacesPane, bgRenderer = town, sponsoredRace = SponsoredRaceWindow.Build() };
         var daily = CreateCard(MapItem.Type.RaceDaily, "map_label_daily", "map_desc_daily", out _);
         var row = Ui.Row(
             Gap,

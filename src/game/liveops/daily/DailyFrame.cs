@@ -26,8 +26,7 @@ internal static class DailyFrame
         return Ui.Screen(
             $"{pane}",
             [
-                Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
-                Shade.Everywhere(0.87f),
+                MapTown.BuildBackdrop(0.87f),
                 head,
                 .. parts,
             ]);

@@ -14,7 +14,8 @@ public sealed class StillPicture : Component
     /// <summary>So that no edge is seen when the menu trembles.</summary>
     private const float Overhang = 1.02f;
 
-    private const int FramesToWait = 4;
+    /// <summary>The longest that a new scene waits for its textures.</summary>
+    private const int FramesToWait = 30;
 
     private const float FadeTime = 0.15f;
 
@@ -44,7 +45,7 @@ public sealed class StillPicture : Component
     {
         var hasSize = picture != null && picture.Width == Screen.Width && picture.Height == Screen.Height;
         // Another scene that is being drawn has its own light.
-        if ((isStale || !hasSize) && --patience < 0 && Light != null && SceneEnvironment.Current == null)
+        if ((isStale || !hasSize) && HasCome() && Light != null && SceneEnvironment.Current == null)
         {
             if (!hasSize)
             {
@@ -59,6 +60,8 @@ public sealed class StillPicture : Component
     }
 
     protected override void OnDestroyed() => picture?.Dispose();
+
+    private bool HasCome() => Texture.BegunAhead.IsEmpty || --patience < 0;
 
     private void FadeIn()
     {

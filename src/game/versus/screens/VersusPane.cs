@@ -27,7 +27,7 @@ public sealed class VersusPane : Pane
     public required VersusOpponentList opponents { get; init; }
 
     /// <summary>Lies behind everything.</summary>
-    public required Picture tierTown { get; init; }
+    public required MapTown tierTown { get; init; }
 
     /// <summary>The plate of the tier beside the heading.</summary>
     public required Picture tierSign { get; init; }
@@ -88,7 +88,7 @@ public sealed class VersusPane : Pane
         {
             return;
         }
-        (tierTown.Sprite, tierSign.Sprite) = (MapTown.GetPicture(tier), MenuSprites.Instance.GetTierIcon(tier));
+        (tierTown.Tier, tierSign.Sprite) = (tier, MenuSprites.Instance.GetTierIcon(tier));
         RefreshCar();
         RefreshStreak();
         opponents.RefreshReplays(tier, GetPlayerCar() != null);

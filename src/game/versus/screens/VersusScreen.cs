@@ -17,7 +17,7 @@ public static class VersusScreen
 
     public static VersusPane Build()
     {
-        var town = Ui.Picture(null, MapTown.Size.X, MapTown.Size.Y);
+        var background = MapTown.Build(out var town);
         var sign = Ui.Picture(null, 52, 52);
         var list = Ui.Row(16);
         var scroll = Ui.ScrollSideways(list);
@@ -47,7 +47,7 @@ public static class VersusScreen
         var leaderboards = VersusLeaderboardScreen.Build(out var leaderboardWindow);
         var screen = Ui.Screen(
             "Versus",
-            town,
+            background,
             Shade.Everywhere(0.84f),
             main,
             betting,

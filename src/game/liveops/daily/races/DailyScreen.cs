@@ -28,8 +28,7 @@ public static class DailyScreen
     {
         var screen = Ui.Screen(
             "Daily",
-            Ui.Picture(MapTown.GetPicture(1), MapTown.Size.X, MapTown.Size.Y),
-            Ui.Block(Palette.Night.WithAlpha(0.72f), Length.Fill, Length.Fill),
+            MapTown.BuildBackdrop(0.72f),
             Ui.Column(
                 2,
                 Ui.Text("", TextStyles.Title.Sized(50)).Localized("ui_daily_race"),

@@ -25,8 +25,7 @@ internal static class GameEventsScreen
         var details = CreateDetails(out var detailsGroup);
         var screen = Ui.Screen(
             "GameEvents",
-            Ui.Picture(MapTown.GetPicture(2), MapTown.Size.X, MapTown.Size.Y),
-            Shade.Everywhere(0.84f),
+            MapTown.BuildBackdrop(0.84f, tier: 2),
             main,
             busy,
             detailsGroup.Hidden());

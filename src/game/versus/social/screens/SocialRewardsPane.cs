@@ -11,7 +11,7 @@ public sealed class SocialRewardsPane : Pane
     private bool isTellingNoNet;
 
     /// <summary>Lies behind everything.</summary>
-    public required Picture town { get; init; }
+    public required MapTown town { get; init; }
 
     public required Label fuelIndicatorDisplay { get; init; }
 
@@ -51,7 +51,7 @@ public sealed class SocialRewardsPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        town.Sprite = MapTown.GetPicture(RaceManager.Instance.ClampedUnlockedTier);
+        town.Tier = RaceManager.Instance.ClampedUnlockedTier;
         Refresh();
         if (!Connectivity.IsInternetConnected())
         {

@@ -16,7 +16,7 @@ internal static class SocialRewardsScreen
     {
         var gap = ScreenLayout.IsWide ? 24 : 14;
         var width = (ScreenLayout.VisibleSize.X - (2 * Margin) - (2 * gap)) / 3;
-        var town = Ui.Picture(null, MapTown.Size.X, MapTown.Size.Y);
+        var background = MapTown.Build(out var town);
         var (fuel, boost) = (Count(), Count());
         var (useFuel, useBoost) = (Use(), Use());
         var gifts = Panel(width, Heading("social_gifts"), GiftRow("fuel", "ui_fuel", fuel, useFuel), GiftRow("boost", "social_boost", boost, useBoost));
@@ -41,7 +41,7 @@ internal static class SocialRewardsScreen
         var known = Ui.Row(gap, gifts, sending);
         var screen = Ui.Screen(
             "Friends",
-            town,
+            background,
             Shade.Everywhere(0.84f),
             Ui.Text("", TextStyles.Title.Sized(48)).Localized("social_title").At(Anchor.UpperLeft, Margin, -BelowBar),
             Ui.Row(gap, Ui.Over(known, connecting), day).At(Anchor.Center, 0, -30));
