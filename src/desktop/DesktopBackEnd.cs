@@ -28,7 +28,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly QualityGovernor governor = new();
 
     /// <summary>What menus and streets need, one thing after each of the first pictures: all of it at once would hold one up.</summary>
-    private readonly Queue<Action> preparations;
+    private readonly IEnumerator<Action> preparations;
 
     private Action<PixelImage>? capture;
 
@@ -41,7 +41,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         flat = new(painter, glass);
         scene = new(textures, meshes, painter);
         overlay = new(painter);
-        preparations = new([static () => _ = ScenePictures.Grain, page.Grow, painter.PrepareGlass]);
+        preparations = Preparations().GetEnumerator();
     }
 
     /// <summary>Off for frames that nobody will see because a later one is due already.</summary>
@@ -93,9 +93,9 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
-        if (preparations.TryDequeue(out var prepare))
+        if (preparations.MoveNext())
         {
-            prepare();
+            preparations.Current();
         }
         if (hasScene)
         {
@@ -125,6 +125,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
 
     public void Dispose()
     {
+        preparations.Dispose();
         scene.Dispose();
         painter.Dispose();
         glass.Dispose();
@@ -140,6 +141,10 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         page.FullSize = scale > LargeScale ? LargePage : SmallPage;
         Texture.MostPixelsInScene = scale > LargeScale ? LargeDetail : SmallDetail;
     }
+
+    private IEnumerable<Action> Preparations() =>
+        new Action[] { static () => _ = ScenePictures.Grain, page.Grow }
+            .Concat(glass.Preparations()).Concat(painter.Preparations()).Concat(scene.Preparations());
 
     private void SetRehearsing(bool value) => textures.IsRehearsing = meshes.IsRehearsing = flat.IsRehearsing = value;
 

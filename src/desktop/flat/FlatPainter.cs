@@ -9,6 +9,9 @@ internal sealed class FlatPainter : IPainter, IDisposable
 {
     private static readonly Material Plain = new(Shader.Sprite, "Plain");
 
+    /// <summary>A triangle that covers no pixel.</summary>
+    private static readonly Mesh Nothing = new(new Vector3[3], new Vector3[3], new Vector2[3], new ByteColor[3], [0, 1, 2]);
+
     private readonly FlatBatch batch = new();
     private readonly FrostedGlass glass;
     private readonly PictureAtlas pictures;
@@ -115,11 +118,26 @@ internal sealed class FlatPainter : IPainter, IDisposable
         }
     }
 
-    /// <summary>Makes frosted glass ready, without showing any: it needs more shaders than all else in the menus.</summary>
-    public void PrepareGlass()
+    /// <summary>Uses each shader once without showing anything, because its first use takes a driver long.</summary>
+    public IEnumerable<Action> Preparations()
     {
-        Begin(space);
-        DrawGlass(stackalloc FlatPoint[4], Color.White, 1);
+        foreach (var wanted in new[] { frosted, withEffects, ring })
+        {
+            yield return () =>
+            {
+                Begin(space);
+                Prepare(wanted, textures.White);
+                Add(stackalloc FlatPoint[4], default, TextureSlot.Empty, new(Color.White, Plain, null));
+                Flush();
+            };
+        }
+        // Its texture has a size like that of a scene's picture, which is no power of two.
+        using var picture = new RenderTexture(3, 3);
+        yield return () =>
+        {
+            Begin(space);
+            DrawMesh(Nothing, Nothing, new(Shader.Unlit) { MainTexture = picture }, null, Matrix4x4.Identity);
+        };
     }
 
     /// <summary>Draws what was gathered.</summary>

@@ -40,6 +40,21 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
         return isRemembering;
     }
 
+    /// <summary>Uses each shader once, because its first use takes a driver long.</summary>
+    public IEnumerable<Action> Preparations()
+    {
+        using var help = new RenderTarget(3 * Reduction, 3 * Reduction, PixelFormat.UncompressedR8G8B8A8);
+        using var small = new RenderTarget(3 * Reduction, 3 * Reduction, PixelFormat.UncompressedR8G8B8A8);
+        foreach (var shader in new[] { reduce, blur })
+        {
+            yield return () =>
+            {
+                Rlgl.DisableColorBlend();
+                quad.Draw(shader, small.Texture, help);
+            };
+        }
+    }
+
     /// <summary>A soft copy of the picture as it has been drawn until now.</summary>
     public uint Take()
     {

@@ -20,7 +20,7 @@ internal sealed unsafe class TextureStore : IDisposable
     private bool hasSentLately;
 
     /// <summary>A texture of one white point, for shapes that show no picture.</summary>
-    public uint White { get; } = Rlgl.GetTextureIdDefault();
+    public uint White { get; } = CreateWhite();
 
     public bool IsRehearsing
     {
@@ -111,6 +111,14 @@ internal sealed unsafe class TextureStore : IDisposable
             // It is there from before, and has to stay until it is shown again.
             uploads.TryFind(texture, out _);
         }
+    }
+
+    /// <summary>It is read as other pictures are, or a software renderer would make each shader once more for it.</summary>
+    private static uint CreateWhite()
+    {
+        var texture = Rlgl.GetTextureIdDefault();
+        SetFilter(texture, isSmooth: true, hasMipmaps: false, repeats: false);
+        return texture;
     }
 
     private static void Free(Upload upload)

@@ -7,6 +7,10 @@ namespace VortaRun.Desktop;
 /// <summary>Turns the light of a drawn scene into the picture on the screen: spilled light, tone curve, smooth edges, blur of speed.</summary>
 internal sealed class PostEffects(FullQuad quad) : IDisposable
 {
+    // A software renderer treats powers of two in a way of their own, and no window has such a size.
+    private const int SmallWidth = 80;
+    private const int SmallHeight = 48;
+
     private readonly ShaderProgram bright = new("quad.vert", "bright.frag");
     private readonly ShaderProgram blur = new("quad.vert", "blur.frag");
     private readonly ShaderProgram firstBlur = new("quad.vert", "blur.frag", "STORED");
@@ -15,6 +19,27 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
     private readonly ShaderProgram rush = new("quad.vert", "rush.frag");
     private readonly ShaderProgram still = new("quad.vert", "finish.frag");
     private readonly ShaderProgram speeding = new("quad.vert", "finish.frag", "SPEED");
+
+    /// <summary>Draws a small picture with one shader after the other: the first use of each takes a driver long.</summary>
+    public IEnumerable<Action> Preparations()
+    {
+        using var small = new SceneTargets(SmallWidth, SmallHeight);
+        yield return () => quad.Draw(bright, small.Light.Texture, small.SpillNear);
+        yield return () => quad.Draw(blur, small.SpillNear.Texture, small.SpillNearHelp);
+        yield return () => quad.Draw(farBlur, small.SpillNear.Texture, small.SpillFarHelp);
+        yield return () => Join(small);
+        yield return () => quad.Draw(firstBlur, small.Mirror.Texture, small.MirrorHelp);
+        yield return () => Rush(small);
+        yield return () => Finish(small, new SceneEnvironment());
+        yield return () =>
+        {
+            // Menus show scenes as pictures.
+            small.Mirror.Begin();
+            Finish(small, new SceneEnvironment());
+            RenderTarget.End();
+        };
+        yield return () => Finish(small, new SceneEnvironment { SpeedBlur = 1 });
+    }
 
     /// <summary>Makes the soft copies of what shines.</summary>
     public void Spill(SceneTargets targets)
@@ -27,9 +52,7 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         Blur(blur, targets.SpillNearHelp, targets.SpillNear, new(0, 1f / targets.SpillNear.Height));
         Blur(farBlur, targets.SpillNear, targets.SpillFarHelp, new(1f / targets.SpillFar.Width, 0));
         Blur(farBlur, targets.SpillFarHelp, targets.SpillFar, new(0, 1f / targets.SpillFar.Height));
-        join.Use();
-        join.SetTexture("far", 1, targets.SpillFar.Texture);
-        quad.Draw(join, targets.SpillNear.Texture, targets.Spill);
+        Join(targets);
     }
 
     /// <summary>Makes the copy that is drawn out by speed.</summary>
@@ -67,6 +90,13 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         rush.Dispose();
         still.Dispose();
         speeding.Dispose();
+    }
+
+    private void Join(SceneTargets targets)
+    {
+        join.Use();
+        join.SetTexture("far", 1, targets.SpillFar.Texture);
+        quad.Draw(join, targets.SpillNear.Texture, targets.Spill);
     }
 
     private void Blur(ShaderProgram shader, RenderTarget from, RenderTarget to, Vector2 texel)

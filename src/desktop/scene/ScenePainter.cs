@@ -107,7 +107,8 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("grayscale", values.Number("_Grayscale"));
         // Looking a texture up may upload it, which takes the place of one bound before: so all are found first.
         var (drawing, decalPicture, sideView) = (
-            textures.FindForScene(values.Slot("_MainTex").Texture), textures.FindForScene(decal), textures.FindForScene(values.Slot("_EnvSide").Texture));
+            textures.FindForScene(values.Slot("_MainTex").Texture), textures.FindForScene(decal ?? ScenePictures.NoDecal),
+            textures.FindForScene(values.Slot("_EnvSide").Texture ?? ScenePictures.NothingPassing));
         shader.SetTexture("drawing", 0, drawing);
         shader.SetTexture("decal", 1, decalPicture);
         shader.SetTexture("sideView", 2, sideView);

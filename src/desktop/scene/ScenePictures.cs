@@ -27,6 +27,22 @@ internal static class ScenePictures
         return (light, light, light);
     });
 
+    /// <summary>
+    /// What a car without a decal wears, and what passes by in the sides of one that stands still. They are read as the real ones
+    /// are, or a software renderer would make the paint's shader anew for each combination.
+    /// </summary>
+    public static Texture NoDecal { get; } = MakeWhite(TextureWrap.Clamp);
+
+    /// <inheritdoc cref="NoDecal"/>
+    public static Texture NothingPassing { get; } = MakeWhite(TextureWrap.Repeat);
+
+    private static Texture MakeWhite(TextureWrap wrap)
+    {
+        var texture = Texture.Generate(2, 2, static () => PixelImage.Paint(2, 2, static (_, _) => Color.White), "White");
+        (texture.HasMipmaps, texture.Wrap) = (true, wrap);
+        return texture;
+    }
+
     private static Texture Make(int width, int height, Func<float, float, (float R, float G, float B)> colorAt, bool repeats = false)
     {
         // Made while the game starts: the first street needs all of them at once.

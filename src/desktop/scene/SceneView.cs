@@ -32,6 +32,19 @@ internal sealed class SceneView : IDisposable
 
     public QualityLevel Quality { get; set; } = QualityLevel.High;
 
+    /// <inheritdoc cref="PostEffects.Preparations"/>
+    public IEnumerable<Action> Preparations()
+    {
+        foreach (var draw in effects.Preparations())
+        {
+            yield return () =>
+            {
+                BeginEffects();
+                draw();
+            };
+        }
+    }
+
     /// <summary>Draws the scene aside, ready to be shown at the given size.</summary>
     public void Prepare(Camera camera, SceneEnvironment environment, int width, int height)
     {
@@ -51,9 +64,7 @@ internal sealed class SceneView : IDisposable
         DrawWorld(camera, surroundings, hasMirror ? scene : null, isMirrored: false);
         RenderTarget.End();
 
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        BeginEffects();
         effects.Spill(scene);
         if (environment.SpeedBlur > 0)
         {
@@ -78,6 +89,13 @@ internal sealed class SceneView : IDisposable
         quad.Dispose();
     }
 
+    private static void BeginEffects()
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+    }
+
     private void DrawMirrored(Camera camera, SceneEnvironment environment, SceneTargets scene)
     {
         var eye = camera.Transform.Position * new Vector3(1, -1, 1);
@@ -85,9 +103,7 @@ internal sealed class SceneView : IDisposable
         scene.Mirror.Begin();
         DrawWorld(camera, new(environment, eye, toPicture), null, isMirrored: true);
         RenderTarget.End();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        BeginEffects();
         effects.SoftenMirror(scene);
         Rlgl.EnableDepthTest();
     }

@@ -34,11 +34,13 @@ internal static class StreetRehearsal
         yield return () => stage = Build();
         foreach (var kind in Kinds)
         {
-            yield return () => Draw(stage, kind, isStudio: false);
+            yield return () => Draw(stage, kind, isStudio: false, isWet: false);
+            yield return () => Draw(stage, kind, isStudio: false, isWet: true);
         }
         foreach (var kind in KindsInStudio)
         {
-            yield return () => Draw(stage, kind, isStudio: true);
+            yield return () => Draw(stage, kind, isStudio: true, isWet: false);
+            yield return () => Draw(stage, kind, isStudio: true, isWet: true);
         }
         yield return () => End(stage);
     }
@@ -56,18 +58,18 @@ internal static class StreetRehearsal
         }
         var eye = new SceneObject("Eye", stage.Transform);
         eye.Transform.LocalPosition = new Vector3(0, 1, 0);
-        eye.AddComponent(new Camera { Target = new RenderTexture(64, 36), LayerMask = Layers.Mask(Layers.Default), Enabled = false });
+        eye.AddComponent(new Camera { Target = new RenderTexture(80, 48), LayerMask = Layers.Mask(Layers.Default), Enabled = false });
         return stage;
     }
 
-    private static void Draw(SceneObject stage, Shader? kind, bool isStudio)
+    private static void Draw(SceneObject stage, Shader? kind, bool isStudio, bool isWet)
     {
         foreach (var renderer in stage.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
             renderer.Enabled = renderer.ShownMaterial.Shader == kind;
         }
         var surroundings = stage.GetComponentInChildren<SceneEnvironment>(includeInactive: true)!;
-        (surroundings.HasBackdrop, surroundings.IsStudio) = (kind != null, isStudio);
+        (surroundings.HasBackdrop, surroundings.IsStudio, surroundings.Wetness) = (kind != null, isStudio, isWet ? 1 : 0);
         stage.SetActive(true);
         stage.GetComponentInChildren<Camera>()!.DrawNow();
         stage.SetActive(false);
