@@ -7,13 +7,18 @@ namespace VortaRun.Desktop.Tests;
 public sealed class MouseTests
 {
     [HandsFact]
-    public void Where_pictures_are_slow_every_click_between_them_counts()
+    public void Where_pictures_are_slow_every_click_between_them_counts() => Assert.Equal(8, Press("click --repeat 8 --delay 210 1"));
+
+    [HandsFact]
+    public void Where_pictures_are_slow_every_key_between_them_counts() =>
+        Assert.Equal(8, Press("key --delay 210 Return Return Return Return Return Return Return Return"));
+
+    private static int Press(string moves)
     {
         var screen = TestDisplay.Start();
         var presses = 0;
-        TestDisplay.Use(screen, () => presses = CountPresses(screen, "click --repeat 8 --delay 210 1"));
-
-        Assert.Equal(8, presses);
+        TestDisplay.Use(screen, () => presses = CountPresses(screen, moves));
+        return presses;
     }
 
     private static int CountPresses(string screen, string moves)
@@ -49,7 +54,7 @@ public sealed class MouseTests
             {
                 Thread.Sleep(1000 * FramesInPicture / 60);
             }
-            Presses += Input.Touches is [{ Phase: TouchPhase.Began }] ? 1 : 0;
+            Presses += Input.Touches is [{ Phase: TouchPhase.Began }] || Input.WasPressed(Key.Enter) ? 1 : 0;
         }
     }
 }
