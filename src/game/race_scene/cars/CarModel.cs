@@ -113,12 +113,10 @@ public sealed class CarModel : Component
 
     public void SetNeonColor(int colorId) => SetNeonColor(CarCatalogue.GetDecalColor(colorId));
 
-    public void SetNeonColor(Color color)
-    {
-        neons ??= UnderGlow.Create(assembly.Root.Transform, design.Shape);
-        neons.Object.Layer = Object.Layer;
-        neons.Color = color;
-    }
+    public void SetNeonColor(Color color) => GetNeons().Color = color;
+
+    /// <summary>Gives the car the neon light of an opponent.</summary>
+    public void SetEnemyNeonMaterial() => GetNeons().SharedMaterial = UnderGlow.EnemyLight;
 
     /// <summary>Puts a set of body parts on the car in place of the one before; none takes it off.</summary>
     public void SetExtraPartGroup(string? id)
@@ -254,6 +252,13 @@ public sealed class CarModel : Component
         }
 
         return isNewer ? CarDesigns.Models.First() : modelId;
+    }
+
+    private SpriteRenderer GetNeons()
+    {
+        neons ??= UnderGlow.Create(assembly.Root.Transform, design.Shape);
+        neons.Object.Layer = Object.Layer;
+        return neons;
     }
 
     private string GetTag() => $"[CarModel/{Object.Name}] ";

@@ -117,6 +117,7 @@ public sealed class CarHolder : Component
         Dress(colorPreset, decalId, mapTier, carTier, decalColor);
         if (RemoteConfig.Instance.NeonsEnabled)
         {
+            model?.SetEnemyNeonMaterial();
             model?.SetNeonColor(TutorialManager.Instance.Step == TutorialStep.InitialOpponentRace ? TutorialOpponentNeon : neonColorId);
         }
     }

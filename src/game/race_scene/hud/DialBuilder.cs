@@ -77,8 +77,11 @@ internal static class DialBuilder
         // Above the horizon, wherever the dial stands.
         var place = new SceneObject("shift words", parent).Transform;
         place.LocalPosition = new Vector3(0, ScreenLayout.HalfHeight - 122 + WordHeight, 0);
+        var sparks = CreateSparks(Color.White).Under(place);
+        (sparks.Rate, sparks.Area, sparks.Spread) = (80, new Vector3(380, 70, 0), 180);
         return place.Object.AddComponent(new ShiftDisplay
         {
+            particles = sparks,
             early = Word("race_shift_early", 1),
             perfect = Word("race_shift_perfect", 3),
             late = Word("race_shift_late", 4),

@@ -40,6 +40,21 @@ internal static class HudParts
         return picture.Object.AddComponent(new CircularColoredBar { pic = picture, baseStart = start, baseEnd = end });
     }
 
+    /// <summary>Thin sparks, few enough to leave what lies behind them readable.</summary>
+    public static ParticleSystem CreateSparks(Color color) => new SceneObject("sparks").AddComponent(new ParticleSystem
+    {
+        PlaysOnEnable = false,
+        Sprite = CarGlows.Drop,
+        StartColor = color,
+        Rate = 36,
+        StartLifetime = ParticleRange.Between(0.2f, 0.4f),
+        StartSpeed = ParticleRange.Between(180, 420),
+        StartSize = ParticleRange.Between(4, 7),
+        Pull = new Vector3(0, -300, 0),
+        Stretch = 0.07f,
+        AlphaOverLife = Curve.Linear((0, 1), (0.5f, 1), (1, 0)),
+    });
+
     /// <summary>A key's sign below the button that it presses.</summary>
     public static Pile KeyCap(string key) => Ui.Over(
         Ui.Surface(Art.Outlined("key", 6, Palette.Night.WithAlpha(0.8f), Color.White, 1)),

@@ -29,6 +29,9 @@ public sealed class RaceNitro : Component
 
     public required SceneObject nitroGlow { get; init; }
 
+    /// <summary>Sparks that fly off the head while the nitro burns.</summary>
+    public required ParticleSystem particles { get; init; }
+
     public required TextRenderer secondsDisplay { get; init; }
 
     /// <summary>The seconds of a full gauge.</summary>
@@ -53,12 +56,29 @@ public sealed class RaceNitro : Component
         ShowSeconds((int)MathF.Round(progress * maxTime * 10));
     }
 
-    public void NitroStarted() => nitroGlow.SetActive(true);
+    public void NitroStarted()
+    {
+        nitroGlow.SetActive(true);
+        ToggleAnim(true);
+    }
 
     public void NitroStopped()
     {
         nitroGlow.SetActive(false);
+        ToggleAnim(false);
         Show(0);
+    }
+
+    public void ToggleAnim(bool active)
+    {
+        if (active)
+        {
+            particles.Play();
+        }
+        else
+        {
+            particles.Stop();
+        }
     }
 
     protected override void OnCreated()

@@ -19,6 +19,12 @@ public sealed class ShiftDisplay : Component
 
     public required ShiftDisplayData perfectMinigame { get; init; }
 
+    /// <summary>Sparks around the word, in its colour.</summary>
+    public required ParticleSystem particles { get; init; }
+
+    /// <summary>Seconds for which they are thrown.</summary>
+    public float particleTime { get; init; } = 0.6f;
+
     /// <summary>What may cross the road in an ordinary race.</summary>
     public IReadOnlyList<ShiftDisplayData> Words => [early, perfect, late];
 
@@ -44,7 +50,13 @@ public sealed class ShiftDisplay : Component
     {
         Stop();
         entry.Play();
+        particles.StartColor = entry.Word.Color.WithAlpha(1);
+        particles.Clear();
+        particles.Play();
+        Reinvoke(StopParticles, particleTime);
     }
+
+    private void StopParticles() => particles.Stop();
 
     /// <summary>How a word comes, stays and goes: seconds, and places along x.</summary>
     public sealed record TweenParams

@@ -56,6 +56,9 @@ public static class ThumbButtons
         ring.Set([new(0, Palette.Shift(1)), new(0, Color.Clear)]);
         var arrow = new SceneObject("head", place.Transform).Transform;
         var head = Picture(Art.Disc, default, new Vector2(14)).Under(arrow, HudArt.NitroRadius);
+        var sparks = CreateSparks(Color.Hex("9AD4FF")).Under(arrow, HudArt.NitroRadius);
+        sparks.Transform.LocalEulerAngles = new Vector3(0, 0, -90);
+        sparks.Spread = 60;
         var seconds = Text(TextStyles.Head.Sized(22).In(Color.Hex("9AD4FF")).Centered()).Under(place.Transform, 0, -35);
         var button = place.Object.AddComponent(new NitroButton
         {
@@ -72,6 +75,7 @@ public static class ThumbButtons
             arrowMaxAngle = HudArt.NitroEnd,
             nitroBar = ring,
             nitroGlow = glow.Object,
+            particles = sparks,
             secondsDisplay = seconds,
         });
         AddTouchArea(place, 84);

@@ -46,7 +46,7 @@ internal static class RaceRehearsal
         var (shift, nitro, clock) = (display.gearUp, display.nitroButton, display.clock);
         var lights = display.countdown.countGroups.Select(group => group.sprite).ToArray();
         yield return Show(sheet, [.. shift.pressedSprites, .. shift.releasedSprites]);
-        yield return Show(sheet, [nitro.pressedSprite, nitro.inactiveSprite, .. lights]);
+        yield return Show(sheet, [nitro.pressedSprite, nitro.inactiveSprite, clock.shiftDisplay.particles.Sprite!, .. lights]);
         yield return Show(sheet, shift.glowSprites, shift.glowUnderlay.Size);
         Sprite[] grown = [.. clock.shiftDisplay.Words.Select(word => word.Streaks), clock.perfectBurst.Sprite!, lights.Last()];
         foreach (var scale in new[] { 1, 1.4f, 2 })

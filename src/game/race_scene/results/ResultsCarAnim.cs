@@ -167,6 +167,7 @@ public sealed class ResultsCarAnim : Component
         if (race.opponent is { carParams: not null } opponent)
         {
             opponentCarModel = SpawnCar(opponent.GetCarDescriptor(), "opponent", opponentBox);
+            opponentCarModel?.SetEnemyNeonMaterial();
         }
     }
 

@@ -9,6 +9,9 @@ internal static class UnderGlow
     private const float Spill = 0.85f;
     private const float AboveGround = 0.02f;
 
+    /// <summary>Fainter, so that the player's own light stands out on the road.</summary>
+    public static readonly Material EnemyLight = CreateEnemyLight();
+
     private static readonly Material Light = new(Shader.Glow, "Neons");
 
     private static readonly Sprite Pool = new(Texture.FromSvg(
@@ -31,5 +34,12 @@ internal static class UnderGlow
             SharedMaterial = Light,
             Size = new Vector2(2 * (shape.HalfWidth + Spill), shape.Length + (2 * Spill)),
         });
+    }
+
+    private static Material CreateEnemyLight()
+    {
+        var light = new Material(Shader.Glow, "mat_car_enemy_neon");
+        light.Set("_AlphaFactor", 0.6f);
+        return light;
     }
 }
