@@ -6,10 +6,14 @@ public sealed class ParticleRange
     private readonly Curve low;
     private readonly Curve high;
 
-    private ParticleRange(Curve low, Curve high) => (this.low, this.high) = (low, high);
+    private ParticleRange(Curve low, Curve high)
+    {
+        (this.low, this.high) = (low, high);
+        Largest = MathF.Max(low.LargestKeyValue, high.LargestKeyValue);
+    }
 
     /// <summary>The largest value that a particle can get, judged by the curves' keys.</summary>
-    public float Largest => MathF.Max(low.LargestKeyValue, high.LargestKeyValue);
+    public float Largest { get; }
 
     public static ParticleRange Between(float low, float high) => new(Curve.Constant(low), Curve.Constant(high));
 
