@@ -22,6 +22,8 @@ uniform float grayscale;
 uniform float carLight;
 uniform vec3 edgeLeft;
 uniform vec3 edgeRight;
+uniform vec4 driver; // middle of the helmet, and its radius: 0 while nobody sits in the car
+uniform mat4 localToWorld;
 
 const float DrawingSize = 2048.0;
 
@@ -76,6 +78,26 @@ vec3 roadside(vec3 from, vec3 ray)
     return mix(vec3(dot(hue, vec3(0.33))), hue, 0.35) * (line + houses) / (1.0 + way * 0.06);
 }
 #endif
+
+// The direction in which a round thing faces where a ray meets it, and whether it does.
+vec4 roundThing(vec3 middle, vec3 size, vec3 from, vec3 ray)
+{
+    vec3 start = (from - middle) / size, way = normalize(ray / size);
+    vec3 nearest = start - way * dot(start, way);
+    float aside = dot(nearest, nearest);
+    return vec4(nearest - way * sqrt(max(1.0 - aside, 0.0)), smoothstep(1.05, 0.92, aside));
+}
+
+// A helmet with a dark visor above two shoulders, lit from above.
+vec3 driverBehind(vec3 from, vec3 ray)
+{
+    vec4 head = roundThing(driver.xyz, driver.w * vec3(0.9, 1.05, 1.1), from, ray);
+    vec4 body = roundThing(driver.xyz - vec3(0.0, 2.75, 0.0) * driver.w, driver.w * vec3(1.8, 1.9, 1.1), from, ray);
+    float visor = smoothstep(0.35, 0.45, head.z) * smoothstep(0.42, 0.32, abs(head.y - 0.02));
+    vec3 helmet = vec3(0.085, 0.092, 0.10) * (0.22 + 0.78 * max(head.y * 0.8 + 0.2, 0.0)) * (1.0 - 0.85 * visor);
+    vec3 suit = vec3(0.020, 0.024, 0.032) * max(body.y, 0.0);
+    return mix(suit * body.w, helmet, head.w);
+}
 
 void main()
 {
@@ -134,6 +156,10 @@ void main()
     base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
     vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) * matteBrightness + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
+    if (driver.w > 0.0 && window > 0.0)
+    {
+        glass += driverBehind(localPlace, -view * mat3(localToWorld));
+    }
 
     vec3 shown = mix(body, vec3(0.010) * (1.0 + light) + seen * mirror * 0.25, trim);
     shown = mix(shown, glass, window);

@@ -105,6 +105,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("sideScroll", values.Number("_EnvTimer"));
         shader.Set("isGlass", isGlass ? 1f : 0f);
         shader.Set("grayscale", values.Number("_Grayscale"));
+        shader.Set("driver", values.Vector("_Driver"));
         // Looking a texture up may upload it, which takes the place of one bound before: so all are found first.
         var (drawing, decalPicture, sideView) = (
             textures.FindForScene(values.Slot("_MainTex").Texture), textures.FindForScene(decal ?? ScenePictures.NoDecal),

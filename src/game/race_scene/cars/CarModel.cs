@@ -22,6 +22,7 @@ public sealed class CarModel : Component
     private readonly CarWheelSpin wheels;
     private readonly CarFlares flares;
     private readonly PassingLights passingLights;
+    private readonly CarDriver driver;
 
     private SpriteRenderer? neons;
     private SpriteRenderer? plate;
@@ -83,6 +84,7 @@ public sealed class CarModel : Component
     public void SetForMenu()
     {
         assembly.Steer(MenuSteering);
+        driver.Hide();
         SetShaderAtributes(assembly.Paint);
     }
 
@@ -147,10 +149,13 @@ public sealed class CarModel : Component
         passingLights.SetMap(mapTier);
         flares.LightRear();
         wheels.AddRimBlurs();
+        EnableDriver();
         effects = CarEffects.AddTo(bodyGroup, Transform, design);
         SetShaderAtributes(assembly.Paint);
         isRace = true;
     }
+
+    public void EnableDriver() => driver.Show();
 
     public void DisableAllFlares()
     {
@@ -231,6 +236,7 @@ public sealed class CarModel : Component
         wheels = new CarWheelSpin(assembly, design);
         flares = new CarFlares(bodyGroup, design.Shape);
         passingLights = new PassingLights(assembly.Paint, assembly.Glass.SharedMaterial);
+        driver = new CarDriver(assembly.Glass.SharedMaterial, design.Shape);
     }
 
     private static SceneObject Build(CarDesign design, string modelId)

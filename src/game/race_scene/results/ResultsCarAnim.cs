@@ -197,6 +197,7 @@ public sealed class ResultsCarAnim : Component
             model.Transform.SetParent(box.Transform);
             (model.Transform.LocalPosition, model.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
             model.Object.SetLayerInSubtree(Layers.Showcase);
+            model.EnableDriver();
         }
     }
 

@@ -78,6 +78,20 @@ public class CarMotionTests : LooksFixture
     }
 
     [Fact]
+    public void The_driver_is_seen_in_the_race_and_gone_in_the_menu()
+    {
+        var windows = car.Object.GetComponentsInChildren<MeshRenderer>().Single(part => part.SharedMaterial.Shader == Shader.CarGlass);
+        float Helmet() => windows.SharedMaterial.GetVector("_Driver").W;
+        Assert.True(Helmet() > 0);
+
+        car.SetForMenu();
+        Assert.Equal(0, Helmet());
+
+        car.EnableDriver();
+        Assert.True(Helmet() > 0);
+    }
+
+    [Fact]
     public void Lamps_fade_behind_obstacles()
     {
         var camera = Add("camera", new Camera(), new GameCamera());
