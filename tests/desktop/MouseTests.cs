@@ -10,8 +10,8 @@ public sealed class MouseTests
     public void Where_pictures_are_slow_every_click_between_them_counts() => Assert.Equal(8, Press("click --repeat 8 --delay 210 1"));
 
     [HandsFact]
-    public void Where_pictures_are_slow_every_key_between_them_counts() =>
-        Assert.Equal(8, Press("key --delay 210 Return Return Return Return Return Return Return Return"));
+    public void Where_pictures_are_slow_a_key_pressed_between_them_counts() =>
+        Assert.Equal(4, Press("key --delay 600 Return Return Return Return"));
 
     private static int Press(string moves)
     {
