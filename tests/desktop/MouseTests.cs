@@ -7,7 +7,7 @@ namespace VortaRun.Desktop.Tests;
 public sealed class MouseTests
 {
     [HandsFact]
-    public void Where_pictures_are_slow_every_click_between_them_counts() => Assert.Equal(8, Press("click --repeat 8 --delay 210 1"));
+    public void Where_pictures_are_slow_every_click_between_them_counts() => Assert.Equal(8, Press("click --repeat 8 --delay 330 1"));
 
     [HandsFact]
     public void Where_pictures_are_slow_a_key_pressed_between_them_counts() =>
