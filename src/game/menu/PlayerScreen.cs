@@ -10,7 +10,7 @@ public sealed class PlayerScreen : IMenu
 
     public PaneType? CurrentPane => MenuControl.instance?.GetCurrentPaneType();
 
-    public bool IsAsking => PopupManager.HasActivePopups();
+    public bool IsAsking => PopupManager.HasActivePopups() || MenuControl.instance?.paneStack.LastOrDefault()?.CanHide() == false;
 
     public void Show(PaneType pane) => MenuControl.instance?.ShowPane(pane, canBackToPrevious: true);
 

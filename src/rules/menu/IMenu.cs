@@ -22,7 +22,7 @@ public interface IMenu
     /// <summary>The pane that the player sees, if the menu is open.</summary>
     PaneType? CurrentPane { get; }
 
-    /// <summary>Whether something waits for the player's answer already.</summary>
+    /// <summary>Whether something waits for the player's answer already: a question, or a step within a pane.</summary>
     bool IsAsking { get; }
 
     void Show(PaneType pane);

@@ -7,7 +7,7 @@ namespace ZLT.Localization;
 /// <param name="sizeMod">Makes the text larger or smaller than its label's usual size.</param>
 public sealed record LocalizedText(string id, string text, float sizeMod = 1)
 {
-    /// <exception cref="FormatException">A placeholder has no parameter or is malformed.</exception>
+    /// <exception cref="FormatException">Something to be filled in has no parameter, or its braces are wrong.</exception>
     public string Format(string[] args) => string.Format(CultureInfo.InvariantCulture, text, args);
 
     public override string ToString() => $"{id}: {text}";

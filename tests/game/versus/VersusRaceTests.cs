@@ -23,6 +23,23 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Equal(Tier(3).bossRaceGroup.races[0], Versus.GetRequiredBossRace(3));
     }
 
+    [Fact]
+    public void A_friend_who_asks_waits_until_the_bargaining_is_over()
+    {
+        EnterVersus();
+        Challenge();
+        var network = Hosted.StandIns.SocialNetwork;
+        network.SendFrom(network.Friends[0], "ASK|KC");
+        Seconds(6);
+        Assert.True(Betting.IsActive());
+        Assert.Null(TopPopup);
+
+        Hand.Hold(Key.Escape);
+        Seconds(6);
+        Assert.False(Betting.IsActive());
+        Assert.NotNull(TopPopup);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

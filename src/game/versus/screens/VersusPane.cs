@@ -168,7 +168,7 @@ public sealed class VersusPane : Pane
         PopupManager.CreateNoNetPopup(null);
     }
 
-    /// <summary>Looks for opponents anew; a player who can't race them yet sees placeholders.</summary>
+    /// <summary>Looks for opponents anew; a player who can't race yet sees who might be there.</summary>
     public void GetNewReplays()
     {
         if (CanSearchForReplays())
