@@ -18,7 +18,9 @@ public sealed class GameSession : IDisposable
     {
         // Opening a window takes as long as getting the game ready, which needs none.
         var game = Task.Run(() => Start(options));
-        Host = new DesktopHost(game.GetAwaiter().GetResult, width: options.Width, height: options.Height);
+        Host = new DesktopHost(
+            game.GetAwaiter().GetResult, width: options.Width, height: options.Height,
+            isHidden: !options.IsSeen, forerunner: options.IsSeen ? ShaderRun.Command : null);
         GameEngine.Options.BackEnd = Host.BackEnd;
         GameEngine.Draw();
         Task.Run(game.Result.Prepare);
@@ -74,8 +76,13 @@ public sealed class GameSession : IDisposable
         GameEngine.Frame(0);
         // The first letter takes long, and the window is still being opened.
         art.Glyphs.Paint(font: 0, glyph: 0, size: 16);
-        // The services take long to start; the first picture needs none.
-        GameEngine.Answers.Post(ServiceDialogs.Register);
+        // The services take long to start, and the first picture needs none.
+        var services = Task.Run(static () => Hosted.StandIns);
+        GameEngine.Answers.Post(() =>
+        {
+            services.Wait();
+            ServiceDialogs.Register();
+        });
         return art;
     }
 }

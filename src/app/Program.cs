@@ -2,6 +2,12 @@ using VortaRun.App;
 using VortaRun.Desktop;
 using VortaRun.Engine;
 
+if (args is [ShaderRun.Option])
+{
+    ShaderRun.Run();
+    return 0;
+}
+
 try
 {
     var options = SessionOptions.Parse(args);

@@ -16,6 +16,9 @@ public sealed record SessionOptions
 
     public bool IsDevelopment { get; init; }
 
+    /// <summary>Whether there is a window for the player.</summary>
+    public bool IsSeen { get; init; } = true;
+
     /// <summary>The scene to begin in.</summary>
     public string FirstScene { get; init; } = SceneNames.Loader;
 

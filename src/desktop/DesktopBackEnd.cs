@@ -15,6 +15,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private const int SmallDetail = 1024;
     private const int LargeDetail = 2048;
 
+    private static readonly TimeSpan LongPicture = TimeSpan.FromMilliseconds(20);
+
     private readonly GameWindow window;
     private readonly TextureStore textures = new();
     private readonly MeshStore meshes = new();
@@ -26,14 +28,17 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     private readonly SceneView scene;
     private readonly OverlayView overlay;
     private readonly QualityGovernor governor = new();
+    private readonly Forerunner forerunner;
 
     /// <summary>What menus and streets need, one thing after each of the first pictures: all of it at once would hold one up.</summary>
     private readonly IEnumerator<Action> preparations;
 
+    private bool hasWaited;
     private Action<PixelImage>? capture;
 
-    public DesktopBackEnd(GameWindow window, VectorArt art)
+    public DesktopBackEnd(GameWindow window, VectorArt art, ProcessStartInfo? forerunner)
     {
+        this.forerunner = new(forerunner);
         this.window = window;
         glass = new(window);
         pictures = new(page, textures);
@@ -49,6 +54,8 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
 
     /// <summary>A fixed quality; without one it follows the speed of the machine.</summary>
     public QualityLevel? Quality { get; set; }
+
+    public bool IsReady { get; private set; }
 
     /// <summary>Hands over the next picture once it is drawn.</summary>
     public void CaptureNext(Action<PixelImage> receiver) => capture = receiver;
@@ -93,10 +100,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         capture?.Invoke(Capture());
         capture = null;
         GameWindow.Show();
-        if (preparations.MoveNext())
-        {
-            preparations.Current();
-        }
+        PrepareMore(Stopwatch.GetElapsedTime(start));
         if (hasScene)
         {
             governor.Note(Stopwatch.GetElapsedTime(start).TotalSeconds);
@@ -126,6 +130,7 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
     public void Dispose()
     {
         preparations.Dispose();
+        forerunner.Dispose();
         scene.Dispose();
         painter.Dispose();
         glass.Dispose();
@@ -144,7 +149,23 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
 
     private IEnumerable<Action> Preparations() =>
         new Action[] { static () => _ = ScenePictures.Grain, page.Grow }
-            .Concat(glass.Preparations()).Concat(painter.Preparations()).Concat(scene.Preparations());
+            .Concat(forerunner.Watch(glass.Preparations())).Concat(forerunner.Wait())
+            .Concat(painter.Preparations()).Concat(scene.Preparations());
+
+    /// <summary>A picture that took long itself is not held up further, but the next one is.</summary>
+    private void PrepareMore(TimeSpan pictureTime)
+    {
+        hasWaited = !hasWaited && pictureTime > LongPicture;
+        if (hasWaited || IsReady)
+        {
+            return;
+        }
+        IsReady = !preparations.MoveNext();
+        if (!IsReady)
+        {
+            preparations.Current();
+        }
+    }
 
     private void SetRehearsing(bool value) => textures.IsRehearsing = meshes.IsRehearsing = flat.IsRehearsing = value;
 

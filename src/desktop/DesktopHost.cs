@@ -23,11 +23,12 @@ public sealed class DesktopHost : IDisposable
 
     /// <param name="art">Asked for once the window is open.</param>
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
-    public DesktopHost(Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720)
+    public DesktopHost(
+        Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720, bool isHidden = false, ProcessStartInfo? forerunner = null)
     {
         FreedMemory.KeepLargePiecesApart();
-        window = new(title, width, height);
-        backEnd = new(window, art());
+        window = new(title, width, height, isHidden);
+        backEnd = new(window, art(), forerunner);
     }
 
     /// <summary>What the engine must be started with to be seen in this window.</summary>
@@ -115,7 +116,7 @@ public sealed class DesktopHost : IDisposable
         for (int i = 0; i < count && !isLast; i++)
         {
             isLast = i == count - 1 || Stopwatch.GetElapsedTime(start) > atMost;
-            backEnd.IsPictureWanted = isShown && isLast;
+            backEnd.IsPictureWanted = (isShown || !backEnd.IsReady) && isLast;
             GameEngine.Frame(seconds);
         }
     }

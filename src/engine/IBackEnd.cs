@@ -3,6 +3,9 @@ namespace VortaRun.Engine;
 /// <summary>What stands between the core and the player's machine: it shows the pictures that the core composes.</summary>
 public interface IBackEnd
 {
+    /// <summary>False while it still prepares itself, a little after each picture; until then no scene is prepared.</summary>
+    bool IsReady { get; }
+
     /// <summary>Shows one picture; the cameras come in the order in which they draw, each having announced itself.</summary>
     void Draw(IReadOnlyList<Camera> cameras);
 
@@ -19,6 +22,8 @@ public interface IBackEnd
 /// <summary>A machine without a window: pictures are composed and go nowhere.</summary>
 public sealed class NullBackEnd : IBackEnd
 {
+    public bool IsReady => true;
+
     public void Draw(IReadOnlyList<Camera> cameras)
     {
     }

@@ -41,9 +41,22 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(1, program.ExitCode);
     }
 
-    private Process Start(params ReadOnlySpan<(string Name, string Value)> environment)
+    [WindowFact]
+    public void It_can_use_all_shaders_beforehand_and_leaves_nothing_behind()
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "VortaRun"), ["--data", folder, "--no-sound"])
+        using var program = Start(["--use-shaders"], ("TMPDIR", folder));
+        Assert.Equal("", program.StandardError.ReadToEnd());
+        Assert.True(program.WaitForExit(LongestWait));
+        Assert.Equal(0, program.ExitCode);
+        Assert.Empty(Directory.EnumerateFileSystemEntries(folder));
+    }
+
+    private Process Start(params ReadOnlySpan<(string Name, string Value)> environment) =>
+        Start(["--data", folder, "--no-sound"], environment);
+
+    private static Process Start(string[] arguments, params ReadOnlySpan<(string Name, string Value)> environment)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "VortaRun"), arguments)
         {
             RedirectStandardError = true,
         };

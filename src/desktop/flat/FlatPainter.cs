@@ -121,18 +121,18 @@ internal sealed class FlatPainter : IPainter, IDisposable
     /// <summary>Uses each shader once without showing anything, because its first use takes a driver long.</summary>
     public IEnumerable<Action> Preparations()
     {
-        foreach (var wanted in new[] { frosted, withEffects, ring })
+        // Scenes and what lies behind glass come as pictures with sizes that are no powers of two.
+        using var picture = new RenderTexture(3, 3);
+        foreach (var (wanted, itsPicture) in new[] { (frosted, picture), (withEffects, null), (ring, null) })
         {
             yield return () =>
             {
                 Begin(space);
-                Prepare(wanted, textures.White);
+                Prepare(wanted, textures.Find(itsPicture, 1));
                 Add(stackalloc FlatPoint[4], default, TextureSlot.Empty, new(Color.White, Plain, null));
                 Flush();
             };
         }
-        // Its texture has a size like that of a scene's picture, which is no power of two.
-        using var picture = new RenderTexture(3, 3);
         yield return () =>
         {
             Begin(space);

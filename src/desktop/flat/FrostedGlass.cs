@@ -53,6 +53,7 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
                 quad.Draw(shader, small.Texture, help);
             };
         }
+        yield return () => small.CopyScreen(0, 0);
     }
 
     /// <summary>A soft copy of the picture as it has been drawn until now.</summary>

@@ -7,14 +7,14 @@ namespace VortaRun.Desktop;
 internal sealed class GameWindow : IDisposable
 {
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
-    public GameWindow(string title, int width, int height)
+    public GameWindow(string title, int width, int height, bool isHidden)
     {
         if (!ScreenCheck.CanOpenWindow())
         {
             throw new NoDisplayException();
         }
         // Without the last flag the library stops the program while the window is minimised, requests included.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         DriverCheck.OpenWindow(width, height, title);
         if (!Raylib.IsWindowReady())
         {

@@ -60,6 +60,10 @@ public sealed class SceneLoad : IWaitable
     /// <summary>Prepares for one slice of time; true when the scene can change.</summary>
     internal bool Advance()
     {
+        if (!GameEngine.Options.BackEnd.IsReady)
+        {
+            return false;
+        }
         frames++;
         var begin = TimeProvider.System.GetTimestamp();
         while (!isPrepared && TimeProvider.System.GetElapsedTime(begin) < slice)

@@ -36,7 +36,6 @@ internal static class EveningBench
 
         private string place = "";
         private int frames;
-        private bool hasBegun;
 
         public Stage(DesktopHost host)
         {
@@ -64,12 +63,7 @@ internal static class EveningBench
             {
                 (place, frames) = (current, 0);
             }
-            if (hasBegun)
-            {
-                Longest[place] = Math.Max(time, Longest.GetValueOrDefault(place));
-            }
-            // The first picture of all is the start's, which is measured on its own.
-            hasBegun = true;
+            Longest[place] = Math.Max(time, Longest.GetValueOrDefault(place));
         }
 
         public void TakePicture(string name)

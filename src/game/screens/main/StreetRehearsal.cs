@@ -10,7 +10,7 @@ namespace VortaRun.Game.UI;
 /// Draws a small picture of a street behind the game's first loader, one kind of thing at a time: what a graphics driver meets for
 /// the first time holds it up, and the first picture of the menu would have to wait for all of it together.
 /// </summary>
-internal static class StreetRehearsal
+public static class StreetRehearsal
 {
     private const float ArrowPlace = 50;
 

@@ -87,6 +87,8 @@ internal sealed class WatchingBackEnd : IBackEnd
 
     private readonly HashSet<RenderTexture> pictures = [];
 
+    public bool IsReady => true;
+
     public int LivePictures => pictures.Count(picture => !picture.IsReleased);
 
     public void Draw(IReadOnlyList<Camera> cameras)
