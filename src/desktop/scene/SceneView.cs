@@ -49,7 +49,8 @@ internal sealed class SceneView : IDisposable
     public void Prepare(Camera camera, SceneEnvironment environment, int width, int height)
     {
         // Halls with one car, and pictures that are looked at for long, deserve more than a street that flies by.
-        quality = environment.IsStudio || camera.Target != null ? (QualityLevel)Math.Max((int)Quality, (int)QualityLevel.Medium) : Quality;
+        bool isLookedAt = environment.IsStudio || environment.IsPortrait || camera.Target != null;
+        quality = isLookedAt ? (QualityLevel)Math.Max((int)Quality, (int)QualityLevel.Medium) : Quality;
         var scene = TargetsFor(width, height);
         list.Build(camera);
         Rlgl.EnableDepthTest();

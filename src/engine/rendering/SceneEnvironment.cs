@@ -15,6 +15,9 @@ public sealed class SceneEnvironment : Component
     /// <summary>Without walls only the things themselves are seen, as in a picture that is laid over others.</summary>
     public bool HasBackdrop { get; set; } = true;
 
+    /// <summary>Things here are looked at for long, so that a slow machine too should show them well rather than often.</summary>
+    public bool IsPortrait { get; set; }
+
     public Color Sky { get; set; } = Color.Hex("060B12");
 
     /// <summary>The one glow at the horizon, behind the finish; the air takes on its colour far away.</summary>
