@@ -48,7 +48,14 @@ public sealed class RaceEndCamera : Component
 
     protected override void OnFrame() => Film();
 
-    protected override void OnLate() => GameEngine.Time.Scale = timeScale;
+    protected override void OnLate()
+    {
+        // A question may have stopped the race.
+        if (GameEngine.Time.Scale > 0)
+        {
+            GameEngine.Time.Scale = timeScale;
+        }
+    }
 
     private void Film()
     {

@@ -153,6 +153,7 @@ public sealed class RaceLessonTests : RaceFixture
         Seconds(3);
 
         Assert.True(Prompts.tutorialRestartPopup.Object.IsActive);
+        Assert.True(IsFrozen, "The finish is filmed on behind the question");
         Assert.Equal(1, TutorialManager.Instance.timesFailedOpponentRace);
         Hand.Press(Prompts.tutorialPopupButton);
         RunUntil(() => RaceLoader.instance != null);
