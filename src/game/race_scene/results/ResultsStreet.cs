@@ -14,8 +14,10 @@ internal static class ResultsStreet
     private const float Behind = 14;
 
     private static readonly Vector3 PlayerPlace = new(0.6f, 0, Behind);
-    private static readonly Vector3 SecondPlace = new(1.6f, 0, Behind - 10);
     private static readonly Vector3 FirstPlace = new(-3.4f, 0, Behind - 3);
+
+    // On a narrow screen figures stand to the left of the player's car.
+    private static Vector3 SecondPlace => ScreenLayout.IsWide ? new(1.6f, 0, Behind - 10) : FirstPlace;
 
     public static ResultsCarAnim Build()
     {
