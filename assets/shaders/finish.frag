@@ -53,14 +53,18 @@ void main()
 
     vec3 light = toneCurve(storedLight(shown));
     vec3 spill = storedLight(texture(spilled, uv).rgb);
+#ifndef SPEED
+    // Words stand at the edges; the cars, which alpha 0 marks, stay in the light, but what is spilled over them goes with that around.
+    float lit = (1.0 - shade(uv.x, shades.x)) * (1.0 - shade(1.0 - uv.x, shades.y)) * (1.0 - shade(uv.y, shades.z));
+    spill *= mix(lit * lit, 1.0, middle.a);
+#endif
     light = 1.0 - (1.0 - light) / (1.0 + spill * (0.9 + 0.4 * spill));
     vec2 fromMiddle = (uv - 0.5) * vec2(1.1, 1.0);
     light *= 1.0 - dot(fromMiddle, fromMiddle) * 0.75;
     light = sqrt(light) * (0.92 + 0.08 * light);
     light = mix(light, light * light * (3.0 - 2.0 * light), 0.35);
 #ifndef SPEED
-    // Words stand at the edges; the cars, which alpha 0 marks, stay in the light.
-    light *= 1.0 - middle.a * (1.0 - (1.0 - shade(uv.x, shades.x)) * (1.0 - shade(1.0 - uv.x, shades.y)) * (1.0 - shade(uv.y, shades.z)));
+    light *= mix(1.0, lit, middle.a);
 #endif
     // Without a backdrop only the cars cover what lies behind the picture; their glow is added to it.
     result = vec4(light, 1.0 - isCutOut * smoothed.a);
