@@ -1,28 +1,41 @@
+using System.Diagnostics;
+
 namespace VortaRun.Studio;
 
-/// <summary>Prints the figures that the game is held to, all measured in one run.</summary>
+/// <summary>Prints the figures that the game is held to, all measured one after the other.</summary>
 internal static class BenchCommand
 {
     /// <param name="only">Names one part to measure: race, start, menu or evening; empty for all.</param>
     /// <param name="races">How many an evening has.</param>
     public static void Run(string only, int races)
     {
-        if (only is "" or "race")
+        switch (only)
         {
-            MeasureRace();
+            case "race":
+                MeasureRace();
+                break;
+            case "start":
+                MeasureStart();
+                break;
+            case "menu":
+                MeasureMenu();
+                break;
+            case "evening":
+                MeasureEvening(races);
+                break;
+            default:
+                RunAll(races);
+                break;
         }
-        if (only is "" or "start")
+    }
+
+    /// <summary>Each part has a process of its own, or it would be charged with what those before it have left in memory.</summary>
+    private static void RunAll(int races)
+    {
+        foreach (var part in new[] { "race", "start", "menu", "evening" })
         {
-            var (window, game) = StartBench.Measure();
-            Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
-        }
-        if (only is "" or "menu")
-        {
-            MeasureMenu();
-        }
-        if (only is "" or "evening")
-        {
-            MeasureEvening(races);
+            using var process = Process.Start(Environment.ProcessPath!, ["bench", part, $"{races}"]);
+            process.WaitForExit();
         }
     }
 
@@ -37,6 +50,12 @@ internal static class BenchCommand
         Print("late / typical race picture", late, "at most 1.50", late <= 1.5);
         Print("race frame, bytes", race.BytesPerFrame, "0", race.BytesPerFrame < 1);
         Print("first uses in a race", race.FirstUses.Count, $"0 {string.Join(", ", race.FirstUses)}", race.FirstUses.Count == 0);
+    }
+
+    private static void MeasureStart()
+    {
+        var (window, game) = StartBench.Measure();
+        Print("first picture / empty window", game / window, $"at most 1.50 ({game:F2} s / {window:F2} s)", game / window <= 1.5);
     }
 
     private static void MeasureMenu()

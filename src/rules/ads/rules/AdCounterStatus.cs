@@ -21,8 +21,13 @@ public sealed class AdCounterStatus
 
     public int GetCounterValue(string name) => counters.TryGetValue(name, out var counter) ? counter.value : 0;
 
-    public void EnsureCounterCreated(string name, bool sessionOnly) =>
-        counters.TryAdd(name, new AdCounter { name = name, sessionOnly = sessionOnly });
+    public void EnsureCounterCreated(string name, bool sessionOnly)
+    {
+        if (!CounterExists(name))
+        {
+            counters[name] = new AdCounter { name = name, sessionOnly = sessionOnly };
+        }
+    }
 
     public void IncrementCounter(string name, int amount)
     {
