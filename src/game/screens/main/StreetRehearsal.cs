@@ -42,6 +42,7 @@ public static class StreetRehearsal
             yield return () => Draw(stage, kind, isStudio: true, isWet: false);
             yield return () => Draw(stage, kind, isStudio: true, isWet: true);
         }
+        yield return () => DrawInFullSize(stage);
         yield return () => End(stage);
     }
 
@@ -73,6 +74,15 @@ public static class StreetRehearsal
         stage.SetActive(true);
         stage.GetComponentInChildren<Camera>()!.DrawNow();
         stage.SetActive(false);
+    }
+
+    /// <summary>The room for a large picture takes long to get, even for an empty one.</summary>
+    private static void DrawInFullSize(SceneObject stage)
+    {
+        var eye = stage.GetComponentInChildren<Camera>(includeInactive: true)!;
+        ((RenderTexture)eye.Target!).Dispose();
+        eye.Target = new RenderTexture(Screen.Width, Screen.Height);
+        Draw(stage, kind: null, isStudio: false, isWet: true);
     }
 
     private static void End(SceneObject stage)
