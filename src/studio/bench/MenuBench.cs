@@ -16,7 +16,6 @@ internal static class MenuBench
     public readonly record struct Result(double SecondsLate, FrameCost Idle, FrameCost BehindWindow);
 
     /// <param name="Milliseconds">With all cores free for the drawing threads.</param>
-    /// <param name="Bytes">Of garbage in a typical frame; now and then a service is asked.</param>
     public readonly record struct FrameCost(double Milliseconds, double Bytes);
 
     public static Result Measure()
@@ -40,18 +39,16 @@ internal static class MenuBench
     private static FrameCost MeasureFrames(Desktop.DesktopHost host)
     {
         var start = PictureBench.ProcessorTime();
-        var garbage = new long[Frames];
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             host.RunFrames(1);
-            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - bytes;
         var end = PictureBench.ProcessorTime();
-        Array.Sort(garbage);
         var own = (end.Own - start.Own).TotalMilliseconds;
         var others = (end.All - start.All).TotalMilliseconds - own;
-        return new FrameCost((own + (others / Cores)) / Frames, garbage[Frames / 2]);
+        return new FrameCost((own + (others / Cores)) / Frames, (double)allocated / Frames);
     }
 
     /// <summary>Adds up by how much frames last longer than the time that passes in them.</summary>

@@ -59,7 +59,7 @@ public static class StreetRehearsal
         }
         var eye = new SceneObject("Eye", stage.Transform);
         eye.Transform.LocalPosition = new Vector3(0, 1, 0);
-        eye.AddComponent(new Camera { Target = new RenderTexture(80, 48), LayerMask = Layers.Mask(Layers.Default), Enabled = false });
+        SetPicture(eye.AddComponent(new Camera { LayerMask = Layers.Mask(Layers.Default), Enabled = false }), 80, 48);
         return stage;
     }
 
@@ -79,15 +79,19 @@ public static class StreetRehearsal
     /// <summary>The room for a large picture takes long to get, even for an empty one.</summary>
     private static void DrawInFullSize(SceneObject stage)
     {
-        var eye = stage.GetComponentInChildren<Camera>(includeInactive: true)!;
-        ((RenderTexture)eye.Target!).Dispose();
-        eye.Target = new RenderTexture(Screen.Width, Screen.Height);
+        SetPicture(stage.GetComponentInChildren<Camera>(includeInactive: true)!, Screen.Width, Screen.Height);
         Draw(stage, kind: null, isStudio: false, isWet: true);
     }
 
     private static void End(SceneObject stage)
     {
-        ((RenderTexture)stage.GetComponentInChildren<Camera>(includeInactive: true)!.Target!).Dispose();
+        stage.GetComponentInChildren<Camera>(includeInactive: true)!.Target!.Dispose();
         stage.Destroy();
+    }
+
+    private static void SetPicture(Camera eye, int width, int height)
+    {
+        eye.Target?.Dispose();
+        eye.Target = new RenderTexture(width, height);
     }
 }
