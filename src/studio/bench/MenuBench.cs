@@ -27,7 +27,8 @@ internal static class MenuBench
         var robot = new Robot(stage);
         Scenarios.Scenarios.Start(robot);
         var late = stage.SecondsLate;
-        robot.Wait(5);
+        // Until then one advertisement after the other is fetched.
+        robot.Wait(25);
         var idle = MeasureFrames(session.Host);
         MenuControl.instance!.creditsWindow!.Show();
         robot.Wait(1);
