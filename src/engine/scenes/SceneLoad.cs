@@ -13,11 +13,15 @@ public sealed class SceneLoad : IWaitable
     private const int FewestFrames = 4;
     private const float PreparedShare = 0.9f;
 
+    /// <summary>After so many frames of waiting for the back end, a quarter of the way is shown as done, and never more than half.</summary>
+    private const float LongWait = 200;
+
     private readonly IEnumerator<Action> work;
     private readonly int workCount;
     private readonly TimeSpan slice;
     private int doneCount;
     private int frames;
+    private int framesWaited;
     private bool isPrepared;
 
     internal SceneLoad(Scene scene, LoadPriority? background)
@@ -43,7 +47,8 @@ public sealed class SceneLoad : IWaitable
                 return 1;
             }
             var prepared = workCount == 0 ? 1 : doneCount / (float)workCount;
-            return PreparedShare * Math.Min(prepared, frames / (float)(FewestFrames - 1));
+            var waited = 0.5f * framesWaited / (framesWaited + LongWait);
+            return PreparedShare * float.Lerp(waited, 1, Math.Min(prepared, frames / (float)(FewestFrames - 1)));
         }
     }
 
@@ -62,6 +67,7 @@ public sealed class SceneLoad : IWaitable
     {
         if (!GameEngine.Options.BackEnd.IsReady)
         {
+            framesWaited++;
             return false;
         }
         frames++;
