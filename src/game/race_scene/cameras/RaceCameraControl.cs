@@ -132,7 +132,7 @@ public sealed class RaceCameraControl : Component
     {
         if (endCamera is { IsActive: false })
         {
-            StopChase();
+            EndChase();
             endCamera.SetActive(true);
             GameEngine.Time.Scale = SlowMotion;
         }
@@ -143,13 +143,13 @@ public sealed class RaceCameraControl : Component
     {
         if (altEndCamera is { IsActive: false })
         {
-            StopChase();
+            EndChase();
             altEndCamera.SetActive(true);
         }
         else if (altEndCamera == null)
         {
             standardCamera.SpawnEndCamera();
-            StopChase();
+            EndChase();
         }
     }
 
@@ -195,6 +195,16 @@ public sealed class RaceCameraControl : Component
         Log.Info($"[RaceCameras] Chase cam time: {time}");
         Object.AddComponent<CameraLerper>().StartLerping(
             start.Camera, standardCamera.cam, time, SwitchToStandardCam, mainCamChaseCurve, mainCamChaseRotationCurve, mainCamEaseCurve);
+    }
+
+    /// <summary>From now on the winner is looked at.</summary>
+    private void EndChase()
+    {
+        StopChase();
+        if (SceneEnvironment.Current is { } surroundings)
+        {
+            surroundings.IsPortrait = true;
+        }
     }
 
     private void StopChase()

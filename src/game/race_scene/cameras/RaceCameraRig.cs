@@ -175,7 +175,8 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             speedSense = sense,
             nitroShake = nitroShake,
             endFlashTime = 0.16f,
-            // The winner stays in sight until the picture is covered.
+            // The winner stays near until the picture is covered.
+            endSpeedFade = Curve.Smooth((0, 0), (0.6f, 0.04f), (1, 1)),
             endSpeedFadeTime = 3.5f,
         });
     }

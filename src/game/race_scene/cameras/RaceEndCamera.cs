@@ -41,10 +41,6 @@ public sealed class RaceEndCamera : Component
 
     protected override void OnEnabled()
     {
-        if (SceneEnvironment.Current is { } surroundings)
-        {
-            surroundings.IsPortrait = true;
-        }
         anim[anim.DefaultClip].Speed = 0;
         Transform.LocalPosition = Transform.LocalPosition with { Z = end.Position.Z };
         Film();
