@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace VortaRun.Engine;
 
-/// <summary>Sky, lamps, road and air of a 3D scene; the first enabled one holds for cameras with perspective.</summary>
+/// <summary>Sky, lamps, road and air of a 3D scene; the one that was enabled last holds for cameras with perspective.</summary>
 public sealed class SceneEnvironment : Component
 {
     private static readonly PerRun<List<SceneEnvironment>> InUse = new(() => []);
 
-    public static SceneEnvironment? Current => InUse.Value.Count > 0 ? InUse.Value[0] : null;
+    public static SceneEnvironment? Current => InUse.Value.Count > 0 ? InUse.Value[^1] : null;
 
     /// <summary>A studio has soft boxes over a dark floor in place of sky, lamps and road.</summary>
     public bool IsStudio { get; set; }

@@ -10,6 +10,7 @@ namespace VortaRun.Studio;
 internal static class Gallery
 {
     private const int FramesToSettle = 150;
+    private static readonly TimeSpan LongestDrawing = TimeSpan.FromSeconds(10);
 
     public static void Run(GalleryOptions options)
     {
@@ -36,6 +37,12 @@ internal static class Gallery
             GameEngine.Scenes.Register(new Scene(name, build));
             GameEngine.Scenes.Load(name);
             host.RunFrames(FramesToSettle);
+            // Towns are drawn on other threads, and may take longer on a busy machine.
+            SpinWait.SpinUntil(() =>
+            {
+                host.RunFrames(2);
+                return Texture.BegunAhead.IsEmpty;
+            }, LongestDrawing);
             var file = Path.Combine(options.Folder, $"{name}.png");
             PngFile.Write(host.Capture(), file);
             Console.WriteLine(file);

@@ -9,6 +9,9 @@ internal static class StageControls
 {
     private const float BehindButtons = 5;
 
+    /// <summary>Further in, an arrow stands on the car of a narrow screen, unless it is lower.</summary>
+    private const float FarthestIn = 200;
+
     /// <summary>Lets a finger on the free part of a screen turn the car.</summary>
     public static void AddDragArea(Element screen, CarShowcase showcase)
     {
@@ -23,7 +26,8 @@ internal static class StageControls
     public static Pile Arrows(float right, out OptionCycler cycler)
     {
         var (back, next) = (Arrow("back").At(Anchor.Left, 40), Arrow("next").At(Anchor.Right, -right));
-        var arrows = Ui.Over(back, next).Sized(Length.Fill, 68).At(Anchor.Center, 0, 20);
+        var height = right > FarthestIn && !ScreenLayout.IsWide ? -130 : 20;
+        var arrows = Ui.Over(back, next).Sized(Length.Fill, 68).At(Anchor.Center, 0, height);
         cycler = arrows.Object.AddComponent(new OptionCycler { previousArrow = back.Icon, nextArrow = next.Icon });
         back.Object.AddComponent(new SideKey { Key = Key.Left });
         next.Object.AddComponent(new SideKey { Key = Key.Right });

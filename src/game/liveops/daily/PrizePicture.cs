@@ -104,7 +104,7 @@ internal static class PrizePicture
     /// <summary>The car to be put together, with the sign of its blueprints.</summary>
     private static Element BlueprintOf(string carId, float size) => Ui.Over(
         Car(carId, size),
-        Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom)).Sized(size, size);
+        Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom));
 
     /// <summary>A white sign in a light of some colour.</summary>
     private static Element Lit(Sprite? sign, Color color, float size) => Ui.Over(

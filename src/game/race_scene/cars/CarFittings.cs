@@ -113,12 +113,13 @@ internal sealed class CarFittings
     public static void AddLip(MeshBuilder builder, CarShape shape, float reach)
     {
         const int Pieces = 10;
-        float half = shape.HalfWidth - 0.08f, end = shape.ZAt(0) + reach - shape.Rake(front: true, shape.Ride);
+        // The nose rises towards its tip.
+        float low = shape.Ride + 0.065f, half = shape.HalfWidth - 0.08f, end = shape.ZAt(0) + reach - shape.Rake(front: true, low);
         var rows = new Vector3[Pieces + 1][];
         for (int piece = 0; piece <= Pieces; piece++)
         {
             float x = half * ((2f * piece / Pieces) - 1), z = end - shape.Bow(front: true, x);
-            rows[piece] = [new(x, shape.Ride - 0.012f, z - 0.3f), new(x, shape.Ride - 0.012f, z), new(x, shape.Ride + 0.006f, z), new(x, shape.Ride + 0.012f, z - 0.3f)];
+            rows[piece] = [new(x, low - 0.012f, z - 0.3f), new(x, low - 0.012f, z), new(x, low + 0.006f, z), new(x, low + 0.012f, z - 0.3f)];
         }
         builder.AddSurface(rows);
     }

@@ -15,7 +15,7 @@ public sealed class CarPreviewGenerator : Component
     private const float HighestTop = 1.3312f;
 
     /// <summary>So that the wheels of the highest cars are seen too.</summary>
-    private const float WiderByExcess = 0.42f;
+    private const float WiderByExcess = 0.6f;
 
     /// <summary>What the margins beside a car count: the left one is the larger.</summary>
     private const float LeftWeight = 0.75f;
@@ -29,7 +29,7 @@ public sealed class CarPreviewGenerator : Component
 
     public required Transform spawnPoint { get; init; }
 
-    /// <summary>The light of the stage, on only while a picture is being taken.</summary>
+    /// <summary>The light of the stage, on only while a picture is being drawn.</summary>
     public SceneEnvironment? dirLight { get; init; }
 
     /// <summary>What the camera sees from below to above, in degrees.</summary>
@@ -180,7 +180,6 @@ public sealed class CarPreviewGenerator : Component
             model!.Transform.Position -= new Vector3(0, excess, 0);
             yield return null;
         }
-        SetLight(true);
         yield return null;
         request.Texture = new RenderTexture(request.Width, request.Height, $"Car {request.Descriptor.id}");
         cam.Target = request.Texture;
@@ -188,9 +187,11 @@ public sealed class CarPreviewGenerator : Component
         {
             AdjustCarToCamera();
         }
+        // Other scenes that are seen meanwhile keep their own light.
+        SetLight(true);
         cam.DrawNow();
-        yield return null;
         SetLight(false);
+        yield return null;
         cam.Target = null;
     }
 

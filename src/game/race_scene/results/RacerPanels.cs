@@ -110,7 +110,8 @@ internal static class RacerPanels
     {
         var (speed, to60, to100) = (Figure("results_speed", isMirrored), Figure("results_0_60", isMirrored), Figure("results_0_100", isMirrored));
         figures = new ResultsFigures(speed.Value, to60.Value, to100.Value);
-        return Ui.Row(0, speed.Column, to60.Column, to100.Column);
+        // The speed has the longest caption, and stands farthest from the cars.
+        return isMirrored ? Ui.Row(0, to60.Column, to100.Column, speed.Column) : Ui.Row(0, speed.Column, to60.Column, to100.Column);
     }
 
     /// <summary>At the right edge figures stand closer, beside the car's roof.</summary>

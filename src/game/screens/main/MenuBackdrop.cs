@@ -130,7 +130,7 @@ public sealed class MenuBackdrop : Component
     /// <summary>The ways of the tubes that spell the game's name below its sign.</summary>
     private static IEnumerable<Vector2[]> SpellName()
     {
-        const float Step = 5.9f, Left = -25.3f, Low = -9;
+        const float Step = 5.9f, Left = -26.1f, Low = -9;
         Vector2[][] v = [[new(0, 6), new(2, 0), new(4, 6)]];
         Vector2[][] o = [[new(0, 0), new(0, 6), new(4, 6), new(4, 0), new(0, 0)]];
         Vector2[][] r = [[new(0, 0), new(0, 6), new(4, 6), new(4, 3), new(0, 3), new(4, 0)]];

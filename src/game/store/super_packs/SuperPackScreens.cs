@@ -73,7 +73,7 @@ internal static class SuperPackScreens
         var time = Ui.Text("", TextStyles.Label.Running());
         var soldOut = Ui.Over(
             Ui.Round(10, Palette.Night.WithAlpha(0.55f)),
-            Ui.Over(Ui.Round(8, Palette.Line), Ui.Text("", TextStyles.Head).Localized("super_sold_out").Padded((20, 8)))).Sized(Length.Fill, Length.Fill).Hidden();
+            Ui.Over(Ui.Round(8, Palette.Line), Ui.Text("", TextStyles.Head).Localized("super_sold_out").Padded((20, 8))).At(Anchor.Center, 0, 70)).Sized(Length.Fill, Length.Fill).Hidden();
         return owner.Object.AddComponent(new SpecialOfferItem
         {
             mainReward = stage,

@@ -98,8 +98,8 @@ public sealed class CarModelPartGroup : Component
         float front = shape.AxleZ(true) - shape.ArchRadius - 0.06f, rear = shape.AxleZ(false) + shape.ArchRadius + 0.06f;
         for (int side = -1; side <= 1; side += 2)
         {
-            float door = shape.HalfWidth - shape.Flare - shape.Line.Waist, inner = side * (door - 0.2f), outer = side * (door + 0.03f);
-            builder.AddBox(new(MathF.Min(inner, outer), shape.Ride - 0.02f, rear), new(MathF.Max(inner, outer), shape.Ride + 0.03f, front));
+            float door = shape.HalfWidth - shape.Flare - shape.Line.Waist, inner = side * (door - 0.2f), outer = side * (door + 0.01f);
+            builder.AddBox(new(MathF.Min(inner, outer), shape.Ride - 0.015f, rear), new(MathF.Max(inner, outer), shape.Ride + 0.085f, front));
         }
     }
 
