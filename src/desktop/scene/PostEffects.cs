@@ -61,8 +61,8 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
     /// <summary>Makes the copy of the mirrored scene that a rough road shows, smeared up and down.</summary>
     public void SoftenMirror(SceneTargets targets)
     {
-        Blur(firstBlur, targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 3f / targets.Mirror.Height));
-        Blur(blur, targets.MirrorHelp, targets.MirrorSoft, new(0, 7f / targets.Mirror.Height));
+        Blur(firstBlur, targets.Mirror, targets.MirrorHelp, new(0.5f / targets.Mirror.Width, 1.7f / targets.Mirror.Height));
+        Blur(blur, targets.MirrorHelp, targets.MirrorSoft, new(0, 5.6f / targets.Mirror.Height));
     }
 
     /// <summary>Draws the finished picture into the current viewport.</summary>

@@ -145,7 +145,7 @@ public sealed class ResultsCarAnim : Component
         street = new TrackBuilder(MapLook.ForTier(race.mapTierOverride > 0 ? race.mapTierOverride : race.Tier)).Build(finish: 0, Transform);
         street.SetLayerInSubtree(Layers.Showcase);
         var light = street.GetComponent<SceneEnvironment>()!;
-        (light.IsPortrait, light.CarLight, light.Shades) = (true, 1, Shade.Behind(left: 620, right: 400, below: 300));
+        (light.IsPortrait, light.CarLight, light.Shades) = (true, 1, Shade.Behind(left: 780, right: 400, below: 300));
     }
 
     private void SpawnCars(Race race)

@@ -75,7 +75,11 @@ internal sealed class CarDrawing
     /// <summary>The pillar behind a door, and the handle before it.</summary>
     private void DrawDoorEnd(float part)
     {
-        canvas.Stroke(Ink.Trim, 0.045f, At(part, BeltAt(part) + 0.05f), At(part + 0.012f, shape.Height));
+        // The windows of faster cars lean so far that a pillar would end halfway.
+        if (style.Tier <= 2)
+        {
+            canvas.Stroke(Ink.Trim, 0.045f, At(part, BeltAt(part) + 0.05f), At(part + 0.012f, shape.Height));
+        }
         float handle = BeltAt(part) - 0.085f;
         canvas.Stroke(style.Tier <= 2 ? Ink.Chrome : Ink.Trim, 0.02f, At(part - 0.045f, handle), At(part - 0.012f, handle + 0.004f));
     }
