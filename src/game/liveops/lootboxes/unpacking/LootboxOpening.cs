@@ -87,7 +87,8 @@ public sealed class LootboxOpening : Component
     public void Clear()
     {
         lootboxPic?.Object.Destroy();
-        lootboxPic = null;
+        reflection?.Object.Destroy();
+        (lootboxPic, reflection) = (null, null);
         (rays.Color, glow.Color) = (rays.Color.WithAlpha(0), glow.Color.WithAlpha(0));
     }
 
