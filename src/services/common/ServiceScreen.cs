@@ -11,7 +11,10 @@ public enum ServiceChoice
 /// <summary>One line of a service's list; the picture is an address.</summary>
 public sealed record ServiceLine(string Title, string Detail = "", string? Picture = null);
 
-/// <summary>A screen that a hosted service lays over the game: a dialog, a list, a sheet or an advertisement.</summary>
+/// <summary>
+/// A screen that a hosted service lays over the game: a dialog, a list, a sheet or an advertisement. Its words are the names of
+/// texts where the game has them in all languages, and are shown as they are otherwise.
+/// </summary>
 public record ServiceScreen(string Title, string Text)
 {
     public IReadOnlyList<ServiceLine> Lines { get; init; } = [];
@@ -25,7 +28,7 @@ public record ServiceScreen(string Title, string Text)
     public double SecondsToAccept { get; init; }
 
     /// <summary>The button that leaves the screen.</summary>
-    public string Close { get; init; } = "Close";
+    public string Close { get; init; } = "ui_close";
 
     /// <summary>A text that the player can copy.</summary>
     public string? TextToCopy { get; init; }

@@ -42,10 +42,10 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
                 : Admit())
         : AskPlayer(
             "sign in",
-            () => new ServiceScreen(Name, "Sign in to collect achievements and compare times?")
+            () => new ServiceScreen(Name, "service_games_ask")
             {
-                Accept = "Sign in",
-                Close = "Not now",
+                Accept = "service_sign_in",
+                Close = "service_not_now",
             },
             answer => answer.Accepted ? Admit() : throw new ServiceException(ServiceError.Refused));
 
@@ -133,12 +133,12 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
             () =>
             {
                 offered = IsSignedIn ? [.. List().Take(count)] : throw new ServiceException(NotSignedIn, "Sign-in required");
-                return new ServiceScreen(title, offered.Count == 0 ? "There are no saved games." : "")
+                return new ServiceScreen(title, offered.Count == 0 ? "service_no_saves" : "")
                 {
                     Lines = [.. offered.Select(game => new ServiceLine(game.Name, $"{game.ModifiedAt:yyyy-MM-dd HH:mm} {game.Description}"))],
                     Choice = ServiceChoice.One,
-                    Accept = offered.Count == 0 ? null : "Load",
-                    Close = "Cancel",
+                    Accept = offered.Count == 0 ? null : "ui_load",
+                    Close = "ui_cancel",
                 };
             },
             answer => answer is { Accepted: true, Picked: [var picked, ..] }
@@ -157,15 +157,15 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     {
         Note("show leaderboards");
         var all = GamesRegistration.Boards.Values.ToList();
-        ShowList("Leaderboards", [.. all.Select(board => new ServiceLine(board.Title))], picked => ShowBoard(all[picked]));
+        ShowList("service_boards", [.. all.Select(board => new ServiceLine(board.Title))], picked => ShowBoard(all[picked]));
     }
 
     public void ShowAchievements()
     {
         Note("show achievements");
         var lines = GamesRegistration.Achievements
-            .Select(id => new ServiceLine(GamesRegistration.Title(id), store.Content.Achievements.Contains(id) ? "Unlocked" : ""));
-        ShowList("Achievements", [.. lines], static _ => { });
+            .Select(id => new ServiceLine(GamesRegistration.Title(id), store.Content.Achievements.Contains(id) ? "service_unlocked" : ""));
+        ShowList("service_achievements", [.. lines], static _ => { });
     }
 
     private static GameServicesUserProfile Profile(InventedPlayer person) => new(person.Name, person.Id, person.Picture);
@@ -204,8 +204,8 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
 
     private void ShowList(string title, List<ServiceLine> lines, Action<int> open)
     {
-        lines.Add(new ServiceLine("Sign out"));
-        var screen = new ServiceScreen(title, "") { Lines = lines, Choice = ServiceChoice.One, Accept = "Open" };
+        lines.Add(new ServiceLine("service_sign_out"));
+        var screen = new ServiceScreen(title, "") { Lines = lines, Choice = ServiceChoice.One, Accept = "service_open" };
         Report(() => Show(screen, answer =>
         {
             if (answer is not { Accepted: true, Picked: [var picked, ..] })

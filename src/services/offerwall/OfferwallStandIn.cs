@@ -49,11 +49,11 @@ public sealed class OfferwallStandIn : StandIn, IOfferwall
             () =>
             {
                 offers = ready.Remove(placement) ? OpenOffers() : throw new ServiceException(NoContent, "No content");
-                return new ServiceScreen("Test offerwall", "Pick an offer to complete it.")
+                return new ServiceScreen("service_offers", "service_offers_ask")
                 {
                     Lines = [.. offers.Select(offer => new ServiceLine(offer.Title, $"+{offer.Amount}"))],
                     Choice = ServiceChoice.One,
-                    Accept = "Complete",
+                    Accept = "service_complete",
                 };
             },
             answer =>

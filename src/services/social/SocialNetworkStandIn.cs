@@ -33,10 +33,10 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
 
     public ServiceCall<SocialAnswer> LogIn(IReadOnlyList<string> readPermissions) => AskPlayer(
         $"log in for {string.Join(", ", readPermissions)}",
-        () => new ServiceScreen(Name, "Log in and let the game see your name and your friends?")
+        () => new ServiceScreen(Name, "service_login_ask")
         {
-            Accept = "Log in",
-            Close = "Cancel",
+            Accept = "service_login",
+            Close = "ui_cancel",
         },
         answer =>
         {
@@ -99,8 +99,8 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
             {
                 Lines = [.. offered.Select(friend => new ServiceLine(friend.Name, Picture: friend.Picture))],
                 Choice = recipients is null ? ServiceChoice.Many : ServiceChoice.None,
-                Accept = "Send",
-                Close = "Cancel",
+                Accept = "ui_send",
+                Close = "ui_cancel",
             }),
             answer =>
             {
@@ -111,7 +111,7 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
 
     public ServiceCall<SocialAnswer> ShareLink(Uri? content, string? title, string? description, Uri? picture) => AskPlayer(
         $"share {title}",
-        () => LoggedIn(new ServiceScreen(title ?? "Share", description ?? "") { Accept = "Post", Close = "Cancel" }),
+        () => LoggedIn(new ServiceScreen(title ?? "ui_share", description ?? "") { Accept = "service_post", Close = "ui_cancel" }),
         answer =>
         {
             RequireAgreement(answer);

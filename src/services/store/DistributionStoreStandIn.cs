@@ -40,7 +40,12 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     public ServiceCall<PurchaseResult> Purchase(string productId, string? developerPayload) => AskPlayer(
         $"purchase {productId}",
         () => isInitialized
-            ? new ServiceScreen("Test store", $"Get {Describe(productId)}? This store takes no money.") { Accept = "Buy", Close = "Cancel" }
+            ? new ServiceScreen("service_store", "service_store_ask")
+            {
+                Lines = [new ServiceLine(Describe(productId))],
+                Accept = "popup_buy",
+                Close = "ui_cancel",
+            }
             : throw new ServiceException(NotInitialized, "The store is not initialized"),
         answer => answer.Accepted ? Record(productId, developerPayload) : throw new ServiceException(ServiceError.Refused));
 

@@ -43,12 +43,12 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
         () =>
         {
             Opened.Fire();
-            return new ServiceScreen(title, store.Content.IsProfileDone ? "How do you like the new cars?" : "Tell us about yourself.")
+            return new ServiceScreen(title, store.Content.IsProfileDone ? "service_survey_cars" : "service_survey_you")
             {
-                Lines = [new ServiceLine("A lot"), new ServiceLine("A little"), new ServiceLine("I would rather not say")],
+                Lines = [new ServiceLine("service_survey_lot"), new ServiceLine("service_survey_little"), new ServiceLine("service_survey_quiet")],
                 Choice = ServiceChoice.One,
-                Accept = "Send",
-                Close = "Give up",
+                Accept = "ui_send",
+                Close = "service_give_up",
             };
         },
         answer =>

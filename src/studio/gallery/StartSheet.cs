@@ -20,12 +20,12 @@ internal static class StartSheet
         ("service-ad-turbo", () => ShowAd(number: 2)),
         ("service-ad-video", () => ShowAd(number: 0, seconds: 10)),
         ("service-ad-reward", () => ShowAd(number: 1, seconds: 0.01)),
-        ("service-friends", () => ShowDialog(new ServiceScreen("Ask friends", "Who may help you out with fuel?")
+        ("service-friends", () => ShowDialog(new ServiceScreen("service_ask_whom", "")
         {
-            Lines = [.. Enumerable.Range(1, 40).Select(number => new ServiceLine($"Friend {number}", $"{number} wins"))],
+            Lines = [.. Enumerable.Range(1, 40).Select(number => new ServiceLine($"Friend {number}", ""))],
             Choice = ServiceChoice.Many,
-            Accept = "Send",
-            Close = "Cancel",
+            Accept = "ui_send",
+            Close = "ui_cancel",
         })),
         ("service-page", () =>
         {

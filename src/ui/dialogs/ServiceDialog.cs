@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.UI;
 using VortaRun.Services;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Core;
 
@@ -35,7 +36,7 @@ public sealed class ServiceDialog : Component, IEscapeBackable
 
     private bool CanAccept => SecondsToWait <= 0 && (Screen.Choice == ServiceChoice.None || picked.Count > 0);
 
-    public static ServiceDialog Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialogBuilder.Build(screen, closed);
+    public static ServiceDialog Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialogBuilder.Build(Translate(screen), closed);
 
     public void Accept()
     {
@@ -93,6 +94,17 @@ public sealed class ServiceDialog : Component, IEscapeBackable
         EscapeButtonHandler.Deregister(this);
         Closed(answer);
     }
+
+    private static ServiceScreen Translate(ServiceScreen screen) => screen with
+    {
+        Title = Translate(screen.Title),
+        Text = Translate(screen.Text),
+        Lines = [.. screen.Lines.Select(line => line with { Title = Translate(line.Title), Detail = Translate(line.Detail) })],
+        Accept = screen.Accept is { } accept ? Translate(accept) : null,
+        Close = Translate(screen.Close),
+    };
+
+    private static string Translate(string words) => LocalizationManager.Has(words) ? LocalizationManager.GetText(words) : words;
 
     private void Close(ServiceScreenAnswer given)
     {

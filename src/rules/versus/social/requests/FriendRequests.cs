@@ -33,7 +33,7 @@ internal static class FriendRequests
     public static void CreateRequest(
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
     {
-        var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "Whom do you want to ask?") : (AppRequest.Send, "Who gets it?");
+        var (kind, title) = requestType == RequestType.AskFor ? (AppRequest.Ask, "service_ask_whom") : (AppRequest.Send, "service_send_whom");
         var item = rewardType == RewardType.RewardKeyCode ? AppRequest.KeyCode : GetGift(rewardType).Item;
         Hosted.SocialNetwork.SendAppRequest(title, "Vorta Run", $"{kind}|{item}", recipients).Then(call =>
         {
