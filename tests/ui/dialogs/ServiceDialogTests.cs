@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game.Core;
 using VortaRun.Services;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Tests.Startup;
 
@@ -30,6 +31,17 @@ public class ServiceDialogTests : StartupFixture
         Frames(2);
         Assert.Equal((true, confirms), (purchase.IsDone, purchase.IsSuccess));
         Assert.Empty(SceneObject.FindAll<ServiceDialog>());
+    }
+
+    [Fact]
+    public void Services_ask_in_the_players_language()
+    {
+        LocalizationManager.SwitchTo("de");
+        Hosted.Store.Initialize();
+        Frames(2);
+        Hosted.Store.Purchase("gold", null);
+        Seconds(1);
+        Assert.Equal(("Kaufen", "Abbrechen"), (Dialog.AcceptButton!.Words.Text, Dialog.CloseButton.Words.Text));
     }
 
     [Fact]
