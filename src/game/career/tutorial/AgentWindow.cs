@@ -23,7 +23,7 @@ public sealed class AgentWindow : Window, IEscapeBackable
     {
         var body = Ui.Text("", TextStyles.Head with { Fit = TextFit.Wrap }).Wide(Length.Fill);
         var button = Ui.Action("").Sized(340, 100);
-        var frame = Ui.Window("", Ui.Column(28, body, button).Wide(Length.Fill)).Sized(720, 380);
+        var frame = Ui.Window("", Ui.Column(28, body, button).Aligned(1).Wide(Length.Fill)).Sized(720, 380);
         var window = frame.AddWindow(new AgentWindow
         {
             labelDisplay = frame.Title.Object.AddComponent<TMProLocalizedLabel>(),

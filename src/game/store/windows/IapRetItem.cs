@@ -46,7 +46,7 @@ public sealed class IapRetItem : Component
         }
         var border = Ui.Surface(Art.Outlined("day to take", 10, Palette.Act.WithAlpha(0.14f), Palette.Act, 3)).Hidden();
         var shade = Ui.Round(10, Palette.Window.WithAlpha(1 - Faded)).Hidden();
-        var mark = Ui.Icon("check", 64, Palette.Fine).Hidden();
+        var mark = Ui.Icon("check", 40, Palette.Fine).At(Anchor.Bottom, 0, 6).Hidden();
         var card = Ui.Over(
             Ui.Round(10, Palette.Raised),
             border,
