@@ -3,7 +3,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Game.RaceScene.Track;
 
-/// <summary>The Carrier: a steel deck in the open sea with deck lamps, folded aircraft and the ship's tower.</summary>
+/// <summary>The Carrier: a steel deck in the open sea with deck lamps, parked aircraft and the ship's tower.</summary>
 internal static class CarrierScenery
 {
     private static readonly ByteColor Steel = new(112, 124, 134), Dark = new(52, 62, 72), Paint = new(178, 186, 190), Yellow = new(190, 150, 50);
@@ -54,24 +54,26 @@ internal static class CarrierScenery
     private static void AddAircraft(Stretch stretch, Vector3 place, int side)
     {
         var placement = Matrix4x4.CreateRotationY(side * 0.6f) * Matrix4x4.CreateTranslation(place);
-        stretch.AddSolid(Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 1.9f, 0) * placement, Steel, 0.25f, static builder =>
-            builder.AddLathe([(0.5f, -5.4f), (0.85f, -4.6f), (0.95f, -1), (0.8f, 2.6f), (0.35f, 5.6f), (0.01f, 7)], 12));
+        var lengthwise = Matrix4x4.CreateRotationY(-MathF.PI / 2);
+        stretch.AddSolid(lengthwise * Matrix4x4.CreateTranslation(0, 1.9f, 0) * placement, Steel, 0.25f, static builder =>
+            builder.AddLathe([(0.01f, -4.7f), (0.45f, -4.8f), (0.52f, -5.4f), (0.8f, -4.4f), (0.85f, -1), (0.72f, 2.6f), (0.32f, 5.6f), (0.01f, 7)], 14));
+        stretch.AddSolid(lengthwise * Matrix4x4.CreateTranslation(0, 2.45f, 2.9f) * placement, Dark, 0.9f, static builder =>
+            builder.AddLathe([(0.01f, -1.6f), (0.36f, -0.7f), (0.4f, 0.2f), (0.24f, 1.1f), (0.01f, 1.6f)], 12));
         stretch.AddSolid(placement, Steel, 0.25f, static builder =>
         {
-            builder.AddBox(new(-2.5f, 1.75f, -3), new(2.5f, 1.9f, 1));
             for (int side = -1; side <= 1; side += 2)
             {
-                // The outer wings are folded up and inwards, the fins lean outwards.
-                Vector3 hinge = new(side * 2.5f, 1.8f, -2.9f), tip = new(side * 1.5f, 4.5f, -2.2f), fin = new(side * 0.8f, 2.4f, -5.3f);
-                Both(builder, hinge, hinge + new Vector3(0, 0, 3.2f), tip + new Vector3(0, 0, 1.4f), tip);
+                // Wings and tail are swept back, the fins lean outwards.
+                Vector3 wing = new(side * 0.7f, 1.85f, -3.4f), tail = new(side * 0.6f, 1.9f, -5.6f), fin = new(side * 0.6f, 2.3f, -5.3f);
+                Both(builder, wing, wing + new Vector3(0, 0, 5), wing + new Vector3(side * 3.5f, 0.1f, 0.9f), wing + new Vector3(side * 3.5f, 0.1f, -0.2f));
+                Both(builder, tail, tail + new Vector3(0, 0, 1.7f), tail + new Vector3(side * 1.7f, 0, 0.2f), tail + new Vector3(side * 1.7f, 0, -0.5f));
                 Both(builder, fin, fin + new Vector3(0, 0, 2), fin + new Vector3(side * 0.7f, 2, 0.4f), fin + new Vector3(side * 0.7f, 2, -0.5f));
                 builder.AddBox(new(side * 1.1f - 0.1f, 0, -2.1f), new(side * 1.1f + 0.1f, 1.7f, -1.9f));
             }
             builder.AddBox(new(-0.1f, 0, 3.4f), new(0.1f, 1.5f, 3.6f));
         });
-        stretch.AddLit(placement, Lamp, 0.9f, static builder => builder.AddBox(new(-0.35f, 2.3f, 1.6f), new(0.35f, 2.8f, 3.6f)));
-        stretch.AddLit(placement, Color.Hex("FF4A3A"), 5, static builder => builder.AddBox(new(-1.6f, 4.45f, -1.6f), new(-1.4f, 4.6f, -1.4f)));
-        stretch.AddLit(placement, Color.Hex("48DB8E"), 5, static builder => builder.AddBox(new(1.4f, 4.45f, -1.6f), new(1.6f, 4.6f, -1.4f)));
+        stretch.AddLit(placement, Color.Hex("FF4A3A"), 5, static builder => builder.AddBox(new(-4.3f, 1.9f, -3.1f), new(-4.15f, 2.05f, -2.7f)));
+        stretch.AddLit(placement, Color.Hex("48DB8E"), 5, static builder => builder.AddBox(new(4.15f, 1.9f, -3.1f), new(4.3f, 2.05f, -2.7f)));
     }
 
     /// <summary>A thin plate that is seen from both sides.</summary>
