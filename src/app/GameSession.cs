@@ -1,9 +1,9 @@
 using VortaRun.Desktop;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using VortaRun.Vector;
 
 namespace VortaRun.App;

@@ -1,11 +1,9 @@
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 

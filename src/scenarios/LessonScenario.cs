@@ -1,6 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
+using VortaRun.Game;
 using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;

@@ -1,8 +1,7 @@
 using System.Text.Json;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Scenarios;

@@ -1,9 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 

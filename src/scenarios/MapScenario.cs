@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Scenarios;

@@ -1,4 +1,4 @@
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 

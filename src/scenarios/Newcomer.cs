@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 

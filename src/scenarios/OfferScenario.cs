@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 

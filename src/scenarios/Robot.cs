@@ -1,6 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 

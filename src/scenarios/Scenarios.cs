@@ -1,6 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 

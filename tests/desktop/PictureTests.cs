@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Vector;
 

@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 

@@ -1,4 +1,2 @@
-using VortaRun.Game.Tests.Core.Save;
-
 // The test runner loads this assembly as a library; started as a program, it is the process that tests kill.
-return SavingProcess.Run(args[0]);
+return VortaRun.Rules.Tests.SavingProcess.Run(args[0]);

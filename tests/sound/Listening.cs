@@ -1,5 +1,3 @@
-using VortaRun.Sound;
-
 namespace VortaRun.Sound.Tests;
 
 /// <summary>Plays sounds of the bank as the game does, and measures them.</summary>

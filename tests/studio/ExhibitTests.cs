@@ -1,6 +1,5 @@
 using VortaRun.App;
 using VortaRun.Engine;
-using VortaRun.Game.Tests;
 using VortaRun.Vector;
 
 namespace VortaRun.Studio.Tests;

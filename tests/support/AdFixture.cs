@@ -1,8 +1,7 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Tests.Career;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Tests;
 
 /// <summary>A player who leaves races and keeps advertisements open until the test closes them.</summary>
 public abstract class AdFixture : CareerFixture, IServiceScreens

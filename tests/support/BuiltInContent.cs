@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests;
+namespace VortaRun.Tests;
 
 /// <summary>The content that the game ships with, for tests that need the real thing.</summary>
 public static class BuiltInContent

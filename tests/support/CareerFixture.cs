@@ -1,9 +1,6 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Tests;
 
 /// <summary>A game beyond the tutorial, with the garage, the career and the wallet of a new player.</summary>
 public abstract class CareerFixture : GameFixture

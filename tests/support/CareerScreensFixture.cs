@@ -1,16 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Tests;
 
 /// <summary>The menu of a player beyond the tutorial, with the game's own content, pressed through the real input.</summary>
 public abstract class CareerScreensFixture : GameFixture

@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
 using ZLT.Ads;
@@ -11,7 +8,7 @@ using ZLT.Ads;
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
-namespace VortaRun.Game.Tests;
+namespace VortaRun.Tests;
 
 /// <summary>A fresh engine on the disk of a new player, with manual clocks and a readable log.</summary>
 public abstract class GameFixture : IDisposable

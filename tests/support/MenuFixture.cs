@@ -1,11 +1,10 @@
 using System.Numerics;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.Tests;
 
 /// <summary>The menu scene with a few plain panes, pressed through the real input.</summary>
 public abstract class MenuFixture : GameFixture

@@ -1,8 +1,7 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Game;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.RaceAudio;
+namespace VortaRun.Tests;
 
 /// <summary>An empty scene that can be heard.</summary>
 public abstract class SoundFixture : GameFixture

@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Services;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Tests;
 
 /// <summary>A game that can be started through its loader, with a folder of published files of its own.</summary>
 public abstract class StartupFixture : GameFixture

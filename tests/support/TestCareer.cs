@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Tests;
 
 /// <summary>A small content of five tiers, whose numbers are easy to follow.</summary>
 internal static class TestCareer

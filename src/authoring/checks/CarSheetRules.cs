@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using VortaRun.Game.RaceScene.Cars;
+using VortaRun.Game;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 

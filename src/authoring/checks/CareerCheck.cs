@@ -1,5 +1,5 @@
 using VortaRun.Authoring.Generators;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Checks;
 

@@ -1,7 +1,5 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Checks;
 
@@ -129,7 +127,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             yield return new ContentProblem(
                 "shop_iap", files.LineOf("shop_iap", "shop_item_id", boss.id), "extra", $"names no car: '{boss.carId}'");
         }
-        if (Data.shopData.items.Count(item => item.type == Game.Core.CurrencyType.Versus) != 3)
+        if (Data.shopData.items.Count(item => item.type == CurrencyType.Versus) != 3)
         {
             yield return new ContentProblem("shop_iap", 0, "shop_item_type", "there must be three packs of VERSUS COINS");
         }

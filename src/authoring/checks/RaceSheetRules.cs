@@ -1,4 +1,4 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 

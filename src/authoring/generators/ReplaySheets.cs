@@ -1,6 +1,5 @@
 using System.Globalization;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;

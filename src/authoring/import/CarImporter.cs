@@ -1,10 +1,9 @@
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.GoogleDriveAccess;
-using DriveType = VortaRun.Game.RaceSim.DriveType;
+using DriveType = VortaRun.Rules.DriveType;
 
 namespace VortaRun.Authoring.Import;
 

@@ -1,7 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,6 +1,5 @@
 using Data.Utils;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Import;
 

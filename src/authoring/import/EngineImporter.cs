@@ -1,6 +1,6 @@
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.GoogleDriveAccess;
 

@@ -1,9 +1,6 @@
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

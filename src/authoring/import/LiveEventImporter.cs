@@ -1,8 +1,7 @@
 using System.Globalization;
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.LiveOps;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

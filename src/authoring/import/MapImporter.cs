@@ -1,6 +1,6 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,6 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,5 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

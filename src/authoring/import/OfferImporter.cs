@@ -1,6 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,6 +1,5 @@
 using Data.Utils;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

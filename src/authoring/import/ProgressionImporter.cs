@@ -1,7 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,5 +1,5 @@
 using Data.Utils;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.GoogleDriveAccess;
 

@@ -1,9 +1,6 @@
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -1,7 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Import;

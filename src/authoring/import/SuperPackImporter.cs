@@ -1,8 +1,7 @@
 using System.Globalization;
 using Data.Utils;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Import;

@@ -2,9 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Authoring;

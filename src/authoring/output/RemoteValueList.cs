@@ -1,4 +1,4 @@
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Authoring;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using VortaRun.Engine;
 
 namespace VortaRun.Desktop;
 

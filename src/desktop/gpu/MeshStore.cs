@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Desktop;
 
 /// <summary>Keeps copies of the core's meshes on the graphics card while they are in use.</summary>

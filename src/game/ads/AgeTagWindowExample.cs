@@ -1,10 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Game;
 
 /// <summary>The window in which the player enters a birth date; it goes only with a valid one.</summary>
 public sealed class AgeTagWindowExample : Component, IAgeWindow

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Ads;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window that asks for a birth date.</summary>
 public static class AgeWindowBuilder

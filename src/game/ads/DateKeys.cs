@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Game;
 
 /// <summary>Writes a date with the keys: digits fill one number after the other, arrows turn it or go to the next.</summary>
 public sealed class DateKeys(params DateWheel[] wheels) : Component, IArrowKeyTaker

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Game;
 
 /// <summary>One number of a date, turned by its arrows, the mouse wheel or a drag, or typed.</summary>
 public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler

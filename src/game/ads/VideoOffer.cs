@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Game;
 
 /// <summary>Greys out what a video pays for as long as none can come; who presses it all the same is told why.</summary>
 public sealed class VideoOffer : Component

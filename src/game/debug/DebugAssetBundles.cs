@@ -1,10 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Json;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>Notes which packages the content server lists, with their hashes.</summary>
 public sealed class DebugAssetBundles : Component

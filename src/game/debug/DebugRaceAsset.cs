@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>A race for tests and developers: it is driven when a map scene is opened without one.</summary>
 public sealed class DebugRaceAsset

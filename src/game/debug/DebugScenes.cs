@@ -1,11 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 using ZLT.Localization.Support;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>The scenes in which developers look at the simulation; nothing in the game leads to them.</summary>
 public static class DebugScenes

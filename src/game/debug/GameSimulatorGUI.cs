@@ -1,12 +1,11 @@
 using System.Collections;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>Runs the balancing simulator over single cars or the whole catalogue and logs what comes out.</summary>
 public sealed class GameSimulatorGUI : Component

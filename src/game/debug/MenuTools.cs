@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>What developers find in the menu when the program runs with `--development`.</summary>
 public static class MenuTools

@@ -1,11 +1,10 @@
 using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>Runs a race of two drivers without a track, which can be stopped and stepped through.</summary>
 public sealed class ProtoRace : Component

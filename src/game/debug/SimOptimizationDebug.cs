@@ -1,9 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Game;
 
 /// <summary>Times the player's car, and finds the engine that it needs for a time.</summary>
 public sealed class SimOptimizationDebug : Component

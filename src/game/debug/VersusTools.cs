@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Lets a developer change points and streak, and have opponents, a board and keys for the free car that nobody sent.</summary>
 public sealed class VersusTools : Component

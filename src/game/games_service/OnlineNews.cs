@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Brings to the open menu what friends, rivals and the operators cause.</summary>
 internal sealed class OnlineNews(MenuControl menu) : Component

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Shows the picture of a player of the games service as soon as it has arrived, and a plain head until then.</summary>
 public sealed class ProfilePicture : Component

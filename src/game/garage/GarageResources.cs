@@ -1,7 +1,4 @@
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceScene.Cars;
-
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Makes everything loadable that the screens of cars ask for by path.</summary>
 public static class GarageResources

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace Menu.PlayerInfo;
 

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Counts down the time to the next unit of fuel.</summary>
 public sealed class FuelCountdownDisplay : Component

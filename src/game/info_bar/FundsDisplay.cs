@@ -1,5 +1,4 @@
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
 namespace Menu.PlayerInfo;
 

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The frame of one reward in a row of them: the one whose turn it is has a bright edge, a special one shines.</summary>
 public abstract class RewardTile : Pile

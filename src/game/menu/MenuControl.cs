@@ -1,19 +1,12 @@
 using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
-using static VortaRun.Game.UI.PopupButtonParams;
+using VortaRun.UI;
+using static VortaRun.Rules.PopupButtonParams;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>The controller of the menu scene: the ways into each screen, the way back, and whether the player may act now.</summary>
 public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost

@@ -1,12 +1,8 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>What the player finds on coming into the menu: what a race has led to, what the day brings, what is on offer.</summary>
 internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)

@@ -1,6 +1,6 @@
-using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>
 /// What the game offers or asks without being asked: one thing at a time, on a screen where the player has come to rest,

@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>The panes of the menu, those through which the player has walked, and the change from one to the next.</summary>
 internal sealed class PaneWalk

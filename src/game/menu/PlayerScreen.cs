@@ -1,7 +1,7 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Carries out what the rules want of the player's screen, with whatever menu is open.</summary>
 public sealed class PlayerScreen : IMenu

@@ -1,7 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Builds the question whether to leave the game.</summary>
 internal static class QuitPopup

@@ -1,12 +1,8 @@
 using Menu.PlayerInfo;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>The way from the choice of a race into it, with all that has to be settled with the player first.</summary>
 internal sealed class RaceEntrance(MenuControl menu)

@@ -1,7 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Puts the hidden rings of the tutorial around the buttons that it may ask for.</summary>
 public static class TutorialRings

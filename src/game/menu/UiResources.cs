@@ -1,10 +1,7 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Makes everything loadable that the menus ask for by path, and gives the rules a way to the player.</summary>
 public static class UiResources

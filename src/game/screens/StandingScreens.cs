@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Puts into the menu scene what belongs to no single feature: the hub, the settings, the player's profile.</summary>
 public static class StandingScreens

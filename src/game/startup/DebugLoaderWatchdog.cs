@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Notes how long the loading of a race takes, frame by frame.</summary>
 public sealed class DebugLoaderWatchdog : Component

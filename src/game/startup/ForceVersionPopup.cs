@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Ends the way into the game for a withdrawn version: it only leads to the place of a newer one.</summary>
 public sealed class ForceVersionPopup : Component

@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>All scenes of the game; the first one opens when the program starts.</summary>
 public static class GameScenes

@@ -1,20 +1,13 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Ads;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Takes the game from its first scene to the menu, behind a progress bar; saving and menu input wait until then.</summary>
 public sealed class Loader : Component

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>The first picture of the game: its name over the night, a line of light that grows, and what the garage is busy with.</summary>
 internal static class LoaderScene

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>What the garage is busy with while the game starts; the same in every language.</summary>
 internal static class LoaderTexts

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>The loader's line of light, with a bright head and the percentage above its end.</summary>
 internal sealed class LoadingLine : Element

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Fades the street in behind the loader's name; the first picture need not wait for it.</summary>
 internal sealed class LoadingStreet : Component

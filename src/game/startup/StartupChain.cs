@@ -1,15 +1,7 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Which managers come to exist when: each stands after everything that it reads.</summary>
 public static class StartupChain

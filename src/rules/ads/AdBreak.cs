@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Rules;
 
 /// <summary>The moment after a race in which an advertisement may be shown; then the game goes on, whatever became of it.</summary>
 public static class AdBreak

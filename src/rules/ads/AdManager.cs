@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Rules;
 
 /// <summary>The game's way to advertisements: which of its moments bring them, and who sees none.</summary>
 public sealed class AdManager : AdManagerBase<AdManager>

@@ -1,8 +1,8 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Ads.Internal;
-using static VortaRun.Game.Core.Connectivity;
+using static VortaRun.Rules.Connectivity;
 
 namespace ZLT.Ads;
 

@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.ProjectPluginParameters;
 
 namespace ZLT.Ads;

@@ -1,6 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Ads.Internal;
 
 namespace ZLT.Ads;

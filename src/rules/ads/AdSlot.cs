@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Rules;
 
 /// <summary>What a rewarded video pays for.</summary>
 public enum AdSlot

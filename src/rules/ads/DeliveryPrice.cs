@@ -1,7 +1,4 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Rules;
 
 /// <summary>What it costs not to wait: a fixed price, or one that falls with the time left.</summary>
 public static class DeliveryPrice

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using VortaRun.Engine;
 
 namespace ZLT.Ads.Internal;
 

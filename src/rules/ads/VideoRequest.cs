@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Ads;
+namespace VortaRun.Rules;
 
 /// <summary>A video that somebody has asked for. There is one at a time in the whole game, so its reward can be nobody else's.</summary>
 public sealed class VideoRequest(AdSlot slot, Action onReward)

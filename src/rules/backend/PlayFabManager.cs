@@ -1,13 +1,11 @@
 using Extensions.Printables;
-using VortaRun.Game.Core;
-using VortaRun.Game.Versus;
 using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
 using ZLT.ProjectPluginParameters;
 using Log = VortaRun.Engine.Log;
-using PlayerData = VortaRun.Game.Core.PlayerData;
+using PlayerData = VortaRun.Rules.PlayerData;
 
-namespace VortaRun.Game.Backend;
+namespace VortaRun.Rules;
 
 /// <summary>The player's account at the game's own backend.</summary>
 public sealed class PlayFabManager : MonoSingleton<PlayFabManager>

@@ -1,13 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The career: its tiers, how far they are open, and what becomes of every finished race.</summary>
 public sealed class RaceManager : MonoSingleton<RaceManager>

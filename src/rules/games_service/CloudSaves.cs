@@ -1,10 +1,8 @@
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>The copy of the saved game in the player's account.</summary>
 internal static class CloudSaves

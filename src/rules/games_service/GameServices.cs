@@ -1,11 +1,9 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>The game's front to the games service: who plays there, and what is reported of the player.</summary>
 public static class GameServices

@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Notices that the player has signed out on the service's own screens, and leaves it at that from then on.</summary>
 public sealed class GameServicesAuthChecker : Component

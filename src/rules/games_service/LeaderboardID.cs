@@ -1,4 +1,4 @@
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>The game's leaderboards; the names are those under which they are registered with the games service.</summary>
 public enum LeaderboardID

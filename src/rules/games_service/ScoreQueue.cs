@@ -1,10 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Results for the leaderboards; the best one of each board waits on the device until the service has it.</summary>
 internal static class ScoreQueue

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>The people who speak in popups, by the names of their pictures.</summary>
 public static class GameConstants

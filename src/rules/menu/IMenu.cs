@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>What rules may want of the player's screen: to show a pane, to start a race, to ask, to let somebody speak.</summary>
 public interface IMenu

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>The full-screen screens of the menu.</summary>
 public enum PaneType

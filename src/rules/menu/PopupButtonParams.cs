@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>One button of a popup: how it looks, what it says and what it does.</summary>
 public sealed record PopupButtonParams(

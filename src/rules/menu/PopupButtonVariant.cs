@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>The colours of a popup's buttons: refusing, agreeing, offering, and two with a price to pay.</summary>
 public enum PopupButtonVariant

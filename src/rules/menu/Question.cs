@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>What the player is told or asked, by the ids of its texts, and the answers to press; without a title its place stays free.</summary>
 public sealed record Question(string Title, string Body, params PopupButtonParams[] Answers)

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 using ZLT.Localization;
 using ZLT.Localization.Support;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>The languages that the game speaks, with their texts and fonts.</summary>
 public static class GameLanguages

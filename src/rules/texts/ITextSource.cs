@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>Where the game's texts come from: one table for each language, a text on each line.</summary>
 public interface ITextSource

@@ -1,8 +1,6 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Rules;
 
 /// <summary>Knows the text ids of the game's own things.</summary>
 public static class LocalizationHelper

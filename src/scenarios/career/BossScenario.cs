@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 
@@ -27,7 +26,7 @@ internal static class BossScenario
             robot.Wait(8);
             robot.Picture("results");
         }
-        new MenuWalk(robot).GoTo(Game.UI.PaneType.RaceMap);
+        new MenuWalk(robot).GoTo(PaneType.RaceMap);
         robot.Wait(1);
         robot.Picture("next-town");
         robot.Expect("the next tier is open", RaceManager.Instance.UnlockedTier == 2);

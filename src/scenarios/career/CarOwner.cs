@@ -1,9 +1,6 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 

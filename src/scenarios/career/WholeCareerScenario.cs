@@ -1,6 +1,5 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Scenarios;
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using VortaRun.App;
 using VortaRun.Desktop;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Scenarios;
 
 namespace VortaRun.Studio;

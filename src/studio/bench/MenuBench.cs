@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using VortaRun.App;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Scenarios;
 
 namespace VortaRun.Studio;

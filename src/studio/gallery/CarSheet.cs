@@ -1,9 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Studio;
 

@@ -1,11 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Studio;
 

@@ -1,6 +1,6 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Studio;
 

@@ -1,11 +1,8 @@
 using System.Collections;
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Studio;

@@ -1,12 +1,9 @@
 using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Studio;
 

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
 namespace VortaRun.Studio;
 

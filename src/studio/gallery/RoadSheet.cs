@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Studio;

@@ -1,10 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
+using VortaRun.Game;
+using VortaRun.Rules;
 using ZLT.Ads;
 
 namespace VortaRun.Studio;

@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Studio;

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Ads;
 
 namespace VortaRun.Studio;

@@ -1,10 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace VortaRun.Studio;

@@ -1,5 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene.Track;
+using VortaRun.Game;
 using VortaRun.Simulation;
 
 namespace VortaRun.Studio;

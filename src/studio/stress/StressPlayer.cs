@@ -1,14 +1,11 @@
 using System.Text;
 using VortaRun.App;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
+using VortaRun.UI;
 using VortaRun.Vector;
 using ZLT.Ads;
 

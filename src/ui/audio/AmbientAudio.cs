@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.UI;
 
 /// <summary>The sound of the surroundings under menus and races: the city by night, or the sea around the carrier.</summary>
 public sealed class AmbientAudio : Component

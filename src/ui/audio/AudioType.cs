@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.UI;
 
 /// <summary>Which of the player's volume options a sound follows.</summary>
 public enum AudioType

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.UI;
 
 /// <summary>What a button's click tells about it.</summary>
 public enum ButtonTone

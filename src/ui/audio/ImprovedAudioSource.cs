@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.UI;
 
 /// <summary>A sound of the game that follows the player's volume options at once.</summary>
 public sealed class ImprovedAudioSource : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.UI;
 
 /// <summary>The music and the interface sounds of the menu scene.</summary>
 public sealed class MenuAudio : Component

@@ -1,8 +1,7 @@
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Gives the back key to whatever opened last.</summary>
 public static class EscapeButtonHandler

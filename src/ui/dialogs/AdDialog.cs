@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>An advertisement in front of everything else. It can be closed at any time; a video is worth its reward only at its end.</summary>
 public sealed class AdDialog : Component, IEscapeBackable

@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>Draws the advertisements of makers that exist in the game's world alone.</summary>
 internal static class AdDialogBuilder

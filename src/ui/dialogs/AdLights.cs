@@ -1,8 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>Lights of a road at night that pass by for ever.</summary>
 public sealed class AdLights

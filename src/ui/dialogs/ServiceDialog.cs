@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>One screen of a hosted service; it stands over everything else until the player has answered.</summary>
 public sealed class ServiceDialog : Component, IEscapeBackable

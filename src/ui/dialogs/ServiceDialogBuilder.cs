@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>Draws the dialogs of hosted services.</summary>
 internal static class ServiceDialogBuilder

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.UI;
 
 /// <summary>Shows the screens of hosted services over the game, and a notice in place of their web pages.</summary>
 public sealed class ServiceDialogs : IServiceScreens

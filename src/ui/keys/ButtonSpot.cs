@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A button that a finger could press right now, and the part of the screen that it fills.</summary>
 internal readonly record struct ButtonSpot(Component Button, Rect Area)

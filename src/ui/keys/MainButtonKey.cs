@@ -1,7 +1,6 @@
-using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>
 /// Lets the Enter key press the button that the player has chosen with other keys, or else the one that leads on: the orange

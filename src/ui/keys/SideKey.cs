@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets an arrow at the side of a screen be pressed with the arrow key that points there, unless that key chooses a button.</summary>
 public sealed class SideKey : Component

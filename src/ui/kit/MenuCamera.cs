@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The camera through which all flat screens are seen: the middle is (0, 0), smaller z is nearer.</summary>
 public static class MenuCamera

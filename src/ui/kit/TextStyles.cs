@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The steps of type from the largest number to the smallest label; nothing is set in any other way.</summary>
 public static class TextStyles

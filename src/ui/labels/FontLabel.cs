@@ -1,5 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
 namespace ZLT.Localization;
 

@@ -1,4 +1,4 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
 namespace ZLT.Localization;
 

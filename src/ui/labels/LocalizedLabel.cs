@@ -1,6 +1,6 @@
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
 namespace ZLT.Localization;
 

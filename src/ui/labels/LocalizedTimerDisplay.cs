@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Counts seconds down inside a sentence.</summary>
 public sealed class LocalizedTimerDisplay : Component

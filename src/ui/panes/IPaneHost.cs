@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The menu as its panes know it: it leads from one to the next.</summary>
 public interface IPaneHost

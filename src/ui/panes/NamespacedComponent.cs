@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The common base of the information bar's parts.</summary>
 public abstract class NamespacedComponent : Component;

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A full-screen screen of the menu. Overrides call their base, which leads the menu through the change.</summary>
 public abstract class Pane : Component, IEscapeBackable

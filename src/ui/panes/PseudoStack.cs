@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A list used as a stack, its end being the top; no element is ever in it twice.</summary>
 public sealed class PseudoStack<T> : List<T>

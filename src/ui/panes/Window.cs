@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A modal window above the current pane. The one that opened last lies in front and gets the back key.</summary>
 public abstract class Window : Component

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A popup whose template brings its own layout.</summary>
 public sealed class CustomPopup : Popup;

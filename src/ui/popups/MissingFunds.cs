@@ -1,11 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Services;
-using static VortaRun.Game.UI.PopupButtonParams;
+using static VortaRun.Rules.PopupButtonParams;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>What the player sees who cannot pay: the way to the shop, or right away the pack that covers what is missing.</summary>
 internal static class MissingFunds

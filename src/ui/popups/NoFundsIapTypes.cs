@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.UI;
 
 /// <summary>The currency that is missing: cash, premium or versus.</summary>
 public enum NoFundsIapTypes

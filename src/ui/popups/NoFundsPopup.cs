@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.UI;
 
 /// <summary>Offers a product that gives the currency the player lacks.</summary>
 public sealed class NoFundsPopup : Popup

@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A small panel over the menu: a title, a text and a row of buttons.</summary>
 public class Popup : Component, IEscapeBackable

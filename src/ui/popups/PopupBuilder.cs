@@ -1,10 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Builds the templates of all popups and of their buttons.</summary>
 public static class PopupBuilder

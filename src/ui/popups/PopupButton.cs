@@ -1,10 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A button of a popup; the popup knows what it does.</summary>
 public sealed class PopupButton : Touchable

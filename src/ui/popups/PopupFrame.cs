@@ -2,7 +2,7 @@ using System.Numerics;
 using VortaRun.Engine;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>What all popups share: the dimmed screen behind them and the panel that carries them.</summary>
 public static class PopupFrame

@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
-using static VortaRun.Game.UI.PopupButtonParams;
+using VortaRun.Rules;
+using static VortaRun.Rules.PopupButtonParams;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Opens popups and keeps them in a stack of which only the top one is awake.</summary>
 public static class PopupManager

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The kinds of popup, each with a template of its own.</summary>
 public enum PopupType

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The bosses by tier, in the order in which the player meets them.</summary>
 internal static class Bosses

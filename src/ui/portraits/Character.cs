@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Draws one part of a character, such as a hat, in the character's colours.</summary>
 internal delegate void PortraitPart(PortraitSketch sketch, Character who);

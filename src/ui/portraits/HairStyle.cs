@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The shapes of a haircut.</summary>
 /// <param name="Front">The hair over the forehead and the temples.</param>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The outline of a face: half widths at the temples, cheeks, jaw and chin, and how far down the chin reaches.</summary>
 internal sealed record HeadShape(int Temple, int Cheek, int Jaw, int Chin, int Bottom, int Neck)

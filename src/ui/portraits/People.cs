@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The player's helpers, the player, and the leaders of the rival ladders.</summary>
 internal static class People

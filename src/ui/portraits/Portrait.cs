@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>
 /// Draws a character as an SVG picture of 240 x 280: lit from the left, the right half of the face in one clean shadow,

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Collects the shapes of one portrait as SVG text.</summary>
 internal sealed class PortraitSketch

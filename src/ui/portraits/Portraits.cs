@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The pictures of everybody in the game, as SVG texts by picture id.</summary>
 public static class Portraits

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>How a colour changes between the lit and the shaded side of a figure.</summary>
 internal static class Shades

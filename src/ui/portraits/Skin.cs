@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A skin in the light and in the shade.</summary>
 internal sealed record Skin(Color Light, Color Shade)

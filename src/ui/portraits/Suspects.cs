@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The wanted people of the daily races, before the height lines of a police picture.</summary>
 internal static class Suspects

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Finds the game's pictures by the paths that code and content use, and makes templates of them.</summary>
 public static class GamePictures

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The little pictures that stand among the words of rich texts, by number.</summary>
 public static class InlinePictures

@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The one catalogue of pictures, colours and templates for the things of the game.</summary>
 public sealed class MenuSprites : Component

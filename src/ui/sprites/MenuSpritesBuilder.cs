@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Fills the catalogue of pictures, colours and templates.</summary>
 internal static class MenuSpritesBuilder

@@ -1,6 +1,6 @@
-using static VortaRun.Game.Garage.PartSketch;
+using static VortaRun.UI.PartSketch;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.UI;
 
 /// <summary>Draws the seven kinds of upgrade; each stage adds one thing that can be seen.</summary>
 internal static class PartDrawings

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.UI;
 
 /// <summary>Finds the picture of an upgrade by its name, such as "turbo_3".</summary>
 public static class PartPictures

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.UI;
 
 /// <summary>What all drawings of car parts share: metal in five steps of grey, lit from the upper left, with an orange edge at the lower right.</summary>
 internal static class PartSketch

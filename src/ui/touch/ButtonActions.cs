@@ -1,6 +1,6 @@
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Makes drawn buttons speak and act.</summary>
 public static class ButtonActions

@@ -1,7 +1,6 @@
-using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Makes a part act on a click also where the menu takes no touches, as while the game is loading.</summary>
 /// <param name="repeats">Whether the action runs again and again while the part is held.</param>

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Makes a canvas deaf while a popup lies over it.</summary>
 public sealed class CanvasInteractivityDisabler : Component

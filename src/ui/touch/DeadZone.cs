@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Tells a press that has stayed in place from one that wants to drag something.</summary>
 internal static class DeadZone

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A menu button that can be switched off and then looks faded.</summary>
 public class DisableableMenuButton : MenuButton

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Tells a drag that picks something up from one that scrolls the list on which it lies.</summary>
 public sealed class DragEndDropHandler

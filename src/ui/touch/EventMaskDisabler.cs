@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Keeps pointer events from passing through the camera it stands on.</summary>
 public sealed class EventMaskDisabler : Component

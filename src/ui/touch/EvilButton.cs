@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets a refusing button appear later than the accepting one beside it.</summary>
 public sealed class EvilButton : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Hands every touch of a race to the button under it; each finger holds its own.</summary>
 public sealed class MTouchSCamController : TouchDispatcher

@@ -1,9 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The button of the menus: it acts when it is let go after a short press that stayed in place.</summary>
 public class MenuButton : ZLT.Button

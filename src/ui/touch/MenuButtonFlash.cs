@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>What lights a button up while it is held.</summary>
 public abstract class MenuButtonFlashBase : Component

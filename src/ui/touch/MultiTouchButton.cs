@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Calls a method of a component as soon as a finger presses it.</summary>
 public class MultiTouchButton : MultiTouchable

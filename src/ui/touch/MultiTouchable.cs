@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Something that a finger holds while other fingers hold other things; positions are pixels of the screen.</summary>
 public abstract class MultiTouchable : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The component's method that a press calls by its name. A name that the component doesn't have fails as soon as it is bound.</summary>
 public sealed class NamedAction

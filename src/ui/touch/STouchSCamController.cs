@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Hands the one touch of the menus to the object under it.</summary>
 public sealed class STouchSCamController : TouchDispatcher

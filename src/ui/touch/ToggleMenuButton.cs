@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A menu button that says by its text and its background whether it is on.</summary>
 public class ToggleMenuButton : MenuButton

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Finds the objects of a 3D scene that lie under the player's fingers.</summary>
 public abstract class TouchDispatcher : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Something that one finger presses; where the finger is, it reads from the input itself.</summary>
 public abstract class Touchable : Component

@@ -1,7 +1,6 @@
 using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Tests.Checks;
 

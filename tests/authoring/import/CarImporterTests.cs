@@ -1,6 +1,6 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.RaceSim;
-using DriveType = VortaRun.Game.RaceSim.DriveType;
+using VortaRun.Rules;
+using DriveType = VortaRun.Rules.DriveType;
 
 namespace VortaRun.Authoring.Tests.Import;
 

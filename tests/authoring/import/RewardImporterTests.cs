@@ -1,8 +1,5 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Tests.Import;
 

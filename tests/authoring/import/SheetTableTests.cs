@@ -1,5 +1,5 @@
 using Data.Utils;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Tests.Import;

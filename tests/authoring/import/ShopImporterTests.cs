@@ -1,7 +1,5 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Tests.Import;
 

@@ -1,6 +1,5 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Tests.Import;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VortaRun.Engine.Tests.Rendering;
 
 public class DrawOrderTests : EngineFixture

@@ -1,12 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Startup;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The first advertisements of a start, and the question for the age that comes before them.</summary>
 public sealed class FirstAdTests : StartupFixture

@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>From the map into a race, and back with its result.</summary>
 public sealed class RaceLoopTests : CareerScreensFixture

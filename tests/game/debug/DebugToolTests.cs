@@ -1,14 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.Tests.Startup;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.Connectivity.Internal;
 
-namespace VortaRun.Game.Tests.RaceSim;
+namespace VortaRun.Game.Tests;
 
 public class DebugToolTests : StartupFixture
 {

@@ -1,12 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Versus;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Tests.RaceSim;
+namespace VortaRun.Game.Tests;
 
 /// <summary>What developers find in the menu.</summary>
 public sealed class MenuToolTests : VersusFixture

@@ -1,12 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The car screens of a player with one car and too much money.</summary>
 public abstract class GarageFixture : CareerScreensFixture

@@ -1,7 +1,7 @@
 using Menu.PlayerInfo;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.Game.Tests;
 
 public sealed class InfoBarBackTests : MenuFixture
 {

@@ -1,10 +1,9 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.UI;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.Game.Tests;
 
 public sealed class InfoBarTests : MenuFixture
 {

@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.RaceLooks;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Cars that can be seen, in an empty scene.</summary>
 public abstract class LooksFixture : CareerFixture

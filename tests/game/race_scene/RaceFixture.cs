@@ -1,15 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.UI;
-using VortaRun.Scenarios;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Races in their map scenes, driven through the keys as a player does.</summary>
 public abstract class RaceFixture : GameFixture

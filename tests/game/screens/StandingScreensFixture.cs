@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The screens that belong to no single feature, with their buttons found by what they do.</summary>
 public abstract class StandingScreensFixture : CareerScreensFixture

@@ -1,12 +1,10 @@
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The saved game in the player's account: it follows the device and never takes progress away.</summary>
 public class CloudSaveTests : StartupFixture

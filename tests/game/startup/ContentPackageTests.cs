@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 public class ContentPackageTests : StartupFixture
 {

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 public class FirstSceneTests : StartupFixture
 {

@@ -1,6 +1,6 @@
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 public class IdleMenuTests : StartupFixture
 {

@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The rings that lead a new player, in a game that comes through its loader.</summary>
 public sealed class PointerTests : StartupFixture

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 public class PrivacyTests : StartupFixture
 {

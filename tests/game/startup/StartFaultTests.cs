@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Whatever the world outside does or has left behind, the player reaches the menu in time.</summary>
 public class StartFaultTests : StartupFixture
@@ -80,7 +79,7 @@ public class StartFaultTests : StartupFixture
 
     private static void PublishEverywhere(string value)
     {
-        foreach (var key in Hosted.RemoteConfiguration.Keys.Concat(Game.Content.RemoteConfig.Instance.GetDefaults().Keys))
+        foreach (var key in Hosted.RemoteConfiguration.Keys.Concat(RemoteConfig.Instance.GetDefaults().Keys))
         {
             StandIns.RemoteConfiguration.Published[key] = value;
         }

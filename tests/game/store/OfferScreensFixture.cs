@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Widgets;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The menu of a player beyond the tutorial, in which everything may be offered.</summary>
 public abstract class OfferScreensFixture : StandingScreensFixture

@@ -1,12 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Boss cars, monster trucks and the first pack of a new player.</summary>
 public sealed class SpecialSaleTests : OfferScreensFixture

@@ -1,13 +1,7 @@
 using System.Text.Json;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
-using VortaRun.Services;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>A player before the versus screen of the first tier, with people at the backend to race against.</summary>
 public abstract class VersusFixture : CareerScreensFixture

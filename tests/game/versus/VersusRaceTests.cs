@@ -1,13 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>From the opponents over the bet into the race, and back with its result.</summary>
 public sealed class VersusRaceTests : VersusFixture

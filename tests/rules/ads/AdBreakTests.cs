@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Advertisements between races come when the rules say so, and the game goes on after them.</summary>
 public sealed class AdBreakTests : AdFixture

@@ -1,8 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Ads;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What the operators publish about advertisements holds from the next start; nonsense changes nothing.</summary>
 public sealed class AdDocumentTests : AdFixture

@@ -1,11 +1,9 @@
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What can be set about advertisements beyond the rules for when they come.</summary>
 public sealed class AdSwitchTests : AdFixture

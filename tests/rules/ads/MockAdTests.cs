@@ -1,9 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Tests.Career;
 using ZLT.Ads;
-using ZLT.Ads.Internal;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Developers decide by a button how an advertisement ends.</summary>
 public sealed class MockAdTests : CareerFixture

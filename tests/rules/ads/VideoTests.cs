@@ -1,9 +1,7 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Advertising;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A video pays the one who has asked for it, once, whoever serves it.</summary>
 public sealed class VideoTests : AdFixture

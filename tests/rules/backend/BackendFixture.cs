@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A player before the backend's stand-in.</summary>
 public abstract class BackendFixture : GameFixture
@@ -15,7 +13,7 @@ public abstract class BackendFixture : GameFixture
 
     protected static Network Network => Hosted.StandIns.Environment.Network;
 
-    protected static string AccountId => VortaRun.Game.Core.PlayerData.PlayfabCustomId;
+    protected static string AccountId => VortaRun.Rules.PlayerData.PlayfabCustomId;
 
     /// <summary>Logs in as a new player does.</summary>
     protected static void LogIn()

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class RaceManagerTests : CareerFixture
 {

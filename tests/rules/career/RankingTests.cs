@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
+using VortaRun.Game;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>The ladder of a tier's twenty rivals, as a window shows it.</summary>
 public sealed class RankingTests : CareerScreensFixture

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.RaceSim;
+namespace VortaRun.Rules.Tests;
 
 public class CarNumbersTests : GameFixture
 {

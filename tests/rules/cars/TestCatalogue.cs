@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.RaceSim;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A content database of one car, whose numbers are easy to add up.</summary>
 internal static class TestCatalogue

@@ -1,8 +1,4 @@
-using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A game whose player has just been loaded: 1000 cash, 10 premium and 5 versus currency.</summary>
 public abstract class PlayerFixture : GameFixture

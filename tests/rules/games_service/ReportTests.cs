@@ -1,11 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What the games service is told about the player.</summary>
 public sealed class ReportTests : CareerScreensFixture

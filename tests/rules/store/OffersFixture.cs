@@ -1,11 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A player beyond the tutorial, with the game's own catalogue of offers and one car.</summary>
 public abstract class OffersFixture : GameFixture

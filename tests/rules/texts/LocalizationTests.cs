@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.Rules.Tests;
 
 public sealed class LocalizationTests : GameFixture
 {

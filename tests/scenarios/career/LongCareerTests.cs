@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Scenarios.Tests;
 
 /// <summary>A player's first weeks: races, purchases and deliveries, with the game closed at any moment.</summary>
 public class LongCareerTests : CareerFixture

@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
-using VortaRun.Scenarios;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Scenarios.Tests;
 
 /// <summary>The game from its start, played by a robot through the screens and races that players see.</summary>
 public sealed class PlayedCareerTests : GameFixture
@@ -26,7 +25,7 @@ public sealed class PlayedCareerTests : GameFixture
         GameScenes.Register();
         ServiceDialogs.Register();
         GameEngine.Scenes.Load(0);
-        Scenarios.Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
+        Scenarios.All.First(scenario => scenario.Name == name).Play(new Robot(new HeadlessStage()));
         // Without a window nobody draws the pictures of people.
         Assert.DoesNotContain(errors, error => !error.StartsWith("[VersusAvatarStore]"));
     }

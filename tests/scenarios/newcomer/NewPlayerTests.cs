@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Startup;
-using VortaRun.Scenarios;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Tutorial;
+namespace VortaRun.Scenarios.Tests;
 
 /// <summary>Somebody who has never played finds the way to the daily races, whatever happens at every step.</summary>
 public sealed class NewPlayerTests : StartupFixture

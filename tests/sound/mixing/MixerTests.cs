@@ -1,5 +1,3 @@
-using VortaRun.Sound;
-
 namespace VortaRun.Sound.Tests;
 
 public class MixerTests

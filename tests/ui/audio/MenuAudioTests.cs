@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.RaceAudio;
+namespace VortaRun.UI.Tests;
 
 public class MenuAudioTests : SoundFixture
 {

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.UI.Tests;
 
 /// <summary>The player answers the hosted services on the game's own dialogs.</summary>
 public class ServiceDialogTests : StartupFixture

@@ -1,9 +1,7 @@
-using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 public sealed class WindowTests : MenuFixture
 {

@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 public sealed class PopupTests : MenuFixture
 {

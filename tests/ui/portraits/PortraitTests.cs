@@ -1,7 +1,6 @@
 using System.Xml.Linq;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 public class PortraitTests
 {

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 public sealed class MenuSpritesTests : GameFixture
 {

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 public sealed class NamedActionTests : GameFixture
 {

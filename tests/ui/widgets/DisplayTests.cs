@@ -1,10 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Tests.UI;
-using VortaRun.Game.UI;
-using TimerCallback = VortaRun.Game.UI.TimerCallback;
+using TimerCallback = VortaRun.UI.TimerCallback;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.UI.Tests;
 
 public sealed class DisplayTests : MenuFixture
 {

@@ -1,9 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Tests.UI;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.UI.Tests;
 
 public sealed class EffectTests : MenuFixture
 {

@@ -1,6 +1,5 @@
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Content;
-using VortaRun.Game.GamesService;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Ads;
 using ZLT.Ads.Internal;

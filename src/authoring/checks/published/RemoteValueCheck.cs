@@ -1,7 +1,6 @@
 using System.Globalization;
 using VortaRun.Authoring.Import;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Json;
 

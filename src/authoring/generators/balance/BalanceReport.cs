@@ -1,5 +1,5 @@
 using System.Globalization;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Generators;
 

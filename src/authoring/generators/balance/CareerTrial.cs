@@ -1,5 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;

@@ -1,6 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;

@@ -1,8 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Generators;
 

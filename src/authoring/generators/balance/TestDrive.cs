@@ -1,4 +1,4 @@
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;

@@ -1,5 +1,4 @@
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace VortaRun.Authoring.Generators;

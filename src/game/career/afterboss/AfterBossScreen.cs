@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the scene between a boss race and the menu.</summary>
 public static class AfterBossScreen

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Remembers on this device what bosses have said, so that they say it once.</summary>
 public static class BossDialogue

@@ -1,6 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Names the boss to beat before a kind of race opens.</summary>
 public static class BossRequirementPopup

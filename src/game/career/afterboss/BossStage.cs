@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds what the screens before and after a boss race share: the boss, his name and what he says.</summary>
 internal static class BossStage

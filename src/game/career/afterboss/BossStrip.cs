@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the row of a tier's bosses.</summary>
 internal static class BossStrip

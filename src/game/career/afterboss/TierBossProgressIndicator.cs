@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The four bosses of a tier in a row: who is beaten, who waits, and who is not to be reached yet.</summary>
 public sealed class TierBossProgressIndicator : Component

@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>What the map has for players who run out of fuel or luck.</summary>
 internal sealed class MapHelp

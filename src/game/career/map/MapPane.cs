@@ -1,12 +1,9 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The career's main screen: a map for each tier, and the race that the player has selected on it.</summary>
 public sealed class MapPane : Pane

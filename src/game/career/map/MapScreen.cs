@@ -1,10 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the race map: pages with the tiers' places, their title above, and the selected race below.</summary>
 public static class MapScreen

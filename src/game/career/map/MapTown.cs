@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The town below a tier's places and behind other screens. It is drawn aside when it comes near, and seen once it is done.</summary>
 public sealed class MapTown : Component

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Presents a tier that has just opened, once: the map rolls there, its boss says hello, and new kinds of races are named.</summary>
 internal sealed class NewTierDemo(MapTierList list)

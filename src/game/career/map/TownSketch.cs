@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene.Track;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Draws a town at night from above: dark blocks between streets of light, in the colours of its tier.</summary>
 internal sealed class TownSketch(int tier, float width, float height)

@@ -1,10 +1,8 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The screen of the lucky race: the prizes around a dial of the score, and the way into the race or to the prize.</summary>
 public sealed class MinigamePane : Pane

@@ -1,8 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The dial that sweeps up to the score of the lucky race.</summary>
 public sealed class MinigameScoreWheel : Component

@@ -1,11 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the lucky race: prizes around half a dial, the score within it.</summary>
 public static class MinigameScreen

@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Pins a sign to a button that leads to something new, and lets the button wiggle now and then until the player has been there.</summary>
 public sealed class NewFeatureIndicator : Component

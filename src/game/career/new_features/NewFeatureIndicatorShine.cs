@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>What a light over the sign of something new would need; the sign moves without one.</summary>
 public sealed class NewFeatureIndicatorShine : Component

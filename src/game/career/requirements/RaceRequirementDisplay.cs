@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Has room for the picture and the name of what a race asks for; it only comes and goes.</summary>
 public sealed class RaceRequirementDisplay : Component

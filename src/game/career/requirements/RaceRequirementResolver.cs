@@ -1,13 +1,10 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Explains to the player why a race refuses the car, and leads to one that may enter.</summary>
 public sealed class RaceRequirementResolver

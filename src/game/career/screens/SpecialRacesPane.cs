@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The races beside the career: against other players, for sponsors, each day, at events and for luck.</summary>
 public sealed class SpecialRacesPane : Pane

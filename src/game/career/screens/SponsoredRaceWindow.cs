@@ -1,15 +1,10 @@
 using Menu.PlayerInfo;
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Tells what a sponsor wants and pays before the player spends anything on it, and leads to the race or to its car.</summary>
 public sealed class SponsoredRaceWindow : Window, IEscapeBackable

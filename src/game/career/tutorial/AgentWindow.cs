@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>A plain window in which the agent says something and the player presses the one button.</summary>
 public sealed class AgentWindow : Window, IEscapeBackable

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The pointers that show a new player which button of a screen comes next.</summary>
 public sealed class MenuTutorialItems : Component

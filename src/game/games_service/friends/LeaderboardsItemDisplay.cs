@@ -1,8 +1,9 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>One row of the friends' list: rank, picture, name and best time.</summary>
 public sealed class LeaderboardsItemDisplay : Component

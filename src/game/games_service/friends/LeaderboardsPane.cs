@@ -1,14 +1,12 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 using VortaRun.Simulation;
+using VortaRun.UI;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Slides in over the map and compares the best times of the player's friends in the tier shown there.</summary>
 public sealed class LeaderboardsPane : Component

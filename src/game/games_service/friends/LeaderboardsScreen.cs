@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Builds the friends' list at the side of the map.</summary>
 internal static class LeaderboardsScreen

@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Presents one racer of a race between players: name and picture, and before the race also place and car.</summary>
 public sealed class MultiplayerOpponentBox : Component

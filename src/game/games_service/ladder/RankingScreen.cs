@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window with a tier's ladder: the rival at the left, five places at the right.</summary>
 internal static class RankingScreen

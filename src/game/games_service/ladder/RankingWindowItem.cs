@@ -1,8 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>One racer of the ladder: place, name, car, and a trophy for the first three.</summary>
 public sealed class RankingWindowItem : Component

@@ -1,9 +1,8 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Also asks unhappy players what to improve, and pays for every answer.</summary>
 public sealed class ImprovedRaterWindow : RaterWindow

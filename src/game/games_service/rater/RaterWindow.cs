@@ -1,6 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Game;
 
 /// <summary>Asks whether the player likes the game; whoever does is led to the store.</summary>
 public class RaterWindow : Window, IEscapeBackable

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>In place of a price: how many of a car's blueprints there are, and the way to put it together.</summary>
 public sealed class BlueprintButtonGroup : Component

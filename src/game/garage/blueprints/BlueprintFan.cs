@@ -1,10 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The player's blueprints of a car as a fan of cards, which is as wide as its place when none is missing.</summary>
 public sealed class BlueprintFan : Component

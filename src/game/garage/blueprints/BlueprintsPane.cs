@@ -1,11 +1,10 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The screen of the cars that are put together from blueprints, one after the other on the stage.</summary>
 public sealed class BlueprintsPane : Pane

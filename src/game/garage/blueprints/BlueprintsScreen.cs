@@ -1,7 +1,8 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of blueprint cars: the car in the middle, its blueprints at the left, its stats at the right.</summary>
 internal static class BlueprintsScreen

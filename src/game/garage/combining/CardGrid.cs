@@ -1,7 +1,7 @@
 using System.Numerics;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Lays cards of one size into columns, from left to right.</summary>
 internal sealed class CardGrid : Group

@@ -1,11 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Three cards run into each other and leave a better one; a touch shortens it.</summary>
 public sealed class CombiningLootboxAnimation : Touchable

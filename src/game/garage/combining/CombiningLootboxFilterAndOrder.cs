@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Chooses which loose parts are listed, and in which order; a part on the bench decides that by itself.</summary>
 public sealed class CombiningLootboxFilterAndOrder : Component

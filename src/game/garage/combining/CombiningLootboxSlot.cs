@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A place on the bench for one of the three parts that are merged.</summary>
 public sealed class CombiningLootboxSlot : Component

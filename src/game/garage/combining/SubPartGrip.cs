@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Lets a finger pick a part's card up, scroll the list on which it lies, or put it into a slot by tapping it.</summary>
 public sealed class SubPartGrip : Touchable

@@ -1,8 +1,7 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The screen on which the current car is dressed.</summary>
 public sealed class CustomizeCarPane : Pane

@@ -1,8 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Sells what a car wears: asks first unless it is free, and takes the money before anything changes.</summary>
 internal static class LookSale

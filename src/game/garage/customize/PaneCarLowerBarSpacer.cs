@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Keeps the lines between the three tabs at the edges of the middle one, however long its name is.</summary>
 public sealed class PaneCarLowerBarSpacer : Component

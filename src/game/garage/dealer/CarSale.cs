@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Sells a car for money of the game: asks, takes the money and hands the car over, at once or after its delivery.</summary>
 /// <param name="sold">Runs when the car has changed hands.</param>

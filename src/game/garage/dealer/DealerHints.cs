@@ -1,6 +1,6 @@
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Shows whoever buys the first car how to look at others, then at their colours, then where to buy.</summary>
 internal sealed class DealerHints

@@ -1,13 +1,10 @@
 using System.Globalization;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The dealer's screen: the player chooses a tier, then looks at its cars one by one and buys.</summary>
 public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper

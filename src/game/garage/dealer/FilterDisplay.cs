@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Says below the list of filters what the one in the middle leads to.</summary>
 public sealed class FilterDisplay : Component

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The dealer's list of tiers: the one in the middle is the largest, and a swipe leads to its neighbour.</summary>
 public sealed class FilterList : CyclicHorizontalList

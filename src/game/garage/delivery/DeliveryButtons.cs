@@ -1,8 +1,7 @@
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds what stands in place of a price while something is on its way.</summary>
 internal static class DeliveryButtons

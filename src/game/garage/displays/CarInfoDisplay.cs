@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A car in one line: its tier, its name and its rating. Pressed, it leads to the garage.</summary>
 public sealed class CarInfoDisplay : Component

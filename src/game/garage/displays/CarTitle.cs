@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The name of the car on the stage: its maker small, its model large, its rating beside it.</summary>
 public sealed class CarTitle : Component

@@ -1,7 +1,7 @@
 using Menu.PlayerInfo;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Shows what a car is worth as it is sold; a boss's car is sold as it was raced, with everything in it.</summary>
 internal static class CatalogueCar

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A stat that also shows what a change would bring: how much, and whether that is good.</summary>
 public sealed class ChangeableStatDisplay : StatDisplay

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The colours among which the player chooses, as discs; the chosen one has a ring.</summary>
 public sealed class ColorPicker : Component

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A car's rating; when it is about to change, the new one stands beside the old.</summary>
 public sealed class RatingDisplay : Component

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The main stats of a car and its rating.</summary>
 public sealed class StatDisplayGroup : Component

@@ -1,12 +1,10 @@
 using Extensions.Printables;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The screen of the player's own cars: one after the other on the stage, and the ways to everything done with them.</summary>
 public sealed class GaragePane : Pane

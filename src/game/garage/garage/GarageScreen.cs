@@ -1,7 +1,8 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds the garage: the car in the middle, its name at the lower left, the ways to its screens below.</summary>
 internal static class GarageScreen

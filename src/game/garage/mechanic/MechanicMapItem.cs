@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The mechanic on the map, with the number of boosted races that are left.</summary>
 public sealed class MechanicMapItem(MapItemParts parts) : MapItem(parts)

@@ -1,11 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The stage on which the menu shows a car; the player turns it, and it is lit while some screen holds it.</summary>
 public sealed class CarShowcase : Component

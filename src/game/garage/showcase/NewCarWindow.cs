@@ -1,12 +1,11 @@
 using System.Numerics;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Gives a new car its moment: it turns alone in the picture, with its name, before anything else is said.</summary>
 public sealed class NewCarWindow : Window, IEscapeBackable

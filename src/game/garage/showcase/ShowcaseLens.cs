@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Keeps the whole car in the picture on windows of any shape: narrow ones see more from above to below.</summary>
 public sealed class ShowcaseLens : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds a stage: a dark hall with a polished floor, tubes of light overhead, and a camera on a pivot in its middle.</summary>
 public static class ShowcaseStage

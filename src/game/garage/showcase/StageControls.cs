@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds what the player does with the car on the stage: turn it, and go on to the next one.</summary>
 internal static class StageControls

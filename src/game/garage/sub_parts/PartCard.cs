@@ -1,7 +1,7 @@
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Shows a sub part on a card, the same wherever one is met.</summary>
 internal static class PartCard

@@ -1,7 +1,6 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The cards of loose parts on a screen, one for each single part; they are used again for the next parts.</summary>
 internal sealed class SubPartCards(Func<SubPartDisplay> create)

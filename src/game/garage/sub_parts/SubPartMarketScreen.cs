@@ -1,8 +1,8 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window in which loose parts are sold.</summary>
 internal static class SubPartMarketScreen

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A list of the player's loose parts, a card for each single one, of which the player chooses one or several.</summary>
 public sealed class SubPartPicker : Component

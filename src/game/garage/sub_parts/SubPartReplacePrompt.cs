@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Asks before a new part takes the place of a fitted one, which is lost.</summary>
 public sealed class SubPartReplacePrompt : Component

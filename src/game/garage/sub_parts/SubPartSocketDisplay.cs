@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>A place for a sub part on the upgrade screen: fitted, empty, locked, or still to be bought.</summary>
 public sealed class SubPartSocketDisplay : Component

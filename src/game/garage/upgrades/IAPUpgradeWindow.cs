@@ -1,14 +1,10 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Sells every level that a car still lacks, delivered at once.</summary>
 public sealed class IAPUpgradeWindow : Window, IEscapeBackable

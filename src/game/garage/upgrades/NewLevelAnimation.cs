@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>What the player sees when a level has been fitted: the old picture goes up in the air, the new one grows in its place, and a light runs across it.</summary>
 internal static class NewLevelAnimation

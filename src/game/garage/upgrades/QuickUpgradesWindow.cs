@@ -1,10 +1,9 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Lets the player take levels off the car for a race that allows only a certain rating; afterwards they are back.</summary>
 public sealed class QuickUpgradesWindow : Window, IEscapeBackable

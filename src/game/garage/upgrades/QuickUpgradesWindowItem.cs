@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>One level of one kind in the grid of the quick upgrades.</summary>
 public sealed class QuickUpgradesWindowItem : Pressable

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Lets a developer play the animation of a new level by hand: K runs it, L puts everything back.</summary>
 public sealed class UpgradeCards : Component

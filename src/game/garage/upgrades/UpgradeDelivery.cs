@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Hurries the bought level on its way that the upgrade screen shows: at once for gold, or sooner for a video.</summary>
 internal sealed class UpgradeDelivery

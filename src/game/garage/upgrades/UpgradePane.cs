@@ -1,15 +1,10 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The screen on which one car gets its upgrades and sub parts, one kind after the other.</summary>
 public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
@@ -273,7 +268,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         sockets.RefreshSubPartSockets();
         ShowStage(type, stage);
         noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
-        importTime.Text = LocalizationManager.GetText("delivery_only_cash", Core.FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
+        importTime.Text = LocalizationManager.GetText("delivery_only_cash", FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
         upgradeNameDisplay.Text = CarCatalogue.GetUpgradeName(type);
         upgradeDescDisplay.Refresh(currentUpgrade.description);
         buttonGroup.SetUpgradeActive(type);

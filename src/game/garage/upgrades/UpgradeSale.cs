@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Sells a level of an upgrade, after a warning when the tyres are too weak for it.</summary>
 /// <param name="showBought">Shows the new level; told whether it is there at once, and the car's rating before.</param>

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>Builds the upgrade screen: the kinds at the left, the part in the middle, what it does and costs at the right.</summary>
 internal static class UpgradeScreen

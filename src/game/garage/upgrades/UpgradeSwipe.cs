@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Game;
 
 /// <summary>The area in which a swipe leads to the next kind of upgrade.</summary>
 public sealed class UpgradeSwipe : Touchable

@@ -1,8 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>What the three daily screens share: the town at night, their tabs, and the countdown to something new.</summary>
 internal static class DailyFrame

@@ -1,6 +1,4 @@
-using VortaRun.Game.UI;
-
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Puts the screens of the daily features into the menu scene.</summary>
 public static class DailyScreens

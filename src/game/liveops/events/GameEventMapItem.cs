@@ -1,7 +1,6 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Leads to the live events from the map; a dot tells that one is running.</summary>
 public sealed class GameEventMapItem(MapItemParts parts) : MapItem(parts)

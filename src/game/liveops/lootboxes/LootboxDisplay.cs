@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The picture of a lootbox, in the size of its kind and the box's own colour; its lid opens.</summary>
 public sealed class LootboxDisplay : Pile

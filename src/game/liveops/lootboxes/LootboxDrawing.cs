@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Draws a lootbox as a case of painted metal: the larger its kind, the more there is on it.</summary>
 internal sealed class LootboxDrawing(int kind, Color paint)

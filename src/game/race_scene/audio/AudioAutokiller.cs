@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Removes an object that was made for one sound, once the sound is over.</summary>
 public sealed class AudioAutokiller : Component

@@ -1,8 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The sounds of one car in a race: its engine, which follows the simulated one, and everything else it does.</summary>
 public sealed class CarAudio : Component

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>One of a car's sounds. It takes the player's volume as it is when the race begins.</summary>
 public sealed class CarAudioSource : Component

@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceScene.Cars;
-
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Which kind of engine each car model sounds like.</summary>
 public static class CarMotors

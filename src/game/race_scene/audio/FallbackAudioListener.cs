@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Listens whenever no scene has a listener of its own.</summary>
 public sealed class FallbackAudioListener : Component

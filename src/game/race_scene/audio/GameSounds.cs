@@ -1,7 +1,8 @@
 using VortaRun.Engine;
 using VortaRun.Sound;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Puts the game's sounds under their resource paths, and onto the objects that play them.</summary>
 public static class GameSounds

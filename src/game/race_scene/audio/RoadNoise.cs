@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets the player hear how fast the car is: the tyres first, then more and more wind.</summary>
 public sealed class RoadNoise : Component

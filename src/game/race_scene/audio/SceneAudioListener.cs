@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Reports whether the listener on its object is enabled, so that the fallback can stand in for it.</summary>
 public sealed class SceneAudioListener : Component

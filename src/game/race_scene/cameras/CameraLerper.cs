@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Carries the view from one camera to another that may be on its way itself.</summary>
 public sealed class CameraLerper : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The places of a camera over time: where it stands and at what it looks.</summary>
 internal sealed record CameraShots(params (float Time, Vector3 Place, Vector3 Target)[] Keys)

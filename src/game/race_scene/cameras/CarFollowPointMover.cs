@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Pushes a point on a car at each shift, so that a camera that follows it feels the shift.</summary>
 public sealed class CarFollowPointMover : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Flashes the race's display white each time its object appears.</summary>
 public sealed class FlashOnEnable : Component

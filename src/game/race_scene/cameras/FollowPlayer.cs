@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Keeps its object where the player's car is.</summary>
 public sealed class FollowPlayer : Component

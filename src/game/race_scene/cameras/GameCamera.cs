@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Marks a camera through which the player sees the race; lights shine towards the one that drew last.</summary>
 public sealed class GameCamera : Component

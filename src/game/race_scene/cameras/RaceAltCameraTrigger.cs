@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Switches to the close camera while the player drives through its volume.</summary>
 public sealed class RaceAltCameraTrigger : Component

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Chases the player's car; how far the cars are apart decides from where it looks.</summary>
 public sealed class RaceCamera : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Directs the film of a race: the presentation, the start, the chase, and the way over the line.</summary>
 public sealed class RaceCameraControl : Component

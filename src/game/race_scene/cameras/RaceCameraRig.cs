@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Sets up the cameras of a map around its two cars.</summary>
 internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transform finishLine)

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Kicks the chasing camera and the point that it follows at each shift and at the nitro.</summary>
 public sealed class RaceCameraTweens : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Stands at the finish; the place of the car that it follows decides what its clip shows.</summary>
 public sealed class RaceEndCamera : Component

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets speed be felt in a chasing camera: the view widens and trembles with it, and perfect shifts and the nitro kick.</summary>
 public sealed class SpeedSense : Component

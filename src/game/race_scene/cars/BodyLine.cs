@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The one line by which a maker's bodies are known, and how their ends lean. Lengths are in metres.</summary>
 public sealed record BodyLine

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>A car put together from its design, standing on the ground with its middle at the origin and its nose towards z.</summary>
 public sealed class CarAssembly

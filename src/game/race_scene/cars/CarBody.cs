@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Makes a car's painted surfaces out of its shape: the lower body and the cabin upon it.</summary>
 public sealed class CarBody

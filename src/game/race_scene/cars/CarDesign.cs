@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Everything from which a model's look is made: maker gives the line, class the proportions, tier the stance.</summary>
 public sealed record CarDesign(CarShape Shape, CarStyle Style)

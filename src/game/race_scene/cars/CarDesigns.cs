@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The designs of all models, by the number in their name "Car_" + number.</summary>
 public static class CarDesigns

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Whoever sits at the wheel: a helmet and shoulders that the windows draw behind them.</summary>
 internal sealed class CarDriver(Material glass, CarShape shape)

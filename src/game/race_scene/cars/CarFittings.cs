@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Makes what is screwed to a car's body: mirrors, bumpers, exhausts, a splitter and wings.</summary>
 internal sealed class CarFittings

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The glow of a lamp, which fades while something stands between it and the viewer.</summary>
 public sealed class CarFlare : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The glow of a car's lamps.</summary>
 internal sealed class CarFlares(Transform body, CarShape shape)

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>What all cars of a maker share: measures in metres, places in parts of the length from the nose, the line of the body, and the rims.</summary>
 public sealed record CarMaker(

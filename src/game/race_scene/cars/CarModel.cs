@@ -1,10 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene.Cars;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The car as it is seen: paint, decal, neon light and body parts that the player chooses for it, and its moving parts.</summary>
 public sealed class CarModel : Component

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Moves the body on its springs: it leans back with the revs, kicks at the start, at each shift and at the nitro, and bobs on the road.</summary>
 public sealed class CarModelAnimation : Component

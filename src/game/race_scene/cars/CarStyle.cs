@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The drawing of a car's lamps, by which its maker is known.</summary>
 public enum LampSign

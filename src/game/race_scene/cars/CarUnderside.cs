@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Makes the dark wheel houses and the floor of a car, and the frame that holds a monster truck.</summary>
 public static class CarUnderside

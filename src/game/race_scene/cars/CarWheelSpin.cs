@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Turns a car's wheels; spokes melt into a disc when a wheel spins fast.</summary>
 internal sealed class CarWheelSpin(CarAssembly assembly, CarDesign design)

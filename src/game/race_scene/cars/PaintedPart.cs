@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>What the texture point of a painted surface tells the paint about it.</summary>
 internal static class PaintedPart

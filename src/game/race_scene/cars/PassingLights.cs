@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The lights of a map, which pass by in the paint and in the windows of a car that drives there.</summary>
 internal sealed class PassingLights(Material paint, Material glass)

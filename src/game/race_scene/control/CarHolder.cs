@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>A racer's place on the track: it hands the driver's wishes to the simulated car and shows what that car does.</summary>
 public sealed class CarHolder : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Watches the last metres of a race and hands the film over to the camera that fits its finish.</summary>
 internal sealed class FinishWatch(RaceControl control)

@@ -1,8 +1,7 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Tells the rest of the game of the player's gear changes while a car is being driven.</summary>
 internal sealed class PlayerShifts

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 public sealed partial class RaceControl
 {

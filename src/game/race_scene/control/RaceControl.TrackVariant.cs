@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 public sealed partial class RaceControl
 {

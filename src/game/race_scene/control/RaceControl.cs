@@ -1,12 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Runs the race of a map scene: it leads the cars from the line over the finish, and out of the race before its end.</summary>
 public sealed partial class RaceControl : Component
@@ -101,7 +99,7 @@ public sealed partial class RaceControl : Component
     public Car.ShiftType launchQuality => simulation.launchQuality;
 
     /// <summary>Whether the race counts for a ladder of other players.</summary>
-    public bool IsOldMultiplayerRace() => GamesService.MultiplayerController.CanUseMultiplayer(race.RaceVariant);
+    public bool IsOldMultiplayerRace() => MultiplayerController.CanUseMultiplayer(race.RaceVariant);
 
     public bool IsMultiplayerRace() => IsOldMultiplayerRace() || race.RaceVariant == RaceVariant.Versus;
 

@@ -1,9 +1,8 @@
 using System.Text;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>All that is needed to drive a race again, for looking into a strange result.</summary>
 internal static class RaceLogFile

@@ -1,10 +1,8 @@
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Who has won: it parts equal times, writes the results into the race, and tells the player and the career.</summary>
 internal sealed class RaceOutcome(RaceControl control)

@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Brings the racers to the line, each car as its owner has built and painted it.</summary>
 /// <param name="debugAsset">May paint the cars of a race that is only tried out.</param>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Moves the picture of its renderer on in even steps, round and round.</summary>
 public sealed class AnimatedTextureOffsets : Component

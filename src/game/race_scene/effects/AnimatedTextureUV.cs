@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Plays the cells of a picture sheet on a material, the same one on everything that shares it.</summary>
 public sealed class AnimatedTextureUV : Component

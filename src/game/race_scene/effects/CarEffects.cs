@@ -1,9 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene.Cars;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Fire and smoke of a car that is driven: at its exhausts and at its driven tyres.</summary>
 internal sealed class CarEffects : Component

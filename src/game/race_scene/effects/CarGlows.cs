@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The pictures of everything on a car that is light or smoke, drawn round and soft.</summary>
 internal static class CarGlows

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The seasonal decorations of a map: its object holds them.</summary>
 public sealed class EasterController : Component

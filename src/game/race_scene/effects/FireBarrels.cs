@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Text;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Puts burning barrels beside the road, as people stand around them in winter.</summary>
 internal static class FireBarrels

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Turns its object once around its upright axis and hides it then.</summary>
 public sealed class GFXLoader : Component

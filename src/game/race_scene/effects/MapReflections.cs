@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Draws what passes by in the sides of a driven car: the lights along the road of each map.</summary>
 internal static class MapReflections

@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets effects die out after a while and then removes their object.</summary>
 public sealed class ParticleSystemDestroyer : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Sets off something beside the road when a car comes by.</summary>
 public sealed class RaceAnimationTrigger : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets the road streak once the player is fast, the more so the faster it gets.</summary>
 public sealed class RoadTextureSwapper : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds the decorations of the season: painted eggs that glow along the road.</summary>
 internal static class SeasonalDecorations

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>What a scene wants of the materials of all cars in it: brightness, shadow and the colour of their rims.</summary>
 public sealed class ShaderGlobalAttributes : Component

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Shows on a text in the scene how many pictures a second the game reaches.</summary>
 public sealed class TextMeshFPS : Component

@@ -1,8 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene.Track;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Adds what lives beside the road: puffs of air that passing cars set off, running arrows before the finish, and dust in the light.</summary>
 internal static class Trackside

@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The weather over the track: what falls stays above the player's car.</summary>
 public sealed class WeatherSystem : Component

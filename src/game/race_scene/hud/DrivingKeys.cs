@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Keys act as fingers on the buttons of the race, so that whatever lies over a button holds for them too.</summary>
 internal static class DrivingKeys

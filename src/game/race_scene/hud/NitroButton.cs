@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lights the nitro, once in a race.</summary>
 public sealed class NitroButton : PictureButton

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>What covers the whole picture of a race for a moment.</summary>
 /// <param name="overlay">A white surface over everything.</param>

@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
-using static VortaRun.Game.RaceScene.HudParts;
+using VortaRun.UI;
+using static VortaRun.Game.HudParts;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds the lines that tell who is ahead.</summary>
 internal static class ProgressLines

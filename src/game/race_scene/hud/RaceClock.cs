@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The dial on which the race is driven: revs, the green zone, gear and speed.</summary>
 public sealed class RaceClock : Component

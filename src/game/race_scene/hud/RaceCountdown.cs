@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
-using static VortaRun.Game.RaceScene.HudParts;
+using VortaRun.UI;
+using static VortaRun.Game.HudParts;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The start lights. They follow the clock of the race, so one that begins late catches up.</summary>
 public sealed class RaceCountdown : Component

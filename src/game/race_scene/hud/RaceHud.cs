@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene.Track;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds the race display: the dial in the middle, the thumbs' buttons beside it, the race above.</summary>
 internal static class RaceHud

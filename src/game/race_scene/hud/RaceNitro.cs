@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The gauge round the nitro button: how long the nitro burns.</summary>
 public sealed class RaceNitro : Component

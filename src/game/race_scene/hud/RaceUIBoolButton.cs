@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>A pad that calls nothing: what counts is how long it is held.</summary>
 public sealed class RaceUIBoolButton : RaceUIButton;

@@ -1,7 +1,7 @@
 using System.Numerics;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>A plain button of the race, such as those of its windows.</summary>
 public class RaceUIButton : MultiTouchButton

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The time of the running race: each figure has a place of its own, so that it neither trembles nor leaves garbage.</summary>
 public sealed class RunningTime : Component

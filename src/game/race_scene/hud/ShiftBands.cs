@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The coloured bands of the dial: where a shift would be early, perfect or late in this gear, and how the last one was.</summary>
 /// <param name="maxRPM">Revolutions at full scale.</param>

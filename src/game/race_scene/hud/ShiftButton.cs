@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Shifts up; its whole face tells how good a shift would be now.</summary>
 public sealed class ShiftButton : PictureButton

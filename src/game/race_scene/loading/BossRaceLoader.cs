@@ -1,8 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Covers the way into a race against a boss, who speaks once before each of them; the player says when it begins.</summary>
 public sealed class BossRaceLoader : RaceLoader

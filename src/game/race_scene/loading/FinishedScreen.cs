@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds the picture that sweeps over a finished race.</summary>
 internal static class FinishedScreen

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Watches a change of scenes from outside, and gets it going again when it hangs between two of them.</summary>
 internal sealed class IntersceneWatch(string tag, Action forceLoad)

@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene.Track;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Draws the road of a map by night, for the screens that lead to it.</summary>
 internal static class LoaderBackdrop

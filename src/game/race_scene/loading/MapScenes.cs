@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The scenes in which races are driven, one for each map tier.</summary>
 public static class MapScenes

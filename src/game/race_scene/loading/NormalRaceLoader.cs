@@ -1,9 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Covers the way into most races with their name, their terms and a hint.</summary>
 public sealed class NormalRaceLoader : RaceLoader

@@ -1,12 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Tells whether the race was won, and covers the way out of it.</summary>
 public sealed class RaceFinishedOverlay : Component

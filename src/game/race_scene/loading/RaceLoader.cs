@@ -1,12 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The screen that covers the way from the menu into a race; it lives across both changes of scene.</summary>
 public class RaceLoader : Component

@@ -3,7 +3,7 @@ using System.Numerics;
 using VortaRun.Engine;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets everything that a race may show be made ready behind the loader, so that no picture of the race has to wait for it.</summary>
 internal static class RaceRehearsal

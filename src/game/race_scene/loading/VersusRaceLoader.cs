@@ -1,10 +1,8 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Covers the way into a race against another player with the two of them and their stake.</summary>
 public sealed class VersusRaceLoader : RaceLoader

@@ -1,12 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Stands over a paused race. Starting over costs fuel again, so it also helps out with that.</summary>
 public sealed class RacePauseWindow : Component

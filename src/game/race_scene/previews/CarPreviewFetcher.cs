@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Gets the picture of a car for a place on a screen, and lets go of it when it is no longer shown.</summary>
 public sealed class CarPreviewFetcher : Component

@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Takes pictures of cars on request, one after the other, on a stage that nobody else sees.</summary>
 public sealed class CarPreviewGenerator : Component

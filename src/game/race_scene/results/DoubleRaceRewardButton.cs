@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Offers the cash of a race a second time for a video, a few times in each period.</summary>
 public sealed class DoubleRaceRewardButton : MenuButton

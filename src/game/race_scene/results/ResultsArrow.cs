@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>An arrow whose length shows a number: a block that stretches, and the tip behind it.</summary>
 public sealed class ResultsArrow : Component

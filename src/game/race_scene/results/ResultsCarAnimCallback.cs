@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Lets the arriving cars be heard when they brake.</summary>
 public sealed class ResultsCarAnimCallback : Component

@@ -1,16 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
-using static VortaRun.Game.UI.PopupButtonParams;
+using VortaRun.UI;
+using static VortaRun.Rules.PopupButtonParams;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>What the player hears about after a race: one thing at a time, the most important first.</summary>
 internal sealed class ResultsNews(ResultsPane pane, Race race)

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>What the player is offered beside the results.</summary>
 public enum ResultsOffer

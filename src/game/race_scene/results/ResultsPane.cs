@@ -1,16 +1,9 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Shows how the last race went and what it has paid, and leads on to the next one.</summary>
 public sealed class ResultsPane : Pane

@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>One racer's part of the results: the time above all, whose it is, and what it was made of.</summary>
 public sealed class ResultsRacerInfo : Component

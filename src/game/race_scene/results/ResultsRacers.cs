@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>The two racers of the results: who, in which car, how fast.</summary>
 internal sealed class ResultsRacers(ResultsRacerInfo player, ResultsRacerInfo opponent)

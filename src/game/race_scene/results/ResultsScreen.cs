@@ -1,10 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds the results: the player's time at the upper left, what it paid below, the way on at the lower right.</summary>
 public static class ResultsScreen

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Low Blocks: brick houses with roof tanks, painted walls, fences, and cables across the road.</summary>
 internal static class BlockScenery

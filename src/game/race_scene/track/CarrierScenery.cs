@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Carrier: a steel deck in the open sea with deck lamps, parked aircraft and the ship's tower.</summary>
 internal static class CarrierScenery

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Works: halls with saw-tooth roofs, chimneys with red lamps, tanks, containers, and pipes across the road.</summary>
 internal static class FactoryScenery

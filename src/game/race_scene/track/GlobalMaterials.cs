@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The few materials that all things beside the road share, as long as their track stands.</summary>
 internal sealed class GlobalMaterials : Component

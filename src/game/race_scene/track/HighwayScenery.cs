@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Ring Road: open sky over low hills, the lights of a far city, and signs above the road.</summary>
 internal static class HighwayScenery

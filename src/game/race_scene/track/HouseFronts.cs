@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>Draws the lights of walls beside the road: windows, shops, halls, murals and signs. Dark stays wall.</summary>
 internal static class HouseFronts

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>One house of a row along the road.</summary>
 /// <param name="Side">-1 left of the road, 1 right of it.</param>

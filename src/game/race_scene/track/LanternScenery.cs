@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Lantern Quarter: close walls under curved roofs, upright signs, and paper lanterns across the road.</summary>
 internal static class LanternScenery

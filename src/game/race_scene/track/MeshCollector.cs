@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Draws groups of objects that never move as one mesh for each of their materials.</summary>
 public sealed class MeshCollector : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Remembers where a renderer's baked light lies, however often the scene is built.</summary>
 public sealed class SaveLm : Component

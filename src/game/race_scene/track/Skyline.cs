@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>Draws what stands at the horizon of each map, all around: the finish lies in the middle of the picture.</summary>
 internal sealed class Skyline

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>What every road has: barriers with a line of light along the edges, and street lamps.</summary>
 internal static class StreetFurniture

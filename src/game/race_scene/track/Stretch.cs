@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>A stretch of the track being built: its solid things, its lights and its walls with pictures of lights.</summary>
 internal sealed class Stretch(int number, float length, GlobalMaterials materials)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>The Neon Mile: towers with crowns of light, and palms with lit trunks.</summary>
 internal static class TowerScenery

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Track;
+namespace VortaRun.Game;
 
 /// <summary>Builds the road of a map, from behind the start to beyond the finish, with everything that stands beside it.</summary>
 public sealed class TrackBuilder(MapLook look)

@@ -1,11 +1,8 @@
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Teaches the launch: what the throttle is for until the lights change, and afterwards what was wrong.</summary>
 internal sealed class LaunchLesson(RaceLessons lessons)

@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>What the first races say to a new player; all of it is hidden until its moment comes.</summary>
 public sealed class RaceTutorialElements : Component

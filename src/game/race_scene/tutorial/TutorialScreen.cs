@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Game;
 
 /// <summary>Builds what the first races say to a new player.</summary>
 internal static class TutorialScreen

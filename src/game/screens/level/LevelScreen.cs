@@ -1,8 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Builds the panel that celebrates a new level.</summary>
 internal static class LevelScreen

@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Celebrates a new level. The menu has paid its reward before the panel opens.</summary>
 public sealed class PopupLevel : Window, IEscapeBackable

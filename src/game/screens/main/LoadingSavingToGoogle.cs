@@ -1,10 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>What stands behind the menu's buttons for the saved game in the player's account.</summary>
 public sealed class LoadingSavingToGoogle : Component

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>The small texts beside the ways out of the main screen: what the player finds behind them.</summary>
 public sealed class MainPaneTexts : Component
@@ -22,6 +22,6 @@ public sealed class MainPaneTexts : Component
             + races.GetTierData(tier).GetPositionInRace(RaceVariant.Influence);
         dailyRace.Text = LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
         luckyRaces.Text = LocalizationManager.GetText(
-            "minigame_charges", $"{MinigameController.MinigameCharges}", $"{Content.RemoteConfig.Instance.MinigameCharges}");
+            "minigame_charges", $"{MinigameController.MinigameCharges}", $"{RemoteConfig.Instance.MinigameCharges}");
     }
 }

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Lets the lights of the main picture flicker now and then, as old tubes do.</summary>
 public sealed class MainPicFlasher : Component

@@ -1,13 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Json;
-using static VortaRun.Game.UI.PopupButtonParams;
+using static VortaRun.Rules.PopupButtonParams;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>What the main screen asks or offers: one thing each time it comes up.</summary>
 internal sealed class MainPrompts

@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceScene.Track;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>The street at night behind the main screen, with the player's car in the light of its lamps.</summary>
 public sealed class MenuBackdrop : Component

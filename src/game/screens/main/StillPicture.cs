@@ -1,7 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>
 /// Shows what a camera sees of a 3D scene as a picture behind all flat screens. It is drawn anew only when something

@@ -1,10 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceScene.Cars;
-using VortaRun.Game.RaceScene.Track;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>
 /// Draws a small picture of a street behind the game's first loader, one kind of thing at a time: what a graphics driver meets for

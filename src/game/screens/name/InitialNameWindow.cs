@@ -1,13 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Asks a new player for a name, which may also come from the games service or the social network.</summary>
 public sealed class InitialNameWindow : Window, IEscapeBackable

@@ -1,7 +1,8 @@
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window that asks for the player's name.</summary>
 internal static class NameScreen

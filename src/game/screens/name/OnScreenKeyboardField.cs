@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>A line of text that the player types into; without an open keyboard it costs nothing.</summary>
 public sealed class OnScreenKeyboardField : Component

@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Game;
 
 /// <summary>Asks whether the game may tell the player when something is done.</summary>
 public sealed class NotificationsPromptWindow : Window, IEscapeBackable

@@ -1,7 +1,8 @@
-using VortaRun.Game.Content;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Names everybody who made the game.</summary>
 public sealed class CreditsWindow : Window, IEscapeBackable

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>A button for each language along the lower edge, for developers; they make room for the settings.</summary>
 public sealed class DebugLangButtons : Component

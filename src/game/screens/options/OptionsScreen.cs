@@ -1,8 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Builds the settings: switches at the left, everything that leads on at the right.</summary>
 internal static class OptionsScreen

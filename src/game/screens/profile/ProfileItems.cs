@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.UI;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>A car in the player's profile.</summary>
 public sealed class ProfileCarItem : Component

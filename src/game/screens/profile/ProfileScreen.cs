@@ -1,8 +1,9 @@
-using VortaRun.Game.Career;
 using VortaRun.Engine;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.Game;
 
 /// <summary>Builds the profile: who the player is, the best times of each tier, and the cars.</summary>
 internal static class ProfileScreen

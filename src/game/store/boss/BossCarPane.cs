@@ -1,11 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Offers the car of a boss whom the player has beaten, once and for real money.</summary>
 public sealed class BossCarPane : Pane

@@ -1,8 +1,8 @@
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the stage of a beaten boss's car: its name at the lower left, its price at the lower right.</summary>
 internal static class BossCarScreen

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Lays out an offer of monster trucks: one with its tier and a bonus, or all side by side.</summary>
 public sealed class MonsterTruckOfferGroup : Component

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Offers one monster truck, or all of them.</summary>
 public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable

@@ -1,6 +1,4 @@
-using VortaRun.Game.UI;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Puts the windows and screens of all offers into the menu scene.</summary>
 internal static class OfferScreens

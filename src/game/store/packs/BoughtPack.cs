@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>A pack that has just been bought.</summary>
 /// <param name="IsInGarage">The pack brought a car, and the player stands before it.</param>

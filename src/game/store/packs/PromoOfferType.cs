@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The kinds of packs that are offered for a time.</summary>
 public enum PromoOfferType

@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window of packs: a row of them above, the chosen one below it with its price at the lower right.</summary>
 internal static class PromoPackScreen

@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Lists the packs that the player can have right now, and shows one of them.</summary>
 public sealed class PromoPackWindow : Window, IEscapeBackable

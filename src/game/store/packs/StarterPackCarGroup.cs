@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The car of a pack: its picture, and below it tier, name and rating.</summary>
 public sealed class StarterPackCarGroup : Component

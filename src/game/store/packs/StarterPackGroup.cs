@@ -1,10 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows the running starter pack, whatever it holds, with larger amounts in its last minutes, and sells it.</summary>
 public sealed class StarterPackGroup : Component

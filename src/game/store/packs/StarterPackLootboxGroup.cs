@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The lootbox of a pack, and the parts that are in it for sure.</summary>
 public sealed class StarterPackLootboxGroup : Component

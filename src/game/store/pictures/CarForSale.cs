@@ -1,7 +1,6 @@
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows cars in the paint and decal in which they are sold.</summary>
 internal static class CarForSale

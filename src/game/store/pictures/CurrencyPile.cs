@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Draws what packs of currency hold: bundles of cash, bars of gold or stacks of chips, more of them the larger the pack.</summary>
 public static class CurrencyPile

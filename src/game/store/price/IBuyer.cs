@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>A screen that sells what it shows for the currency whose price is pressed.</summary>
 public interface IBuyer

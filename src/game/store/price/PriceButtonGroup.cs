@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows a price as one button for each currency and tells the owning screen which one the player pressed.</summary>
 public sealed class PriceButtonGroup : Component

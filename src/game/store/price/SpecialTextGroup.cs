@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>One line in place of a price: why something cannot be bought yet.</summary>
 public sealed class SpecialTextGroup : Component

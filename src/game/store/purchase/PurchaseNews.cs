@@ -1,13 +1,10 @@
 using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows in the menu what has become of purchases: thanks, boxes that open, a new car, the weekend's packs.</summary>
 internal sealed class PurchaseNews(MenuControl menu) : Component

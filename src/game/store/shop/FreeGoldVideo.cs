@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The video that pays a little gold twice a day.</summary>
 internal sealed class FreeGoldVideo

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Something that the shop sells, as a card: its name, its picture, what is in it, and the price on a plate.</summary>
 public sealed class ShopCard : Pressable

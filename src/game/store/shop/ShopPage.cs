@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The shop's page of one currency: a card for each of its packs.</summary>
 public sealed class ShopPage : Component

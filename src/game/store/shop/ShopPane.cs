@@ -1,14 +1,9 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
-using VortaRun.Services;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The shop: one window at a time, chosen at the left; offers that always hold stand below it.</summary>
 public sealed class ShopPane : Pane

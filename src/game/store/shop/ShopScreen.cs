@@ -1,11 +1,8 @@
-using VortaRun.Game.Career;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
-using ZLT.Localization;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the shop: what there is to buy at the left, the goods beside it, and below them what always holds.</summary>
 public static class ShopScreen

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>A row of cards that turns page by page; dots and arrows below it tell and change the page.</summary>
 public sealed class ShopShelf : Stack

@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Lets the player choose how to earn gold: with offers of other companies, or with surveys.</summary>
 public sealed class TapJoyResearchWindow : Window, IEscapeBackable

@@ -2,13 +2,12 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Lets the player answer surveys for gold; payouts are tied to the backend's account.</summary>
 public sealed class TapResearchController : MonoSingleton<TapResearchController>

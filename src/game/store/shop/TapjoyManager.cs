@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Connects the game with the service that has the offerwall.</summary>
 public sealed class TapjoyManager : MonoSingleton<TapjoyManager>

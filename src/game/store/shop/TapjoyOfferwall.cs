@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The wall of other companies' offers; what the player earns there is paid in gold.</summary>
 public sealed class TapjoyOfferwall

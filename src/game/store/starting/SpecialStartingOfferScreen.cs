@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window of a new player's first pack: its largest thing at the left, what else is in it at the right.</summary>
 internal static class SpecialStartingOfferScreen

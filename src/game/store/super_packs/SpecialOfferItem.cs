@@ -1,11 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows a super pack: what the player would be given now, the price, and how often and how long it can be bought.</summary>
 public sealed class SpecialOfferItem : Component

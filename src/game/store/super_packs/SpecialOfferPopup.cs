@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Offers the largest of the weekend's packs after a won race.</summary>
 public sealed class SpecialOfferPopup : Window, IEscapeBackable

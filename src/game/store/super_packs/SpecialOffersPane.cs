@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>The shop's page of the weekend's packs.</summary>
 public sealed class SpecialOffersPane : Component

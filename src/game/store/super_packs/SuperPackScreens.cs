@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the shop's page of the weekend's packs and the window that offers the largest of them.</summary>
 internal static class SuperPackScreens

@@ -1,10 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Leads from the main screen to what brings something on every day: the subscription, the calendar pack, a pack to start with.</summary>
 public sealed class BetweenVipPane : Pane

@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window of the calendar pack: its days in a row, price and button below.</summary>
 internal static class IapRetScreen

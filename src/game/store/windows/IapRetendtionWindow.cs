@@ -1,11 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Sells the calendar pack and pays it out, a reward for each day on which the player comes back.</summary>
 public sealed class IapRetendtionWindow : Window, IEscapeBackable

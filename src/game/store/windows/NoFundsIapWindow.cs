@@ -1,9 +1,8 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Shows which currency the player lacks and what a pack of it costs, until a pack is bought.</summary>
 public sealed class NoFundsIapWindow : Window, IEscapeBackable

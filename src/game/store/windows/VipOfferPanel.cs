@@ -1,10 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>One plan of the subscription: what it costs in a week and in all, and how much it saves.</summary>
 public sealed class VipOfferPanel : Component

@@ -1,8 +1,8 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Builds the window of the subscription: what it brings, and a card for each plan.</summary>
 internal static class VipOfferScreen

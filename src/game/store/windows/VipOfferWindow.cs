@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Game;
 
 /// <summary>Sells the subscription in three plans; a running plan can be changed for a longer one.</summary>
 public sealed class VipOfferWindow : Window, IEscapeBackable

@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Builds the bargaining: the opponent at the left, the stake as the largest thing, the answer at the lower right.</summary>
 internal static class VersusBetScreen

@@ -1,7 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Builds the leaderboards: the periods side by side, the players below.</summary>
 internal static class VersusLeaderboardScreen

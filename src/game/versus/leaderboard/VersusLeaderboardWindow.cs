@@ -1,6 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The leaderboards of a tier's versus points: of all time, of the week, and of the week before.</summary>
 public sealed class VersusLeaderboardWindow : Window

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>One possible opponent: a picture of the car, who drove it, and how strong it is.</summary>
 public sealed class VersusReplayItem : Component

@@ -1,10 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The way into versus races: opponents know each other by their accounts on the social network.</summary>
 internal sealed class VersusLogin

@@ -1,9 +1,8 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Stands before the opponents until the other players can be told who the player is.</summary>
 public sealed class VersusLoginWindow : Window

@@ -1,13 +1,10 @@
 using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The screen on which the player looks for an opponent among other players, in one tier at a time.</summary>
 public sealed class VersusPane : Pane

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Builds the versus screen: the opponents in a row, the ways to the player's car below them.</summary>
 public static class VersusScreen

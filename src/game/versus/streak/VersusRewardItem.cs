@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The reward of one step of the streak: won, next, or still locked.</summary>
 public sealed class VersusRewardItem : Component

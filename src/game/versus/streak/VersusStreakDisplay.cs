@@ -1,10 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The day's wins in a row: how many there are, what each pays, and how long the day still lasts.</summary>
 public sealed class VersusStreakDisplay : Component

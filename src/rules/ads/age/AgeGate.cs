@@ -1,8 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
 namespace ZLT.Ads;
 

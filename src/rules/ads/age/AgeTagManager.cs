@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Text;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.ProjectPluginParameters;
 
 namespace ZLT.Ads;

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Ads.Wrappers;
 using ZLT.Networking;

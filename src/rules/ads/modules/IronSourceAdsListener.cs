@@ -1,5 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Services;
 
 namespace ZLT.Ads.Internal;

@@ -1,4 +1,3 @@
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
 namespace ZLT.Ads.Internal;

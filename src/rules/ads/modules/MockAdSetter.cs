@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using ZLT.Ads.Internal;
 
 namespace ZLT.Ads;

@@ -1,5 +1,5 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using ZLT.Json;
 
 namespace ZLT.Ads.Internal;

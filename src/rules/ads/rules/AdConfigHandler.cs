@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Services;
 using static ZLT.Ads.Internal.AdConfig;
 
 namespace ZLT.Ads.Internal;

@@ -1,4 +1,4 @@
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Json;
 
 namespace ZLT.Ads.Internal;

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The achievements; the games service knows them by these names and the saved game by the numbers.</summary>
 public enum AchievID

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>One achievement: whether the player has it, and whether the games service knows.</summary>
 public sealed class Achievement(AchievID id)

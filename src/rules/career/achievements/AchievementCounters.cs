@@ -1,7 +1,6 @@
 using System.Globalization;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What the player has done so far towards the achievements.</summary>
 public sealed class AchievementCounters

@@ -1,12 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Counts what the player does and unlocks the achievements.</summary>
 public sealed class AchievementManager : MonoSingleton<AchievementManager>

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Minutes played on one day; the device counts them, not the saved game.</summary>
 internal static class MinutesToday

@@ -1,13 +1,8 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The lucky race: a few charges, a race a day, and a prize by the quality of the shifts. All of it stays on this device.</summary>
 public sealed class MinigameController : Component

@@ -1,9 +1,8 @@
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.Json;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Remembers on this device which new features still wait for the player's first visit.</summary>
 public static class NewFeatureIndicatorController

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The new features that the player should be shown, and those already visited.</summary>
 public sealed class NewFeatureIndicatorPrefs

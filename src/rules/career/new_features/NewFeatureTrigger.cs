@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What the player has just earned and may want to be shown the way to.</summary>
 public enum NewFeatureTrigger

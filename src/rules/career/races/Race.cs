@@ -1,12 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Rules;
 
 /// <summary>The race that is being played, from the decision to start it until its results have been seen.</summary>
 public sealed class Race

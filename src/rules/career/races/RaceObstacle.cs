@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Rules;
 
 /// <summary>What stands between the player and a race; each is for the player to deal with.</summary>
 public enum RaceObstacle

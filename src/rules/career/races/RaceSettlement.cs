@@ -1,11 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Rules;
 
 /// <summary>Counts and pays a race that is over, be it driven or given up. It needs no screen; what screens tell afterwards is noted in the race.</summary>
 public static class RaceSettlement

@@ -1,13 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Rules;
 
 /// <summary>Decides whether a race may start, in which car and at what price, and makes it the current one. Remembers its warnings.</summary>
 public sealed class RaceStart

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene;
+namespace VortaRun.Rules;
 
 /// <summary>How a race stands, for the log.</summary>
 public enum RaceState

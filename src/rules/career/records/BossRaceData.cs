@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>One race against a boss, with what the boss says around it.</summary>
 public sealed class BossRaceData : RaceData

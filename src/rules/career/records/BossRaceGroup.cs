@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The nine races against the four bosses of a tier.</summary>
 public sealed class BossRaceGroup : LadderGroup<BossRaceData>

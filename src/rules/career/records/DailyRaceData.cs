@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>One day of the daily races, driven in a police car.</summary>
 public sealed class DailyRaceData : RaceData

@@ -1,7 +1,6 @@
 using System.Numerics;
-using VortaRun.Game.LiveOps;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The daily races; only the first tier's group holds any.</summary>
 public sealed class DailyRaceGroup : RaceGroup<DailyRaceData>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The race of a map scene that was opened without one.</summary>
 public sealed class DebugRaceData : RaceData

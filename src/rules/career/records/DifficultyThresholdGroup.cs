@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The margins in milliseconds by which a tier's races are graded for the player.</summary>
 public struct DifficultyThresholdGroup(int tier, float easyTime, float challengingTime, float hardTime)

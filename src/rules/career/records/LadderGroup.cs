@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Races that are won one after the other.</summary>
 public abstract class LadderGroup<T> : RaceGroup<T>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The rival ladder of a tier.</summary>
 public sealed class InfluenceRaceGroup : ProgressableRaceGroup<InfluenceRaceData>

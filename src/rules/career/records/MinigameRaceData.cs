@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>A minigame race, driven in the race's own car and scored by its shifts.</summary>
 public sealed class MinigameRaceData : RaceData

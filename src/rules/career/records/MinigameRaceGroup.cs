@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The races of the minigame, which belongs to no tier.</summary>
 public sealed class MinigameRaceGroup : RaceGroup<MinigameRaceData>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What a minigame reward is.</summary>
 public enum MinigameRewardType

@@ -1,9 +1,7 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The racer that the player meets: a car, how strong it is tuned, and how it looks in this race.</summary>
 public sealed class Opponent

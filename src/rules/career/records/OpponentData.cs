@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>An opponent as content can describe one: a car, its strength and a name.</summary>
 public sealed class OpponentData

@@ -1,7 +1,6 @@
-using VortaRun.Game.Core;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Names for opponents that the content leaves unnamed, by language.</summary>
 public sealed class OpponentNames

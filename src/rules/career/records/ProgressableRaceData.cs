@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>A race of a ladder that is raced in order.</summary>
 public abstract class ProgressableRaceData : RaceData

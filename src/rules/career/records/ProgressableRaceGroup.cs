@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>A ladder whose races know their place in it.</summary>
 public abstract class ProgressableRaceGroup<T> : LadderGroup<T>

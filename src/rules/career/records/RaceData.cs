@@ -1,9 +1,7 @@
 using System.Globalization;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The definition of one race of any kind.</summary>
 public class RaceData

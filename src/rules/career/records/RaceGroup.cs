@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The races of one kind within a tier, their place on the tier's map and how far the player has come.</summary>
 public abstract class RaceGroup

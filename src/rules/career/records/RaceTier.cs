@@ -1,8 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>One step of the career: a map with a race group of each kind.</summary>
 public sealed class RaceTier

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The kind of a race; saved texts hold the numbers.</summary>
 public enum RaceVariant

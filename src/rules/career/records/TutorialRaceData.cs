@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>A race of the tutorial.</summary>
 public sealed class TutorialRaceData : RaceData

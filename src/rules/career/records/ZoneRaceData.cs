@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>A street race of one rank against an opponent drawn from a pool.</summary>
 public sealed class ZoneRaceData : RaceData

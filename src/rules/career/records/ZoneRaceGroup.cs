@@ -1,8 +1,7 @@
 using System.Numerics;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The three street races of a tier, one for each rank.</summary>
 public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What the player is offered when the chosen car may not enter a race.</summary>
 public enum RaceRequirementAnswer

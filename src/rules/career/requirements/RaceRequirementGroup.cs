@@ -1,7 +1,4 @@
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What a race asks of the player's car.</summary>
 public sealed class RaceRequirementGroup

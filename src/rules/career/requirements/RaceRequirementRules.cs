@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Finds the way out for a player whose car a race refuses.</summary>
 public static class RaceRequirementRules

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>How far the player has come in the lesson about dressing a car.</summary>
 public enum CustomizeTutorialStep

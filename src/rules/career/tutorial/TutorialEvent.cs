@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>What the player did that may lead the tutorial on.</summary>
 public enum TutorialEvent

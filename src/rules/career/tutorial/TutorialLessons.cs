@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>How far the player is in the lessons beside the road: upgrades, the mechanic, dressing the car and nitro.</summary>
 public sealed class TutorialLessons

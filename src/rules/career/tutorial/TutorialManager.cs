@@ -1,10 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>Leads a new player into the game and tells every screen which features are open yet.</summary>
 public sealed class TutorialManager : MonoSingleton<TutorialManager>

@@ -1,7 +1,4 @@
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>The races of the tutorial, and what a finished race means to it.</summary>
 public static class TutorialRaces

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Career;
+namespace VortaRun.Rules;
 
 /// <summary>How far the player has come on the road through the tutorial.</summary>
 public enum TutorialStep

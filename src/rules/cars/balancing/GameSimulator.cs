@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Runs whole races of one car without a screen, to find its time or the tuning that reaches a time.</summary>
 public sealed class GameSimulator

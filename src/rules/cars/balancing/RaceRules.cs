@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The rule by which shifts are graded at the moment.</summary>
 public static class RaceRules

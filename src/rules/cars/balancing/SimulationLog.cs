@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Writes what a race reports into the game's log.</summary>
 public sealed class SimulationLog : ISimulationLog

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Upgrade levels and the milliseconds that a car needs with them.</summary>
 public sealed record UpgradeValGroup(UpgradeVals vals, int time)

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A place where blank blueprints open a lootbox.</summary>
 public sealed class BlankBlueprintLootboxData

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The blueprint of one car and the inventory item that it is.</summary>
 public sealed class BlueprintData

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Looks up the content's cars, paints and part groups by the ids that set-ups and saves hold.</summary>
 public static class CarCatalogue

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A paint: the colour of the body and the colour of its shine.</summary>
 public sealed class CarColorPreset(Color bodyColor, Color specColor)

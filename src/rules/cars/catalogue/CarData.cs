@@ -1,9 +1,7 @@
 using Extensions.Printables;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The catalogue entry of one car model; shared and not changed once the content is loaded.</summary>
 public sealed class CarData

@@ -1,6 +1,4 @@
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A decal offered for one car: its price and the cash that it adds to a won race.</summary>
 public sealed class CarDecalData

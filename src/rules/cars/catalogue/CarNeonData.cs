@@ -1,6 +1,4 @@
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A neon offer.</summary>
 public sealed class CarNeonData

@@ -1,7 +1,4 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A set of body parts offered for one car: its model, its price and what it adds to a won race.</summary>
 public sealed class CarPartGroupData

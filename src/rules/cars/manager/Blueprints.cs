@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The blueprints that the player collects to build cars from; the inventory holds them.</summary>
 public static class Blueprints

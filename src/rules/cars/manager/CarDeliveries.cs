@@ -1,9 +1,7 @@
-using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Cars and upgrades on their way: each kind has one delayed call, for the next that arrives.</summary>
 public sealed class CarDeliveries(CarManager garage) : Component

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>What a list of catalogue cars is chosen by.</summary>
 public enum CarFilterType

@@ -2,12 +2,8 @@ using System.Collections;
 using System.Globalization;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The player's garage: the owned cars, the one in use, and what becomes of purchases.</summary>
 public sealed class CarManager : MonoSingleton<CarManager>

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Tunes a car down for a race that limits it, and gives it its levels back afterwards.</summary>
 public sealed class CarTuning(CarManager garage)

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The levels of a car before it was tuned down for a race; kept on the device, should the game end meanwhile.</summary>
 public sealed record PreRaceUpgrades(string carId, UpgradeVals levels)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The best times in milliseconds over the quarter and the half mile; 0 for none yet.</summary>
 public sealed class BestTimePair

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>An owned car as its block of the saved game holds it; the order of the fields is the order in the text.</summary>
 public sealed class CarSave

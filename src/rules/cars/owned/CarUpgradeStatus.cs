@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>How far one kind of upgrade of an owned car has come, and the sub parts in its sockets.</summary>
 public sealed class CarUpgradeStatus

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Reads owned cars that were saved as one line of fields, before neons and sub parts existed.</summary>
 public static class LegacySaveParser

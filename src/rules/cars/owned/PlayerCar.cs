@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A car that the player owns: its upgrades, its look, its delivery and its best times.</summary>
 public sealed class PlayerCar

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>What another device needs to rebuild a car: its model, its upgrades and its look.</summary>
 public sealed class CarDescriptor

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The complete set-up of one car for one race or one calculation.</summary>
 /// <remarks>Stats and rating are kept until the levels change; whoever changes the sub parts calls <see cref="Refresh"/>.</remarks>

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A few tuning values that many screens share.</summary>
 public static class GameVars

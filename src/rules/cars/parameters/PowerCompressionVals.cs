@@ -1,6 +1,6 @@
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Squeezes the powers between two bounds into a range that begins at the lower one.</summary>
 public sealed class PowerCompressionVals(int start, int end, int target)

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Rules;
 
 /// <summary>What the mechanic sells: power boosts and fuel.</summary>
 public sealed class MechanicData

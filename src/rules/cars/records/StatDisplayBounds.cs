@@ -1,6 +1,6 @@
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Garage;
+namespace VortaRun.Rules;
 
 /// <summary>The range of each stat among the cars of one tier; it scales the stat bars.</summary>
 public sealed class StatDisplayBounds

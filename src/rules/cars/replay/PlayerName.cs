@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using ZLT.Localization;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Makes a name that another player chose safe to show.</summary>
 public static partial class PlayerName

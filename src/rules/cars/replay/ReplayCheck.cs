@@ -1,8 +1,7 @@
 using System.Globalization;
-using VortaRun.Game.Content;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Refuses replays that would reach beyond the catalogue or keep a race busy without end.</summary>
 internal static class ReplayCheck

@@ -2,7 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Writes a replay as a row for the sheet of content opponents; times are milliseconds since the revving began.</summary>
 internal static class ReplayRow

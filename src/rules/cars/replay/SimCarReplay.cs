@@ -2,7 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>One car's recorded race: the car, its input changes and its finish time.</summary>
 public sealed class SimCarReplay

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A part that fits into a socket of a car; the catalogue has one for each type and rarity.</summary>
 public sealed class SubPart

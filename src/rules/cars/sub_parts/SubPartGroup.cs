@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The sub parts fitted to one car: a number for each kind of upgrade whose digits are the rarities in its sockets.</summary>
 public sealed class SubPartGroup

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>Reads rarities out of content tables.</summary>
 public static class SubPartHelper

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>How rare, and so how good, a sub part is; <c>None</c> is an empty socket and <c>All</c> a filter.</summary>
 public enum SubPartRarity

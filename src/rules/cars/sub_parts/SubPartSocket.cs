@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A place for a sub part in one kind of upgrade of one car.</summary>
 public sealed class SubPartSocket

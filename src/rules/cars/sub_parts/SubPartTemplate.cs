@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>A layout of sockets that many cars share.</summary>
 public sealed class SubPartTemplate

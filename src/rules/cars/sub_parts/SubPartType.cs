@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The stat that a sub part improves; <c>All</c> is a filter and <c>Locked</c> a socket without a part.</summary>
 public enum SubPartType

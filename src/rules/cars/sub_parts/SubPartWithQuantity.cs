@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>One line of the player's stock of sub parts.</summary>
 public sealed class SubPartWithQuantity

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>What it costs to take a fitted sub part of one rarity out of its socket.</summary>
 public sealed class SubpartsRemovalCost

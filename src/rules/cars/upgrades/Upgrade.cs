@@ -1,7 +1,6 @@
-using VortaRun.Game.Store;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>One level of one kind of upgrade of one car.</summary>
 public sealed class Upgrade

@@ -1,6 +1,6 @@
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>All levels of one kind of upgrade of one car, and its sockets for sub parts.</summary>
 public sealed class UpgradeGroup(UpgradeType type = UpgradeType.Engine)

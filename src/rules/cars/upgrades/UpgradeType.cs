@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>The seven kinds of upgrade; each has levels 0 (stock) to 5.</summary>
 public enum UpgradeType

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceSim;
+namespace VortaRun.Rules;
 
 /// <summary>One level for each kind of upgrade.</summary>
 public record struct UpgradeVals

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>A comparison with a number from the content; an ignored one always holds.</summary>
 public enum BoolOpType

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>The records that travel in the game's packages.</summary>
 public static class ContentRecords

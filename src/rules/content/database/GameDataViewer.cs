@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Holds the loaded database in the scene, where it can be looked at while the game runs.</summary>
 public sealed class GameDataViewer : Component

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>One player level: the experience it takes to leave it and what that gives.</summary>
 public sealed class PlayerLevelData

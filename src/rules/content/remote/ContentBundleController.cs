@@ -1,11 +1,9 @@
 using System.Collections;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Chooses at each start the package that the content database comes from: a downloaded one, or the one that ships with the game.</summary>
 public sealed class ContentBundleController : MonoSingleton<ContentBundleController>

@@ -1,11 +1,9 @@
 using System.Collections;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Switches and numbers that the operators change without a new version of the game; fetched once in each run.</summary>
 public sealed class RemoteConfig : MonoSingleton<RemoteConfig>

@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
 using VortaRun.Services;
 using ZLT.Json;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Prices that the operators change.</summary>
 public static class RemotePrices

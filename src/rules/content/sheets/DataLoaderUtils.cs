@@ -1,7 +1,6 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
 namespace Data.Utils;

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Lifetime counters that only analytics read; they stay on the device.</summary>
 public static class AdditionalAnalyticsData

@@ -2,7 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Reports what players do to the engine's and the platform's analytics services.</summary>
 public static partial class Analytics

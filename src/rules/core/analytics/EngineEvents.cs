@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Hands events to the engine's analytics service, which refuses those of a player who sends too many in an hour.</summary>
 internal sealed class EngineEvents : MonoSingleton<EngineEvents>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Keeps what the player's game reports, one line for each event: when, what, and its values.</summary>
 internal static class EventFile

@@ -1,13 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
 using ZLT.Ads;
 using ZLT.Json;
-using static VortaRun.Game.Core.Analytics;
+using static VortaRun.Rules.Analytics;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Turns what happens in the game into analytics events.</summary>
 public static partial class GameAnalytics

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>What happened since the program started; only the number of starts is kept.</summary>
 public static class GameSessionInfo

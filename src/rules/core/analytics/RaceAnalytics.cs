@@ -1,12 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
-using static VortaRun.Game.Core.Analytics;
+using static VortaRun.Rules.Analytics;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Reports races: their start, their shifts, their end and the fuel they take.</summary>
 public static class RaceAnalytics

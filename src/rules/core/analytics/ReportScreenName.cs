@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Reports a screen as seen each time it opens.</summary>
 public sealed class ReportScreenName : Component

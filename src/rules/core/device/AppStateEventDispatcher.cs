@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Tells everyone, components or not, when the game is minimised, restored, loses or regains the focus, or ends.</summary>
 public sealed class AppStateEventDispatcher : Component

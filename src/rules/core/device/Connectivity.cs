@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using ZLT.Connectivity.Internal;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Tells whether the game reaches the internet, and when that changes.</summary>
 public sealed class Connectivity : ConnectivityBase

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>
 /// The gameplay clock: local time that doesn't run backwards, so that no wait is shortened by setting the clock. Only a clock

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The shapes of screen that the menus tell apart.</summary>
 public enum ScreenRatio

@@ -2,7 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Plans the notices that the device shows while the player is away; none are left while the game is open.</summary>
 public sealed class Notifications : MonoSingleton<Notifications>

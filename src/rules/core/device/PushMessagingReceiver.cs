@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Connects the game to the operators' push messages; they reach the player by themselves, so it only notes them.</summary>
 public sealed class PushMessagingReceiver : Component

@@ -1,6 +1,6 @@
 using VortaRun.Services;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Shakes the device in the player's hands, where it can be shaken.</summary>
 public static class VibrationController

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>What the player may still earn by watching videos, and the boosted races in stock.</summary>
 public static class AdRewards

@@ -1,6 +1,4 @@
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>How much the player has earned and spent and how often raced, as reported after each beaten boss.</summary>
 public sealed class BossStatistics

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The player's values that stay on the device and are no part of the saved game.</summary>
 internal sealed class DevicePlayer

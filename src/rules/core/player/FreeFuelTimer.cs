@@ -1,9 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Fills the tank over time, also while the game is closed: an almost empty one faster.</summary>
 public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The player's fuel: how much there is, what fills it and what a race takes.</summary>
 public static class FuelTank

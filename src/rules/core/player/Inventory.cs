@@ -1,9 +1,8 @@
 using System.Text.RegularExpressions;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.Json;
 
-namespace VortaRun.Game;
+namespace VortaRun.Rules;
 
 /// <summary>The player's loose parts and blueprints, counted by their ids.</summary>
 public sealed partial class Inventory

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game;
+namespace VortaRun.Rules;
 
 /// <summary>A number of equal things that the player owns or is given.</summary>
 public sealed class Item

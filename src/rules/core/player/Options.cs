@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The player's settings on this device: volumes and whether the game may notify.</summary>
 public static class Options

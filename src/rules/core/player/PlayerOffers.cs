@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>What the player has been offered: the points towards the next offers and the reward calendar.</summary>
 public static class PlayerOffers

@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The player's lifetime statistics and best times.</summary>
 public static class ProfileData

@@ -1,7 +1,6 @@
 using System.Globalization;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The numbers of a profile and their saved form.</summary>
 internal sealed class ProfileTotals

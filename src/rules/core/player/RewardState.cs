@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>What a day of the reward calendar looks like to the player.</summary>
 public enum RewardState

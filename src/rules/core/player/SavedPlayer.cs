@@ -2,7 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The player's values that travel with the saved game.</summary>
 internal sealed class SavedPlayer

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Store;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Whether the player pays for the game: once for ever, or with a running subscription.</summary>
 public static class Subscription

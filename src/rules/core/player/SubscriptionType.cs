@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>How long a subscription runs before it is paid for again.</summary>
 public enum SubscriptionType

@@ -1,9 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>
 /// Lets a start with a wrong date cost nothing. A date long before that of the last start is not believed until it has stood for a

@@ -1,9 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Where the save store reads and writes the text of the saved game: on this device and in the player's account.</summary>
 public static class DistributedPrefs

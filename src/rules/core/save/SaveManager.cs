@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
 using ZLT.Json;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The saved game: one named text block for each manager. They travel together, and reach the disk with all other preferences.</summary>
 public sealed class SaveManager : Component

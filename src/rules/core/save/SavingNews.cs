@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Tells the player what became of the saved game, as soon as the menu is open: that an older one was loaded, that it was lost, or that none can be written.</summary>
 internal sealed class SavingNews : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Takes the messages of a platform that shares saved games between the player's devices; it finds the object by its name.</summary>
 public sealed class iCloudEvents : Component

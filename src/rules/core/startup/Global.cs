@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Brings all managers into being, once in the life of the program, and makes them read a replaced saved game.</summary>
 public static class Global

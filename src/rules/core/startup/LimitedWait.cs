@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Waits for the world outside that always end, counted in real time: nobody's silence keeps the player out of the game.</summary>
 public static class LimitedWait

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>A manager of which there is one: made when first asked for, kept until the program ends.</summary>
 public abstract class MonoSingleton<T> : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The one object under which the managers live; it survives every change of scene.</summary>
 public static class PersistentAnchor

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The names under which the scenes are registered.</summary>
 public static class SceneNames

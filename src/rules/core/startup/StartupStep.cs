@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>One step of the start-up chain: what gets created in one frame, in order.</summary>
 public sealed class StartupStep(string name, params Action[] actions)

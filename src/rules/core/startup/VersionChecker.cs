@@ -1,6 +1,6 @@
 using VortaRun.Services;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Which version of the game runs.</summary>
 public static class VersionChecker

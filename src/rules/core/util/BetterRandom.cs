@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>A seeded random generator that can be continued from its seed and the number of draws so far.</summary>
 public sealed class BetterRandom

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Writes switches as texts and numbers.</summary>
 public static class BoolExtensions

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Whole seconds, milliseconds, days and months between two dates of the same kind.</summary>
 public static class DateTimeUtils

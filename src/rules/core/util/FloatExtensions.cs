@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Rounds fractions to whole numbers.</summary>
 public static class FloatExtensions

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Turns times, amounts, places and colours into the texts that the screens show.</summary>
 public static class FormatHelper

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Lays out the buttons and boxes of developers' tools in 14 columns and 10 rows over the picture.</summary>
 public static class GUIGrid

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Small functions used everywhere: lists and maps packed into texts, and arithmetic.</summary>
 public static class Helper

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Something that adds its own text to a buffer.</summary>
 public interface IAppendable

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Asks for the files of a folder.</summary>
 public static class IOHelper

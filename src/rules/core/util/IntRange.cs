@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Two whole numbers that bound a range.</summary>
 public sealed class IntRange

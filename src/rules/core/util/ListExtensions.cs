@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Random picks, shuffles and removals on lists and arrays.</summary>
 public static class ListExtensions

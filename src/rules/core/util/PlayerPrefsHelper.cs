@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Reads preferences that must lie in a range.</summary>
 public static class PlayerPrefsHelper

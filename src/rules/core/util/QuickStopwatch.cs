@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>One named stopwatch whose result goes to the log.</summary>
 public static class QuickStopwatch

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Tells how a body lies in the world.</summary>
 public static class RigidbodyExtensions

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Sums that stop at the largest value, so that no reward turns a balance negative.</summary>
 public static class Saturating

@@ -1,7 +1,7 @@
 using System.Text;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Trims and extends text buffers.</summary>
 public static class StringBuilderExtensions

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Fits texts into the room they have.</summary>
 public static class StringExtensions

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>Measures angles between directions.</summary>
 public static class Vector3Helper

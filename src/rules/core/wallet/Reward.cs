@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>What the player is given: an amount of each currency and experience.</summary>
 public record struct Reward(int Cash, int PremiumCurrency, int VersusCurrency, int Xp)

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Core;
+namespace VortaRun.Rules;
 
 /// <summary>The balances of a new player's wallet.</summary>
 public sealed class StartingCurrencyData

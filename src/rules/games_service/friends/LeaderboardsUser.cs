@@ -2,7 +2,7 @@ using VortaRun.Services;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>One person's best time in the friends' list, as the device keeps it.</summary>
 public sealed class LeaderboardsUser

@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>The best times of the player's friends on one leaderboard; those seen before stay known.</summary>
 public sealed class LeaderboardsUsers

@@ -1,11 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Fetches the leaderboards of the unlocked tiers one after the other, and knows who is to be met next on them.</summary>
 internal sealed class LadderLoader : Component

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>The operators' document about races against people from the leaderboards.</summary>
 public sealed class LadderSwitch

@@ -2,7 +2,7 @@ using System.Collections;
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Collects neighbouring pages of a leaderboard together with the people on them.</summary>
 /// <param name="centered">Begins around the player and goes on to better ranks; otherwise it begins at the top and goes down.</param>

@@ -1,15 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
 using VortaRun.Services;
 using VortaRun.Simulation;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Gives races of the career people from the leaderboards as rivals, wherever the operators have switched that on.</summary>
 public sealed class MultiplayerController : Component

@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Brings new people to the ladders while the game runs.</summary>
 public sealed class MultiplayerDataRefresher : Component

@@ -1,10 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>What is known of the players on the ladders: who is where, and who has been raced.</summary>
 public static class MultiplayerPlayerData

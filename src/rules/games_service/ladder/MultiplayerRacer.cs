@@ -1,6 +1,6 @@
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Somebody who takes part in a race between players, and the car driven.</summary>
 public sealed record MultiplayerRacer(GameServicesUserProfile userProfile, string carId)

@@ -1,13 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
 using ZLT.ProjectPluginParameters;
 using ZLT.Rater;
 using ZLT.Rater.Controller;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>Asks for a rating in the store: once in a run at most, and never again after an answer.</summary>
 public sealed class Rater : MonoSingleton<Rater>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Services;
 
-namespace VortaRun.Game.GamesService;
+namespace VortaRun.Rules;
 
 /// <summary>When and how the game asks for a rating, as the operators have set it.</summary>
 public sealed class RaterConfig

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What waits for the player in the daily features; every mark on a way to them follows this.</summary>
 public static class DailyNews

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>One run of a live event as the player has it: its dates, its races, and how far the player has come.</summary>
 public sealed class ActiveGameEvent

@@ -1,9 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Fetches the packages of live events: all that the server has, or none.</summary>
 public sealed class GameEventBundleFetcher

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using ZLT.Json;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The operators' calendar of live events.</summary>
 public sealed class GameEventConfig

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The kinds of live events that follow rules of their own.</summary>
 public static class GameEventIds

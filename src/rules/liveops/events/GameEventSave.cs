@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>How far the player has come in one race set of a live event.</summary>
 public sealed class GameEventScore

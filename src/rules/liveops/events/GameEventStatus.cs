@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Where a live event stands in time.</summary>
 public enum GameEventStatus

@@ -1,13 +1,9 @@
 using System.Collections;
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.Json;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The live events: races and prizes that come and go by the operators' calendar. All dates are universal time.</summary>
 public sealed class GameEventsManager : MonoSingleton<GameEventsManager>

@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Tells an absent player when a live event begins, and a day before it ends.</summary>
 public static class GameEventsNotificationManager

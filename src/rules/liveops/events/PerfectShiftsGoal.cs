@@ -1,8 +1,6 @@
 using System.Globalization;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>
 /// The goal of the event that counts perfect shifts: each race counts with its best run, so races can be repeated for

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What a drop of a lootbox is.</summary>
 public enum LootboxDropType

@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.Json;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Gives the player lootboxes: whoever has one to give calls <see cref="AwardLootboxAndPlayAnimation(string)"/>.</summary>
 public sealed class LootboxManager : MonoSingleton<LootboxManager>

@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Draws what a lootbox holds; it gives nothing to anybody.</summary>
 public sealed class LootboxUnpacker

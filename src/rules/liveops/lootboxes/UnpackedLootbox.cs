@@ -1,7 +1,6 @@
 using Extensions.Printables;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What an opened lootbox held.</summary>
 public sealed class UnpackedLootbox

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What a daily task counts.</summary>
 public enum DailyTaskType

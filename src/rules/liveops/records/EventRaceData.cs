@@ -1,7 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The weather in which a race is driven.</summary>
 public enum WeatherTypes

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Everything that the package of one live event holds.</summary>
 public sealed class GameEventHolder

@@ -1,8 +1,6 @@
 using System.Globalization;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What a live-event reward is.</summary>
 public enum GameEventRewardType

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The planned live events, for their notifications.</summary>
 public sealed class GameEventsNotificationData

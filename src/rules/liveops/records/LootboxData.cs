@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>How a lootbox is paid for; a box paid with time can be claimed once every few minutes.</summary>
 public enum LootboxPurchaseCurrency

@@ -1,7 +1,4 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>How rare something in a lootbox is.</summary>
 public enum LootboxDropRarity

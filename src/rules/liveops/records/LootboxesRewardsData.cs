@@ -1,6 +1,4 @@
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>A designer's note on what a lootbox gives; the fields are named like the sheet's columns.</summary>
 public sealed class LootboxesRewardsData

@@ -1,8 +1,7 @@
 using Extensions.Printables;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>One in-app product with its variants at the distribution store.</summary>
 public sealed class IAPData

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The pages of the shop.</summary>
 public enum PageType

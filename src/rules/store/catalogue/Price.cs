@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>What something costs in the game's own currencies; an amount of zero or less asks nothing.</summary>
 public record struct Price(int Cash, int PremiumCurrency, int VersusCurrency)

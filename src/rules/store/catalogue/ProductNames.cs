@@ -1,8 +1,6 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>What players call the products that the store knows by their ids.</summary>
 public static class ProductNames

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The store's catalogue: every product, pack and offer that the content defines.</summary>
 public sealed class ShopData

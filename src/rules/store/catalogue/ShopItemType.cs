@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The kind of an in-app product, which decides how a purchase is granted.</summary>
 public enum ShopItemType

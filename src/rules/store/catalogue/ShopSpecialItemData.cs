@@ -1,7 +1,4 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Currency packs for some tiers, chosen by what the player's wallet holds.</summary>
 public sealed class ShopSpecialItemData

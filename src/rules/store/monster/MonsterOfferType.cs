@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Which monster trucks are offered together.</summary>
 public enum MonsterOfferType

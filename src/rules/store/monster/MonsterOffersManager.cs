@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Chooses the monster trucks that the player is offered, and remembers which of them are owned.</summary>
 public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>A pack with the monster truck of one tier, or with all of them when its tier is 0.</summary>
 public sealed class MonsterPackData

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Dates of offers as the saved game has them: in ticks, or 0 for none.</summary>
 internal static class OfferDate

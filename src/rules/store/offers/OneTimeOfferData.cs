@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>An offer that the player gets once, after something that happened in the game.</summary>
 public sealed class OneTimeOfferData

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>A one-time offer that was started, as the saved game keeps it.</summary>
 public sealed class OneTimeOfferStatus

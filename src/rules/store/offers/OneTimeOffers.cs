@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Packs that come once in a saved game, after a blueprint car or after lost races.</summary>
 public sealed class OneTimeOffers(Action save)

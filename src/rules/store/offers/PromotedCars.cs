@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.</summary>
 public sealed class PromotedCars(Action save)

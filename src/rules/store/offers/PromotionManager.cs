@@ -1,12 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.Json;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Tells all kinds of offers what happens in the game, and keeps what runs in the saved game.</summary>
 public sealed class PromotionManager : MonoSingleton<PromotionManager>

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>A lootbox that the shop sells for a few hours after a new tier or car.</summary>
 public sealed class SpecialLootboxOffer(Action save)

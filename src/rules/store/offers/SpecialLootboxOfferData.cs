@@ -1,6 +1,4 @@
-using VortaRun.Game.Content;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>A lootbox sold for a few hours after a tier was finished or a car bought.</summary>
 public sealed class SpecialLootboxOfferData

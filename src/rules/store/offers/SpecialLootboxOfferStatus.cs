@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The lootbox on offer, as the saved game keeps it.</summary>
 public sealed class SpecialLootboxOfferStatus

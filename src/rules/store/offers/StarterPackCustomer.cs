@@ -1,9 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The player as the starter packs see them: progress, garage, spending and fuel.</summary>
 internal sealed class StarterPackCustomer(PlayerCar? bestCar)

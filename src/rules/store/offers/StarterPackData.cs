@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>A starter pack and the state of the player it is meant for.</summary>
 public sealed class StarterPackData

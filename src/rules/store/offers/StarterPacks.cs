@@ -1,10 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The starter pack: one runs at a time, another may wait to take its place.</summary>
 public sealed class StarterPacks(Action save)

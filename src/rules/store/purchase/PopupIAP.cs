@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The offer gate: says of each product whether its offer may be shown.</summary>
 public sealed class PopupIAP

@@ -1,10 +1,6 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
-using static VortaRun.Game.Core.Analytics;
+using static VortaRun.Rules.Analytics;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>What analytics hears of purchases: the goods, and the player who buys them.</summary>
 internal static class PurchaseReports

@@ -1,11 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
 public sealed class StoreManager : MonoSingleton<StoreManager>

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The game's line to the distribution store. A purchase is consumed only after its goods were handed over; what is not stays with the store.</summary>
 /// <param name="handOver">Gives the player what was bought, and tells whether that was possible.</param>

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The moments of the early game at which the starting pack may be offered.</summary>
 public enum StartOfferShowCases

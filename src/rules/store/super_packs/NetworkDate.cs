@@ -1,10 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Asks a web server for the date: the device's own clock can be set by the player.</summary>
 internal sealed class NetworkDate

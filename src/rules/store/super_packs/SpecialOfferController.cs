@@ -1,10 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>Sells a set of packs each weekend: from Friday to Sunday, 10:00 UTC, by the network's clock.</summary>
 public sealed class SpecialOfferController : MonoSingleton<SpecialOfferController>

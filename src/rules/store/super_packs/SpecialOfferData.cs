@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>The kind of one reward of a weekly super pack.</summary>
 public enum SpecialOfferRewardType

@@ -2,7 +2,7 @@ using System.Globalization;
 using VortaRun.Engine;
 using ZLT.Json;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>What this device remembers of the current weekend's packs, beside the saved game.</summary>
 public sealed class SpecialOfferPrefs

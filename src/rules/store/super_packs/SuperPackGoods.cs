@@ -1,10 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>What a bought super pack has given the player, to be shown afterwards.</summary>
 public sealed class SuperPackGoods

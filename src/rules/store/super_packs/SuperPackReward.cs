@@ -1,8 +1,6 @@
 using System.Globalization;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Store;
+namespace VortaRun.Rules;
 
 /// <summary>One thing in a super pack beside its currency; cards show and purchases give the same.</summary>
 public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int Id, int Amount)

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Keeps the picture of one person from the social network at hand.</summary>
 public class AvatarHolder : Component, IVersusAvatarFetcher

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Somebody who shows a person's picture from the social network.</summary>
 public interface IVersusAvatarFetcher

@@ -2,7 +2,7 @@ using System.Collections;
 using VortaRun.Engine;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Loads the pictures of people on the social network once for all who show them, and forgets the oldest that nobody shows.</summary>
 public sealed class VersusAvatarKeeper : Component

@@ -1,13 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Races against other players' recorded drives: the player's car, points and streak in each tier, and who there is to race.</summary>
 public sealed class VersusManager : MonoSingleton<VersusManager>

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>The bounds of the bet for a player whose rating lies in a range, and how the opponent bargains.</summary>
 public sealed class VersusBetData

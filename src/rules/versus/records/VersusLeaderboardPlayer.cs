@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>One player on a versus leaderboard.</summary>
 public sealed class VersusLeaderboardPlayer

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>A race for a stake against another player's recorded drive.</summary>
 public sealed class VersusRaceData : RaceData

@@ -1,7 +1,4 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>One versus opponent: a recorded race and who drove it.</summary>
 public sealed class VersusReplay

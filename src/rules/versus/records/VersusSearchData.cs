@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>How opponents are searched for a player whose rating lies in a range.</summary>
 public sealed class VersusSearchData

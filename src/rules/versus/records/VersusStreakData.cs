@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>The rewards for winning in a row in one tier.</summary>
 public sealed class VersusStreakData

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Which part of a tier's leaderboard is shown.</summary>
 public sealed class VersusLeaderboardData

@@ -1,12 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>The short list of opponents: other players' drives first, filled up with those that the game brings along.</summary>
 internal sealed class VersusOpponents : Component

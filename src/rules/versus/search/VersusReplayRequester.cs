@@ -1,8 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Asks the backend for opponents, and waits only so long for them.</summary>
 public sealed class VersusReplayRequester : Component

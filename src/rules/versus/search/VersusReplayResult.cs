@@ -1,9 +1,7 @@
 using Extensions.Printables;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.PlayFabPhotonPlugin;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>One request to the backend for opponents: how far it has come, and what it has brought.</summary>
 public sealed class VersusReplayResult

@@ -1,7 +1,7 @@
 using System.Globalization;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>News that the player posts to the friends, and what the post pays.</summary>
 public sealed record Share(string Title, string Description, int PremiumReward, int CashReward)

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Offers the player a letter in the system's mail program; only the player sends it.</summary>
 public static class SharePlugin

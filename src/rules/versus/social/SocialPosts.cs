@@ -1,12 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
 using VortaRun.Services;
 using ZLT.Localization;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>What the player tells the friends, and what that pays.</summary>
 internal static class SocialPosts

@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Gives the player what a step of the streak pays.</summary>
 public static class VersusStreakPayout

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The drawn surfaces of the interface. What has a gradient is made for the height it is shown at; all stretch sideways.</summary>
 public static class Art

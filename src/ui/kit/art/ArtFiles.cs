@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The drawings and pictures that come with the game, as sprites under their folder and name.</summary>
 public static class ArtFiles

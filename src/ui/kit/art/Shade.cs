@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Darkens the edges of a 3D picture so that texts over it can be read.</summary>
 public static class Shade

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The colours of buttons; each has one meaning.</summary>
 public enum ButtonColor

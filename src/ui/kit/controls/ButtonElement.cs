@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A button's body: a surface in its colour with words and pictures on it.</summary>
 public sealed class ButtonElement : Pressable

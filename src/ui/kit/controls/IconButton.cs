@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>An icon that can be pressed.</summary>
 public sealed class IconButton : Pressable

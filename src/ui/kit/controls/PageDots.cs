@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Says which of several pages is open: by dots, or in figures when there are too many of them.</summary>
 public sealed class PageDots : Pile

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A drawn slider: the track fills up to the knob, which glows while it is held.</summary>
 public sealed class SliderControl : MenuSlider

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Says that something takes a moment: the two strokes of the game's sign light up in turn.</summary>
 public sealed class BusySign : Pile

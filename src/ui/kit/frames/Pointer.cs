@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Shows where to press and says what for; its position is the target.</summary>
 public sealed class Pointer : Pile

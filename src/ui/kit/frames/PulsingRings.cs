@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Rings that spread from what is to be pressed; they take no room.</summary>
 public sealed class PulsingRings : Pile

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Makes panes and windows out of drawn screens.</summary>
 public static class ScreenBuilding

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The window of a list that is longer than its room: it cuts the rest away and lets the finger or the wheel move it.</summary>
 public sealed class ScrollFrame : Element

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The body of a window: its name, what is in it, and the button that closes it.</summary>
 public sealed class WindowFrame : Pile

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The point of its surroundings on which a box hangs.</summary>
 public static class Anchor

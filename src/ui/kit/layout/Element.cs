@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A rectangle of a screen around its object's position: it says how large it wants to be and places what is in it.</summary>
 public abstract class Element : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Free room between a box's edge and what is in it.</summary>
 public readonly record struct Insets(float Left, float Top, float Right, float Bottom)

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>How wide or high a box wants to be.</summary>
 public readonly record struct Length

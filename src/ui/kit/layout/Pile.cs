@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lays its boxes over each other, each hanging on its own anchor.</summary>
 public class Pile : Group

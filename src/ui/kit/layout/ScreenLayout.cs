@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lays out the boxes below it just before a picture is drawn, when something has changed.</summary>
 public sealed class ScreenLayout : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Sets its boxes in a row or a column.</summary>
 public class Stack : Group

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>What can happen to a part of a screen together with everything in it.</summary>
 public static class ElementEffects

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets the parts of a screen come in from their own edges, one shortly after the other, and leave the same way.</summary>
 public sealed class ScreenMotion : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets a window rise a little into its place while what lies behind it steps back.</summary>
 public sealed class WindowMotion : Component

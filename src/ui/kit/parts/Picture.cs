@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A sprite as part of a layout; it keeps its proportions inside the size that is given.</summary>
 public sealed class Picture : Element, ITinted

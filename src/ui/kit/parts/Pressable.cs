@@ -1,8 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A part that can be pressed; it takes touches on a finger's breadth, also where it is drawn smaller.</summary>
 public class Pressable : Pile

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A drawn background that takes whatever size the layout gives it.</summary>
 public sealed class Surface : Element, ITinted

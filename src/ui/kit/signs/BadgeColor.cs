@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>What a leaning plate praises.</summary>
 public enum BadgeColor

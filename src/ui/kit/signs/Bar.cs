@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A track with parts of a bar on it; each part is as long as its x scale says, from 0 for nothing to 1 for the whole track.</summary>
 public sealed class Bar : Element

@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A card of a part, a blueprint or a prize, lit from above in the colour of its rarity.</summary>
 public sealed class Card : Pressable

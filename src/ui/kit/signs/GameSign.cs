@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The sign of the game: two strokes of light that meet, one of them the way ahead.</summary>
 public static class GameSign

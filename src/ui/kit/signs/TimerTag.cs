@@ -1,6 +1,4 @@
-using VortaRun.Engine;
-
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A clock with the time that is left; it warns in the last minute.</summary>
 public sealed class TimerTag : TimerDisplayTMP

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A row of boxes of which the first ones are ticked, as for races won against a boss.</summary>
 public sealed class CheckboxGroup : Component

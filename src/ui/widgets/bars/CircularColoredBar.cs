@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A round bar in coloured bands. Many share one material: each hands its bands over in its own property block.</summary>
 public sealed class CircularColoredBar : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A bar of up to three parts laid end to end, each a fraction of the whole.</summary>
 public sealed class ColoredBar : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A bar that shows a fraction by the length of its main part.</summary>
 public sealed class ProgressBar : Component

@@ -1,7 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets a camera tremble for a moment, as when something is refused.</summary>
 public sealed class CameraShaker : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets its picture fade and come back to draw the eye.</summary>
 public sealed class FadingElement : PulsatingEffect

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Notes in the log when its object comes and goes.</summary>
 public sealed class ObjectEnabled : Component

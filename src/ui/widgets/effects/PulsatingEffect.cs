@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Something that goes forth and back, without end or a few times.</summary>
 public abstract class PulsatingEffect : Component

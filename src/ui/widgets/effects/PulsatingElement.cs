@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets its object swell and shrink to draw the eye.</summary>
 public sealed class PulsatingElement : PulsatingEffect

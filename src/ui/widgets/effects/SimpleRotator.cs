@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Turns its object for ever.</summary>
 public sealed class SimpleRotator : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets a light sweep across a picture now and then.</summary>
 public sealed class SpriteShine : Component

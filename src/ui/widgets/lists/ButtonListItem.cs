@@ -1,11 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The usual element of horizontal lists: a picture with a name that can be chosen.</summary>
 public sealed class ButtonListItem : Component

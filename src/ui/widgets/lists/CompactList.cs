@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A centred row of small pictures of which one is marked as the current one.</summary>
 public sealed class CompactList : Component

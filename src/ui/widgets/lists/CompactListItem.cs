@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>One picture of a compact list.</summary>
 public sealed class CompactListItem : Component

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A row without ends: whatever leaves on one side comes back on the other.</summary>
 public class CyclicHorizontalList : HorizontalScrollList

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A roller that moves to the left and right.</summary>
 public class HorizontalRoller : Roller

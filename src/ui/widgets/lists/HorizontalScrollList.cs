@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A row of elements that scrolls and comes to rest on one of them.</summary>
 public class HorizontalScrollList : HorizontalRoller

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A roller that turns from page to page.</summary>
 public class PagedHorizontalRoller : HorizontalRoller

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A part of the scene that follows the finger along one axis and glides on when it is let go. Points are pixels.</summary>
 public abstract class Roller : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Something on a list that acts when it is tapped and scrolls the list when it is dragged.</summary>
 public class RollerButton : Touchable

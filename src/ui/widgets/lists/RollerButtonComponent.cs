@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Hears the touches of a list's part; on its own it does nothing with them.</summary>
 public class RollerButtonComponent : Component

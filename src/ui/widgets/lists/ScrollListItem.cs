@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>An element with buttons of its own, which all scroll the list they lie on.</summary>
 public sealed class ScrollListItem : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>The bar at the edge of a list that is longer than its room. Its handle has one length, however long the list is.</summary>
 public sealed class ScrollbarSizeOverrider : Component

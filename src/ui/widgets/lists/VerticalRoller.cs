@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A roller that moves up and down.</summary>
 public class VerticalRoller : Roller

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lines of elements that scroll up and down.</summary>
 public class VerticalScrollList : VerticalRoller

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Keeps out of sight what was made for another platform.</summary>
 public sealed class DisableOnAndroid : Component

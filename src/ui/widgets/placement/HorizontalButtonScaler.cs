@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Lets buttons share the whole width of the screen.</summary>
 public sealed class HorizontalButtonScaler : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Sets items at equal distances between two places; a single one stands at the first.</summary>
 public sealed class HorizontalItemSpacer : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Stretches its object with the width of the screen.</summary>
 public sealed class HorizontalUIScaler : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Pulls an object back into the picture, beside an anchor.</summary>
 public sealed class KeepInCameraView : Component

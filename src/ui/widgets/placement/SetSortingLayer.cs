@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Puts a picture into a layer over or under others.</summary>
 public sealed class SetSortingLayer : Component

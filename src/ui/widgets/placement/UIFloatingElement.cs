@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Moves something that was placed for a 4:3 screen to where it belongs on a wider one, once.</summary>
 public sealed class UIFloatingElement : Component

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A pool that makes new objects from its templates, in turn, and so never runs dry.</summary>
 public class InstancePool : Pool

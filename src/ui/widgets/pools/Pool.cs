@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Keeps objects that are used again and again, parked until somebody takes one.</summary>
 public class Pool : Component

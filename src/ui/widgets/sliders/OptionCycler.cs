@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Shows one of several choices between two arrows that lead to the ones before and after it.</summary>
 public sealed class OptionCycler : Component

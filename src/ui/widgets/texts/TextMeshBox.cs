@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>Shows a name from outside the game and cuts it to its room; letters that no font has yet are waited for.</summary>
 public sealed class TextMeshBox : Component

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.UI;
+namespace VortaRun.UI;
 
 /// <summary>A count-down that tells when it is over.</summary>
 public class TimerDisplayTMP : TimerDisplay

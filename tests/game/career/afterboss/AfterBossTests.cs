@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The boss's last word, read from the career as it stood before the race.</summary>
 public sealed class AfterBossTests : CareerScreensFixture

@@ -1,12 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The pages of the map, its places and what is told about a race.</summary>
 public sealed class RaceMapTests : CareerScreensFixture
@@ -151,7 +148,7 @@ public sealed class RaceMapTests : CareerScreensFixture
         Assert.Equal(ZoneRaceData.Rank.Amateur, streets.currentRank);
 
         Tap(Map.raceInfoBar.raceButton);
-        Assert.Same(streets.races[1], RaceScene.Race.current!.raceData);
+        Assert.Same(streets.races[1], Race.current!.raceData);
     }
 
     [Theory]

@@ -1,13 +1,8 @@
-using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ShiftType = VortaRun.Simulation.Car.ShiftType;
 
-namespace VortaRun.Game.Tests.Tutorial;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The lucky race: video, charge, race, score, prize.</summary>
 public sealed class LuckyRaceTests : CareerScreensFixture
@@ -22,7 +17,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Tap(Screen.raceButton);
         Frames(20);
         Assert.Equal(2, MinigameController.MinigameCharges);
-        Assert.Equal(RaceVariant.Minigame, VortaRun.Game.RaceScene.Race.current!.RaceVariant);
+        Assert.Equal(RaceVariant.Minigame, VortaRun.Rules.Race.current!.RaceVariant);
 
         var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);
         Shift(ShiftType.Perfect, 2);
@@ -69,7 +64,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Frames(20);
         Assert.Equal(message, TopPopup?.bodyDisplay!.localizationId);
         Assert.Equal(3, MinigameController.MinigameCharges);
-        Assert.Null(VortaRun.Game.RaceScene.Race.current);
+        Assert.Null(VortaRun.Rules.Race.current);
     }
 
     [Fact]

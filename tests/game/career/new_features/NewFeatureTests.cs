@@ -1,8 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Signs at the buttons that lead to what the player has just earned.</summary>
 public sealed class NewFeatureTests : CareerScreensFixture

@@ -1,10 +1,8 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The races beside the career.</summary>
 public sealed class SpecialRacesTests : CareerScreensFixture

@@ -1,14 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Startup;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The pack that operators can offer before the first drive.</summary>
 public sealed class FirstOfferTests : StartupFixture

@@ -1,10 +1,8 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Rules;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The best times of the player's friends beside the map.</summary>
 public sealed class FriendsTests : CareerScreensFixture

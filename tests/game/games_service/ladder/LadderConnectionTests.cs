@@ -1,6 +1,6 @@
-using VortaRun.Game.GamesService;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Other players come and go with the connection.</summary>
 public sealed class LadderConnectionTests : LadderFixture

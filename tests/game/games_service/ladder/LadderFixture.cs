@@ -1,12 +1,7 @@
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Game.Tests;
 
 /// <summary>A signed-in player for whom the operators have switched races against other players on.</summary>
 public abstract class LadderFixture : CareerScreensFixture

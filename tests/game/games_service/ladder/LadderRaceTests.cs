@@ -1,13 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Races of the career against people from the leaderboards.</summary>
 public sealed class LadderRaceTests : LadderFixture

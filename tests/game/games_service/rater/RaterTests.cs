@@ -1,12 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Services;
+using VortaRun.Rules;
 using ZLT.Rater;
 using ZLT.Rater.Controller;
 
-namespace VortaRun.Game.Tests.GamesService;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The question whether the player likes the game.</summary>
 public sealed class RaterTests : CareerScreensFixture

@@ -1,12 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Cars from blueprints, and boxes for blank ones.</summary>
 public sealed class BlueprintTests : GarageFixture

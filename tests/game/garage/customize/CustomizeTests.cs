@@ -1,11 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Paint, decals, neons and body kits.</summary>
 public sealed class CustomizeTests : GarageFixture

@@ -1,11 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The player's own cars.</summary>
 public sealed class GaragePaneTests : GarageFixture

@@ -1,13 +1,8 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Results;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Power and fuel, for gold and for videos.</summary>
 public sealed class MechanicTests : ResultsFixture

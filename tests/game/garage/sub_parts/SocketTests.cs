@@ -1,9 +1,6 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Fitting loose parts into a car, and taking them out again.</summary>
 public sealed class SocketTests : GarageFixture

@@ -1,16 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Versus;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.CarScreens;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Making cars faster, at once or after a delivery.</summary>
 public sealed class UpgradeTests : GarageFixture

@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The three daily screens, pressed through the real input.</summary>
 public class DailyScreensTests : CareerScreensFixture

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.RaceAudio;
+namespace VortaRun.Game.Tests;
 
 public class CarAudioTests : SoundFixture
 {
@@ -102,7 +101,7 @@ public class CarAudioTests : SoundFixture
     [Fact]
     public void Every_model_has_an_engine_that_can_be_heard()
     {
-        var kinds = RaceScene.Cars.CarDesigns.Models.Select(CarMotors.OfModel).Distinct().ToList();
+        var kinds = CarDesigns.Models.Select(CarMotors.OfModel).Distinct().ToList();
         Assert.True(kinds.Count > 4);
         Assert.All(kinds, static kind => Assert.True(float.IsInfinity(GameEngine.Resources.Load<AudioClip>(kind)!.Length)));
     }

@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.RaceAudio;
+namespace VortaRun.Game.Tests;
 
 public class SurroundingsTests : SoundFixture
 {

@@ -1,12 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Racing;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.RaceLooks;
+namespace VortaRun.Game.Tests;
 
 public class RaceFilmTests : RaceFixture
 {

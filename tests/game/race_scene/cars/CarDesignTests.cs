@@ -1,5 +1,3 @@
-using VortaRun.Game.RaceScene.Cars;
-
 namespace VortaRun.Game.Tests;
 
 public class CarDesignTests

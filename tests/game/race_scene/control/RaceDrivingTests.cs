@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 public sealed class RaceDrivingTests : RaceFixture
 {
@@ -101,8 +100,8 @@ public sealed class RaceDrivingTests : RaceFixture
     [Fact]
     public void Only_the_player_is_slowed_by_the_weather()
     {
-        var race = RaceAgainst<LiveOps.EventRaceData>("11");
-        (race.weatherType, race.wheelspinModifier) = (LiveOps.WeatherTypes.RAIN, 80);
+        var race = RaceAgainst<EventRaceData>("11");
+        (race.weatherType, race.wheelspinModifier) = (WeatherTypes.RAIN, 80);
 
         Open(race);
 

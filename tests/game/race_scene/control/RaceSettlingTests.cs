@@ -1,15 +1,10 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.Tests.Versus;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 /// <summary>A race counts at the line: neither its film nor a talkative boss stands between the player and the prize.</summary>
 public sealed class RaceSettlingTests : CareerScreensFixture

@@ -1,9 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.RaceLooks;
+namespace VortaRun.Game.Tests;
 
 public class TracksideTests : LooksFixture
 {

@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 public sealed class RaceSparksTests : RaceFixture
 {

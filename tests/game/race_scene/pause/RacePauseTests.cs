@@ -1,13 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 public sealed class RacePauseTests : RaceFixture
 {

@@ -1,9 +1,7 @@
-using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.RaceLooks;
+namespace VortaRun.Game.Tests;
 
 public class CarPreviewTests : LooksFixture
 {

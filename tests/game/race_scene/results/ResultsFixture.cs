@@ -1,12 +1,8 @@
 using System.Globalization;
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Results;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The menu with all of its screens, to which a player comes back from a race.</summary>
 public abstract class ResultsFixture : CareerScreensFixture

@@ -1,16 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
-using VortaRun.Game.Tests.Versus;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
+using VortaRun.UI;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Results;
+namespace VortaRun.Game.Tests;
 
 /// <summary>What the player sees and can do after a race.</summary>
 public sealed class ResultsTests : ResultsFixture

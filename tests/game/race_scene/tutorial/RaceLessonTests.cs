@@ -1,12 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
+using VortaRun.Rules;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Racing;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The lessons as hands meet them: by keys or by mouse, and rarely at the right moment.</summary>
 public sealed class RaceLessonTests : RaceFixture

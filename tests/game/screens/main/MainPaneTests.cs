@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.Game.Tests;
 
 public sealed class MainPaneTests : StandingScreensFixture
 {

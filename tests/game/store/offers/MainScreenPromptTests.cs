@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Game.Tests;
 
 /// <summary>What the main screen asks or offers when the player comes to it: one thing at each visit, the most important first.</summary>
 public sealed class MainScreenPromptTests : OfferScreensFixture

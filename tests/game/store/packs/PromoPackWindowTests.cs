@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The window of packs: what it lists and shows, and how packs leave it.</summary>
 public sealed class PromoPackWindowTests : OfferScreensFixture

@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Store;
+namespace VortaRun.Game.Tests;
 
 public sealed class PriceButtonTests : CareerScreensFixture
 {

@@ -1,16 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Widgets;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Store;
+namespace VortaRun.Game.Tests;
 
 public sealed class ShopTests : StandingScreensFixture
 {

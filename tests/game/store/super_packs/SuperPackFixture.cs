@@ -1,11 +1,9 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Offers;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.SuperPacks;
+namespace VortaRun.Game.Tests;
 
 /// <summary>A shop whose weekends are told by a server on the test's clock; week by week it sells the sets 1, 2, 3, 4 and 1.</summary>
 public abstract class SuperPackFixture : OfferScreensFixture

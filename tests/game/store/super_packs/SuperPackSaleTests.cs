@@ -1,13 +1,8 @@
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.SuperPacks;
+namespace VortaRun.Game.Tests;
 
 /// <summary>What cards promise and purchases give.</summary>
 public sealed class SuperPackSaleTests : SuperPackFixture

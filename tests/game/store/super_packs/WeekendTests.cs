@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.SuperPacks;
+namespace VortaRun.Game.Tests;
 
 /// <summary>When the packs are sold, and which of them.</summary>
 public sealed class WeekendTests : SuperPackFixture

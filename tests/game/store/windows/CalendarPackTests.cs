@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Widgets;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Store;
+namespace VortaRun.Game.Tests;
 
 public sealed class CalendarPackTests : StandingScreensFixture
 {

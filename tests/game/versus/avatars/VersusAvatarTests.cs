@@ -1,10 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using ZLT.PlayFabPhotonPlugin;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The pictures of people on the social network.</summary>
 public sealed class VersusAvatarTests : VersusFixture

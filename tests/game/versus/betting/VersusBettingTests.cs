@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Bargaining for the stake.</summary>
 public sealed class VersusBettingTests : VersusFixture

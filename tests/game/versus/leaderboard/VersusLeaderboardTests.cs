@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Backend;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The leaderboards of versus points.</summary>
 public sealed class VersusLeaderboardTests : VersusFixture

@@ -1,8 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Posts to friends, which pay when they are posted.</summary>
 public sealed class SharingTests : SocialFixture
@@ -25,7 +24,7 @@ public sealed class SharingTests : SocialFixture
     public void A_won_race_pays_and_a_stranger_logs_in_first()
     {
         Go(Tier(1).zoneRaceGroup.GetCurrentRace());
-        var race = RaceScene.Race.current!;
+        var race = Race.current!;
         SocialMedia.ShareRace(race);
         Seconds(0.5f);
         Assert.True(SocialMedia.FBIsLoggedIn);

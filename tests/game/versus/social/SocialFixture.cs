@@ -1,10 +1,8 @@
-using VortaRun.Engine;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>A player with friends on the social network.</summary>
 public abstract class SocialFixture : CareerScreensFixture

@@ -1,9 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>Gifts that friends send: each counts once, whatever the network does.</summary>
 public sealed class SocialGiftTests : SocialFixture

@@ -1,9 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>What wins in a row pay.</summary>
 public sealed class VersusStreakTests : VersusFixture

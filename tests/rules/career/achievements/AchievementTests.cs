@@ -1,9 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.RaceSim;
+using VortaRun.Game;
 using VortaRun.Services;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class AchievementTests : CareerFixture
 {
@@ -172,7 +171,7 @@ public class AchievementTests : CareerFixture
         [.. Achievements.achievements.Values.Where(item => item.unlocked).Select(item => Enum.Parse<AchievID>(item.id))];
 
     private static void Shift(int gear, Car.ShiftType quality, int times) =>
-        Repeat(times, () => RaceScene.RaceControl.PlayerGearShiftedEvent.Fire(gear, quality));
+        Repeat(times, () => RaceControl.PlayerGearShiftedEvent.Fire(gear, quality));
 
     private static void Repeat(int times, Action action)
     {

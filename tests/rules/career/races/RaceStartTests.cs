@@ -1,12 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Versus;
+using VortaRun.Game;
 
-namespace VortaRun.Game.Tests.CareerScreens;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What stands between the player and a race, and the way out of it.</summary>
 public sealed class RaceStartTests : CareerScreensFixture

@@ -1,9 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class RaceTests : CareerFixture
 {

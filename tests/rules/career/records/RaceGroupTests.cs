@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
 
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class RaceGroupTests : CareerFixture
 {

@@ -1,6 +1,4 @@
-using VortaRun.Game.Career;
-
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class TutorialRaceTests
 {

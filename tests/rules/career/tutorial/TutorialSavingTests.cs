@@ -1,11 +1,11 @@
-namespace VortaRun.Game.Tests.Career;
+namespace VortaRun.Rules.Tests;
 
 public class TutorialSavingTests : CareerFixture
 {
     [Fact]
     public void A_replaced_saved_game_brings_its_own_lessons()
     {
-        var tutorial = Game.Career.TutorialManager.Instance;
+        var tutorial = TutorialManager.Instance;
         tutorial.SkipTutorial();
         Save.SetString("Tut", "50.0");
 
@@ -20,7 +20,7 @@ public class TutorialSavingTests : CareerFixture
     [InlineData("93.40.40.40.40")]
     public void A_game_saved_at_the_old_last_lesson_has_finished_the_tutorial(string saved)
     {
-        var tutorial = Game.Career.TutorialManager.Instance;
+        var tutorial = TutorialManager.Instance;
         Save.SetString("Tut", saved);
 
         tutorial.Load();

@@ -1,10 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
 
-namespace VortaRun.Game.Tests.RaceSimOwned;
+namespace VortaRun.Rules.Tests;
 
 public class CarManagerTests : CareerFixture
 {

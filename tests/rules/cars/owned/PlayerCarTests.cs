@@ -1,10 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.RaceSimOwned;
+namespace VortaRun.Rules.Tests;
 
 public class PlayerCarTests : CareerFixture
 {

@@ -1,7 +1,4 @@
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
-
-namespace VortaRun.Game.Tests.RaceSimOwned;
+namespace VortaRun.Rules.Tests;
 
 public class PreRaceTests : CareerFixture
 {

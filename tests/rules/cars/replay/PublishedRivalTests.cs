@@ -1,11 +1,9 @@
 using System.Text.Json;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 using VortaRun.Simulation.Tests;
 
-namespace VortaRun.Game.Tests.Content;
+namespace VortaRun.Rules.Tests;
 
 public sealed class PublishedRivalTests : GameFixture
 {

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
 using VortaRun.Simulation;
 using VortaRun.Simulation.Tests;
 
-namespace VortaRun.Game.Tests.RaceSim;
+namespace VortaRun.Rules.Tests;
 
 public class SimCarReplayTests : GameFixture
 {

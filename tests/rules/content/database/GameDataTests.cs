@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
 
-namespace VortaRun.Game.Tests.Content;
+namespace VortaRun.Rules.Tests;
 
 public sealed class GameDataTests : GameFixture
 {

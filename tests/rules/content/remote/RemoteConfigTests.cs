@@ -1,12 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.Versus;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Rules.Tests;
 
 public class RemoteConfigTests : StartupFixture
 {

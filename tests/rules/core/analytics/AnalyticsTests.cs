@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
-using static VortaRun.Game.Core.Analytics;
+using static VortaRun.Rules.Analytics;
 
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class AnalyticsTests : PlayerFixture
 {

@@ -1,11 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Career;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class GameAnalyticsTests : CareerFixture
 {

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Device;
+namespace VortaRun.Rules.Tests;
 
 public class AppStateTests : GameFixture
 {

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Core.Device;
+namespace VortaRun.Rules.Tests;
 
 public class NotificationsTests : GameFixture
 {

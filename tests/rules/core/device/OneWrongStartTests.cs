@@ -1,10 +1,4 @@
-using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Tests.LiveEvents;
-
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What lives by the calendar for longer than a day outlives a start in another year, however busy the player is in it.</summary>
 public sealed class OneWrongStartTests : LiveEventsFixture

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Device;
+namespace VortaRun.Rules.Tests;
 
 public class ScreenTests : GameFixture
 {
@@ -15,9 +14,9 @@ public class ScreenTests : GameFixture
     public void The_screen_has_one_of_four_shapes(int width, int height, ScreenRatio ratio, float aspect, float range)
     {
         Screen.SetSize(width, height);
-        Assert.Equal(ratio, Game.Core.Device.ScreenAspect);
-        Assert.Equal(aspect, Game.Core.Device.ScreenAspectRaw, 0.001f);
-        Assert.Equal(range, Game.Core.Device.UIRange, 0.001f);
+        Assert.Equal(ratio, Device.ScreenAspect);
+        Assert.Equal(aspect, Device.ScreenAspectRaw, 0.001f);
+        Assert.Equal(range, Device.UIRange, 0.001f);
         Assert.Equal(aspect == 1, HasLogged(LogLevel.Warning, "Unsupported ratio"));
     }
 
@@ -25,10 +24,10 @@ public class ScreenTests : GameFixture
     public void Another_width_or_height_keeps_the_shape()
     {
         Screen.SetSize(1920, 1080);
-        Game.Core.Device.SetScreenWidth(1000);
+        Device.SetScreenWidth(1000);
         Assert.Equal((1000, 562), (Screen.Width, Screen.Height));
         Screen.SetSize(1920, 1080);
-        Game.Core.Device.SetScreenHeight(720);
+        Device.SetScreenHeight(720);
         Assert.Equal((1280, 720), (Screen.Width, Screen.Height));
     }
 }

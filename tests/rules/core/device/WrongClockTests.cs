@@ -1,13 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.Versus;
 
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>One start with a date years ahead, in which the player uses whatever has to be waited for, and then the right date again.</summary>
 public sealed class WrongClockTests : CareerFixture

@@ -1,7 +1,7 @@
 using System.Text;
 using ZLT.Json;
 
-namespace VortaRun.Game.Tests.Core.Json;
+namespace VortaRun.Rules.Tests;
 
 public class JsonMapperTests
 {

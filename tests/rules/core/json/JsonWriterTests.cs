@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.Tests.Core.Json;
+namespace VortaRun.Rules.Tests;
 
 public class JsonWriterTests
 {

@@ -1,7 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class FuelTests : PlayerFixture
 {

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class LevelTests : PlayerFixture
 {

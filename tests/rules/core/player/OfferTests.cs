@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class OfferTests : PlayerFixture
 {

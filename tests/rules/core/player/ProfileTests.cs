@@ -1,9 +1,6 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Career;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class ProfileTests : CareerFixture
 {

@@ -1,13 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.Versus;
+using VortaRun.Game;
 using VortaRun.Services;
 using ZLT.Json;
 
-namespace VortaRun.Game.Tests.Core.Save;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What is given and what is taken for it lie in different places; whenever the program is killed, the player has both sides or neither.</summary>
 public sealed class BothSidesTests : CareerFixture

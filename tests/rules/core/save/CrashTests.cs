@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Save;
+namespace VortaRun.Rules.Tests;
 
 public sealed class CrashTests : IDisposable
 {

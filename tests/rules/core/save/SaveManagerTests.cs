@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Save;
+namespace VortaRun.Rules.Tests;
 
 public class SaveManagerTests : GameFixture
 {

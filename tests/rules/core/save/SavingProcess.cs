@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Save;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A game that does nothing but save, and tells after each save which one it was.</summary>
 internal static class SavingProcess

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Rules.Tests;
 
 public class MonoSingletonTests : GameFixture
 {

@@ -1,7 +1,6 @@
 using Extensions.Printables;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Util;
+namespace VortaRun.Rules.Tests;
 
 public class FormatTests
 {

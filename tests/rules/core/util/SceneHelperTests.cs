@@ -1,8 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.Core.Util;
+namespace VortaRun.Rules.Tests;
 
 public class SceneHelperTests : GameFixture
 {

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Tests.Core.Util;
+namespace VortaRun.Rules.Tests;
 
 public class UtilityTests
 {

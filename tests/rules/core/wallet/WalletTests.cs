@@ -1,7 +1,4 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.Tests.Player;
+namespace VortaRun.Rules.Tests;
 
 public class WalletTests : PlayerFixture
 {

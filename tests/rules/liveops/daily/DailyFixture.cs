@@ -1,12 +1,4 @@
-using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
-
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A game with a few login rewards, tasks and calendar days, on the fourth of May at noon universal time.</summary>
 public abstract class DailyFixture : CareerFixture

@@ -1,9 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Another saved game takes the place of the present one: nothing of the old one stays.</summary>
 public class ReplacedGameTests : DailyFixture

@@ -1,8 +1,4 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-
-namespace VortaRun.Game.Tests.LiveEvents;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What races of live events lead to, and what they pay.</summary>
 public class LiveEventRaceTests : LiveEventsFixture

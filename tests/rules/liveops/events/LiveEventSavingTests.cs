@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Tests.LiveEvents;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What the saved game keeps of live events.</summary>
 public class LiveEventSavingTests : LiveEventsFixture

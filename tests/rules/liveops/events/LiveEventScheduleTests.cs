@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.LiveEvents;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Which events of the calendar the player gets, and for how long.</summary>
 public class LiveEventScheduleTests : LiveEventsFixture
@@ -35,7 +34,7 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Open();
         WinNext("rain");
         var changes = 0;
-        Game.LiveOps.GameEventsManager.StatusChangedEvent.Add(() => changes++);
+        GameEventsManager.StatusChangedEvent.Add(() => changes++);
         GoTo("04 23:59:55");
         Events.Refresh();
         changes = 0;

@@ -1,14 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.LiveEvents;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A game whose operators publish small live events, on the fourth of May at noon universal time.</summary>
 public abstract class LiveEventsFixture : CareerFixture

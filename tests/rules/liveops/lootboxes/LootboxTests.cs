@@ -1,11 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Tests.Career;
 
-namespace VortaRun.Game.Tests.Lootboxes;
+namespace VortaRun.Rules.Tests;
 
 public sealed class LootboxTests : CareerFixture
 {

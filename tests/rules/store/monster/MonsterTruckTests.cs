@@ -1,8 +1,6 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
+using VortaRun.Game;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>After which races monster trucks are offered, and which.</summary>
 public class MonsterTruckTests : OffersFixture

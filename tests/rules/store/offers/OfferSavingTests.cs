@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
 
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What is on offer belongs to the saved game: it survives a restart and goes with the game.</summary>
 public class OfferSavingTests : OffersFixture

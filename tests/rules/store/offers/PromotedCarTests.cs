@@ -1,8 +1,4 @@
-using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>The cars at a special price.</summary>
 public class PromotedCarTests : OffersFixture

@@ -1,9 +1,4 @@
-using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Which starter pack a player is offered, and when another takes its place.</summary>
 public class StarterPackTests : OffersFixture

@@ -1,9 +1,4 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-
-namespace VortaRun.Game.Tests.Offers;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Offers that come after something that happened in the game and run for some hours.</summary>
 public class TimedOfferTests : OffersFixture

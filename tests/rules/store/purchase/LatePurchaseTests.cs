@@ -1,11 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Startup;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.Store;
+namespace VortaRun.Rules.Tests;
 
 public sealed class LatePurchaseTests : StartupFixture
 {

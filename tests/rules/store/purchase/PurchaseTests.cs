@@ -1,12 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.Offers;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Store;
+namespace VortaRun.Rules.Tests;
 
 public sealed class PurchaseTests : OffersFixture
 {

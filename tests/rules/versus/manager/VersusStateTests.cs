@@ -1,10 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.Tests.Career;
-using VortaRun.Game.Versus;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Rules.Tests;
 
 public sealed class VersusStateTests : CareerFixture
 {

@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Reflection;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Game;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 /// <summary>Counts what lives on in the game: whatever grows each time a screen is opened has been forgotten by it.</summary>
 internal sealed class LiveThings

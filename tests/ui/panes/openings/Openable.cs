@@ -1,11 +1,10 @@
 using System.Numerics;
 using System.Reflection;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 /// <summary>Something of the menu that opens and closes. All that exist are found by themselves, later ones too.</summary>
 internal sealed record Openable(string Name, Action Open, Action Close)

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Game;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.UI;
+namespace VortaRun.UI.Tests;
 
 /// <summary>A player opens and closes screens for hours: none may leave anything behind.</summary>
 public sealed class OpeningTests : CareerScreensFixture

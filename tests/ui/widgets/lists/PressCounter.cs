@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Tests.Widgets;
+namespace VortaRun.UI.Tests;
 
 /// <summary>Counts how often buttons called it.</summary>
 public sealed class PressCounter : Component

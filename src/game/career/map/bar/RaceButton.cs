@@ -1,6 +1,6 @@
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The large button that starts a race.</summary>
 public sealed class RaceButton : MenuButton

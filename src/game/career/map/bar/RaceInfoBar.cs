@@ -1,12 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Tells under the map what the selected race is like, or why a tier is still closed, and starts the race.</summary>
 public sealed class RaceInfoBar : Component

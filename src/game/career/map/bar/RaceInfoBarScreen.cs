@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the bar under the map.</summary>
 internal static class RaceInfoBarScreen

@@ -1,12 +1,11 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Simulation;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>A race in one line: how far, how hard, and what it pays.</summary>
 public sealed class RaceInfoDisplayGroup : Component

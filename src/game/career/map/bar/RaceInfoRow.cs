@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the line that tells what a race is like.</summary>
 internal static class RaceInfoRow

@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Who waits at the start line, or the sign of the kind of race.</summary>
 public sealed class RacePicture : Component

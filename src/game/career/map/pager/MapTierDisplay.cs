@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The name of the tier that the map shows, and where it lies among the others.</summary>
 public sealed class MapTierDisplay : Component

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Moves the map from tier to tier: by a swipe, or slowly to a tier that has just opened.</summary>
 public sealed class MapTierList : HorizontalRoller

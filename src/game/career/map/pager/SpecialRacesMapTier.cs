@@ -1,6 +1,7 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>A page that has places only for the races beside the career.</summary>
 public sealed class SpecialRacesMapTier : MapTier

@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Leads to a neighbouring tier, whose number it shows.</summary>
 public sealed class TierArrow : Component

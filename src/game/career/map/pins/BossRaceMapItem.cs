@@ -1,7 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The boss of a tier, with a box for each race against the one who is met now.</summary>
 public sealed class BossRaceMapItem(MapItemParts parts) : RaceMapItem(parts)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Marks the selected race: its light lies on the ground below the bobbing item and shrinks as that rises.</summary>
 public sealed class ChosenRaceIndicator : Component

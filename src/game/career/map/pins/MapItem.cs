@@ -1,9 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>A place on a tier's map that the player can press.</summary>
 public class MapItem(MapItemParts parts) : Component

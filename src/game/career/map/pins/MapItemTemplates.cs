@@ -1,11 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Garage;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Builds the items of the map.</summary>
 internal static class MapItemTemplates

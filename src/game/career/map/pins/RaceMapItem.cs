@@ -1,11 +1,10 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.GamesService;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The races of one kind as a place on the map; while it is selected, it bobs.</summary>
 public class RaceMapItem(MapItemParts parts) : MapItem(parts)

@@ -1,7 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The rivals of a tier, with the player's place among them.</summary>
 public sealed class RankingRaceMapItem(MapItemParts parts) : RaceMapItem(parts)

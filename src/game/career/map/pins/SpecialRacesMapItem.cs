@@ -1,7 +1,6 @@
-using VortaRun.Game.Content;
-using VortaRun.Game.LiveOps;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>Leads to the races beside the career; a dot tells when one of them can be run, and the tutorial points here when the first daily race waits.</summary>
 public sealed class SpecialRacesMapItem(MapItemParts parts) : RaceMapItem(parts)

@@ -1,7 +1,7 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Career;
+namespace VortaRun.Game;
 
 /// <summary>The street races, with a star for each rank that the player's car can win.</summary>
 public sealed class StreetRaceMapItem(MapItemParts parts) : RaceMapItem(parts)

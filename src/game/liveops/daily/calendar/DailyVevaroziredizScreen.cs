@@ -1,6 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the free rewards: the day's four in a row, the free box at their right.</summary>
 internal static class DailyVevaroziredizScreen

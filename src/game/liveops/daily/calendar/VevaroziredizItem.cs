@@ -1,10 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>One of the day's rewards with the button that starts its video.</summary>
 public sealed class VevaroziredizItem : Pile

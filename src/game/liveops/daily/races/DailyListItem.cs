@@ -1,12 +1,11 @@
 using System.Globalization;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>One day of the chain of daily races: who is wanted, for how much, and how it went.</summary>
 public sealed class DailyListItem : Component

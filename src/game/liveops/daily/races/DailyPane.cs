@@ -1,10 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
-using RaceButton = VortaRun.Game.Career.RaceButton;
+using VortaRun.Rules;
+using VortaRun.UI;
+using RaceButton = VortaRun.Game.RaceButton;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The chain of daily races: who is wanted on which day, who was caught, and the way into today's chase.</summary>
 public sealed class DailyPane : Pane

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Counts down to the next daily race.</summary>
 public sealed class DailyRaceCooldownDisplay : Component

@@ -1,11 +1,11 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
-using RaceButton = VortaRun.Game.Career.RaceButton;
+using RaceButton = VortaRun.Game.RaceButton;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the daily races: a row of wanted people, the button on today's.</summary>
 public static class DailyScreen

@@ -1,7 +1,7 @@
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The month's login rewards, of which the player takes one a day.</summary>
 public sealed class DailyRewardsPane : Pane

@@ -1,7 +1,8 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the login rewards: the month at the left, today at the right.</summary>
 internal static class DailyRewardsScreen

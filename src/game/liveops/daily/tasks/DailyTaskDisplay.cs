@@ -1,9 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The line of one task: what is to be done and how far the player is.</summary>
 public sealed class DailyTaskDisplay : Component

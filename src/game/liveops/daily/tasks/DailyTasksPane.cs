@@ -1,9 +1,10 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Today's tasks, and what the chosen one of them pays.</summary>
 public sealed class DailyTasksPane : Pane

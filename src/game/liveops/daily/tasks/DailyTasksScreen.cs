@@ -1,6 +1,7 @@
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the daily tasks: the list at the left, the chosen task and its rewards at the right.</summary>
 internal static class DailyTasksScreen

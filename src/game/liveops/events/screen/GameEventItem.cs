@@ -1,8 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The card of one live event, which opens it.</summary>
 public sealed class GameEventItem : Component

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The sign and the light by which each live event is known.</summary>
 internal static class GameEventLook

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The goal of the perfect-shift event: how many shifts are still to come, and what they pay together.</summary>
 public sealed class GameEventPerfectShiftsCompletionReward : Component

@@ -1,10 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
-using RaceButton = VortaRun.Game.Career.RaceButton;
+using RaceButton = VortaRun.Game.RaceButton;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The next race of a live event at the foot of its screen, with the button that starts it.</summary>
 public sealed class GameEventRaceInfoBar : Component
@@ -72,7 +72,7 @@ public sealed class GameEventRaceInfoBar : Component
     }
 
     private static string GetRequirement(EventRaceData race) =>
-        race.HasRequiredCar ? Describe("liveops_premium_requirements", RaceSim.CarManager.Instance.GetCar(race.reqCarId)?.displayName ?? "")
+        race.HasRequiredCar ? Describe("liveops_premium_requirements", CarManager.Instance.GetCar(race.reqCarId)?.displayName ?? "")
         : race.HasRequiredPartLevel ? Describe("liveops_tuning_requirements", $"{race.reqPartsLevel}")
         : race.HasRequiredSubPartRarity ? Describe("liveops_rarity_requirements", LocalizationHelper.GetSubPartRarityName(race.GetRequiredSubPartRarity()))
         : race.HasRequiredCarTier ? Describe("liveops_xtier_requirements", race.allowedTiers)

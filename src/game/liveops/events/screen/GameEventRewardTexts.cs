@@ -1,7 +1,7 @@
-using VortaRun.Game.Core;
+using VortaRun.Rules;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Says in a few words what a live event pays.</summary>
 internal static class GameEventRewardTexts

@@ -1,8 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>One race of a live event: what it pays, and whether that waits, was claimed or is still to be won.</summary>
 public sealed class GameEventStepItem : RewardTile

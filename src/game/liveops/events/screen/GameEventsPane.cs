@@ -1,9 +1,9 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The live events: a card for each, and behind it the event's races and prizes.</summary>
 public sealed class GameEventsPane : Pane

@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The card of one box in the shop: what it costs, or how long a free one still takes.</summary>
 public class LootboxShopItem : Component

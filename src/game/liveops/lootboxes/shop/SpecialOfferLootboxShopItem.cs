@@ -1,8 +1,8 @@
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The card of a box that is sold for a few hours only.</summary>
 public sealed class SpecialOfferLootboxShopItem : LootboxShopItem

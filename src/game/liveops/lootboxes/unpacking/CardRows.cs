@@ -1,7 +1,7 @@
 using System.Numerics;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Where a card lies, from the middle of the screen, and how wide it is there.</summary>
 internal readonly record struct CardPlace(Vector2 Position, float Width);

@@ -1,9 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The cards of a lootbox: they fly out of it onto a pile, turn up one by one, and lie in rows in the end.</summary>
 public sealed class LootboxCards : Component

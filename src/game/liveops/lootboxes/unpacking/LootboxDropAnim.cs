@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>A card that turns up: its light comes first, and the rarer it is, the longer the player waits for its face.</summary>
 public sealed class LootboxDropAnim : Component

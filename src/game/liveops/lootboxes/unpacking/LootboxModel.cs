@@ -1,9 +1,9 @@
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>A lootbox with depth: it stands on the road, turns, and opens its lid.</summary>
 public sealed class LootboxModel : Component

@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>The moment in which a box falls onto the road, trembles, and bursts open in the light of the best it holds.</summary>
 public sealed class LootboxOpening : Component

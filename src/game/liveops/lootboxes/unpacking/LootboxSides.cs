@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Draws the sides of a lootbox, each as if seen from straight ahead, in the light of the tunnel's lamps: warm from the left, cool from the right.</summary>
 internal sealed class LootboxSides(LootboxDrawing box)

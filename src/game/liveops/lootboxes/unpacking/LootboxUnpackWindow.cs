@@ -1,11 +1,10 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>Opens a lootbox before the player's eyes and turns up what it held, card by card; all of it is theirs already.</summary>
 public sealed class LootboxUnpackWindow : Window, IEscapeBackable

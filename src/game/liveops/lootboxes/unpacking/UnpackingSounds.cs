@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceScene;
+using VortaRun.UI;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Game;
 
 /// <summary>What is heard while a lootbox opens; each rarity has a sound of its own.</summary>
 public sealed class UnpackingSounds : Component

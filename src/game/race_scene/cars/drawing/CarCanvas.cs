@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Text;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>
 /// Holds the four views of a car, from the side, from above, from the front and from behind, in one picture that the paint

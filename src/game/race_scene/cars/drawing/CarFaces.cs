@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Draws a car's front and rear: each maker has a face of its own around its lamps.</summary>
 internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)

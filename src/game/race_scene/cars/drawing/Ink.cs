@@ -1,4 +1,4 @@
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>What a part of a car's drawing is made of.</summary>
 internal enum Ink

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Draws each maker's sign with light: white in front and, larger, red behind.</summary>
 internal static class LampSigns

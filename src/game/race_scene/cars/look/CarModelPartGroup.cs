@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>A set of body parts for any car; it takes its measure from the car on which it is put.</summary>
 public sealed class CarModelPartGroup : Component

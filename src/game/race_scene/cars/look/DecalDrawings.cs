@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>
 /// The decals as drawings in centimetres on a car of 450 by 180, once from the side and once from above, the nose at the left.

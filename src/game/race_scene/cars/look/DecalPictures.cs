@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Makes the decals loadable: as textures for cars and as icons for menus.</summary>
 public static class DecalPictures

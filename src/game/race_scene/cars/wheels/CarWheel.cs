@@ -1,7 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>Makes a wheel that stands at the origin with its outer face to the right: tyre, rim, brake and spokes.</summary>
 public sealed class CarWheel

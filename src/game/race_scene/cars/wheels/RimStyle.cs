@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.RaceScene.Cars;
+namespace VortaRun.Game;
 
 /// <summary>The drawing of a rim.</summary>
 public sealed record RimStyle(int Spokes, ByteColor Color)

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The main screen's way to the free car: without a network it says so and leads nowhere.</summary>
 public sealed class FreeCarLine : Component

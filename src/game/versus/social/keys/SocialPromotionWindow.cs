@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.Store;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Shows the keys that friends have sent for the free car, and hands it over when there are enough.</summary>
 public sealed class SocialPromotionWindow : Window, IEscapeBackable

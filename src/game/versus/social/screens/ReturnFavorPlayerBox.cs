@@ -1,7 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>A friend in a list of those who can be sent something.</summary>
 public sealed class ReturnFavorPlayerBox : Component

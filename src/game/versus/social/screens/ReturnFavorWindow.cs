@@ -1,8 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Lists the friends who have given something, or those who have asked, and sends gifts to all that are ticked.</summary>
 public sealed class ReturnFavorWindow : Window, IEscapeBackable

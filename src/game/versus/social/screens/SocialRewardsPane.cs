@@ -1,9 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>The screen of the friends: gifts to use, to send and to ask for, and the day's reward for sending.</summary>
 public sealed class SocialRewardsPane : Pane

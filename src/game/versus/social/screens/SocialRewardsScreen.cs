@@ -1,8 +1,8 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Game;
 
 /// <summary>Builds the friends' screen: gifts at the left, sending and asking in the middle, the day's task at the right.</summary>
 internal static class SocialRewardsScreen

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using VortaRun.Engine;
-using VortaRun.Game.Content;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Json;
 using ZLT.ProjectPluginParameters;

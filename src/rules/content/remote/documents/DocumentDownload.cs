@@ -1,8 +1,7 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>One attempt to fetch a JSON document within a time limit.</summary>
 internal sealed class DocumentDownload<T>(string? address, float timeout)

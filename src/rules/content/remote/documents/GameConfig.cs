@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>What holds before anything else at a start: seasons, live events and withdrawn versions. All of it may be missing.</summary>
 public sealed class GameConfig

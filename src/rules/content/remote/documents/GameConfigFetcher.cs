@@ -3,7 +3,7 @@ using Data.Utils;
 using VortaRun.Engine;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Fetches the game-config document at every start; until it arrives, the last one holds.</summary>
 public sealed class GameConfigFetcher : Component

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Reads the documents that operators publish, in which a slip costs only the member that it stands in.</summary>
 public static class PublishedDocument

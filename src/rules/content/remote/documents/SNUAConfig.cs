@@ -1,4 +1,4 @@
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Tells which versions of the game may still run, and where a newer one is to be had.</summary>
 public sealed class SNUAConfig

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>The operators' document about versus mode.</summary>
 public sealed class VersusKillswitchConfig

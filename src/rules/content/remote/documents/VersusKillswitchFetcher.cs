@@ -1,9 +1,8 @@
 using System.Collections;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Decides once on each device whether versus mode is on; the saved game keeps the decision.</summary>
 public sealed class VersusKillswitchFetcher : Component

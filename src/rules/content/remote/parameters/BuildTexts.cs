@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Makes the texts that ship with the build loadable under their file's name.</summary>
 public static class BuildTexts

@@ -1,6 +1,4 @@
-using VortaRun.Game.Core;
-
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>The version of a build, such as 1.2.0034.</summary>
 public readonly record struct BuildVersion(int majorVersion, int minorVersion, int build)

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>Reads remote values that hold several parts joined by ";".</summary>
 internal static class CompositeValue

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>What it costs to skip some minutes of a delivery, and the seconds that one video takes off it.</summary>
 /// <param name="IsOn">Whether videos shorten such deliveries.</param>

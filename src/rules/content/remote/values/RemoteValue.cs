@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>A value that the operators set: how it is written, what holds without it, and what it does.</summary>
 /// <param name="Key">The name under which the operators set it.</param>

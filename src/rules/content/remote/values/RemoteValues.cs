@@ -1,7 +1,7 @@
 using VortaRun.Engine;
-using static VortaRun.Game.Content.RemoteValue;
+using static VortaRun.Rules.RemoteValue;
 
-namespace VortaRun.Game.Content;
+namespace VortaRun.Rules;
 
 /// <summary>All values that the operators can set.</summary>
 public static class RemoteValues

@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What replaces a calendar reward that would be useless to the player: always a sum of some currency.</summary>
 public sealed class AlternativeFreeReward

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What a reward of the ad-reward calendar is.</summary>
 public enum FreeRewardType

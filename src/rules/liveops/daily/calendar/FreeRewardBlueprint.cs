@@ -1,9 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>Blueprints of the car whose number is the reward id.</summary>
 public sealed class FreeRewardBlueprint : FreeReward

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>A lootbox, whose id is the reward id.</summary>
 public sealed class FreeRewardChest : FreeReward

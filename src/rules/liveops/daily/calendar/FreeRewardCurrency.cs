@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>An amount of one currency.</summary>
 public sealed class FreeRewardCurrency : FreeReward

@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>A random sub part: common when the reward id is 0, otherwise rare.</summary>
 public sealed class FreeRewardSubPart : FreeReward

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>A larger fuel tank.</summary>
 public sealed class FreeRewardTankExpansion : FreeReward

@@ -1,10 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The calendar of rewards that videos pay: four a day, one after the other. Its days last some hours from the moment they begin.</summary>
 public sealed class VevaroziredizController : MonoSingleton<VevaroziredizController>

@@ -1,10 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The daily races: one a day in a chain that starts again when a day is missed or all are driven.</summary>
 public sealed class DailyManager : MonoSingleton<DailyManager>

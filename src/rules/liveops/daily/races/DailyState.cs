@@ -1,4 +1,4 @@
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>What has become of one day of the daily races; saved as a digit.</summary>
 public enum DailyState

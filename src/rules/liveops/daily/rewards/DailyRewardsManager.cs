@@ -1,12 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceSim;
 using ZLT.Json;
 using ZLT.Localization;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>One reward for each day on which the player comes back; each month has rewards of its own. All dates are universal time.</summary>
 public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>

@@ -1,6 +1,6 @@
 using ZLT.Json;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>How far a task of today is.</summary>
 public enum DailyTaskStatus

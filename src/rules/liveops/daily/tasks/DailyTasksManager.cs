@@ -1,14 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
 using VortaRun.Services;
 using VortaRun.Simulation;
 using ZLT.Json;
 
-namespace VortaRun.Game.LiveOps;
+namespace VortaRun.Rules;
 
 /// <summary>The small tasks of each day, what they have counted so far, and what they pay. Days turn at one o'clock universal time.</summary>
 public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>

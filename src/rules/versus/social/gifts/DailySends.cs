@@ -1,9 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>The reward for sending to three friends a day, and the hour at which everybody can be sent to again.</summary>
 public static class DailySends

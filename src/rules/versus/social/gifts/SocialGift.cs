@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>One kind of thing that friends give each other: what waits for the player, who asks for it, who has got it.</summary>
 public sealed class SocialGift(SocialMedia.RewardType reward, string item, string favourKey, string answerKey)

@@ -1,9 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Key codes for the free car that friends send and ask for, and which of that the player has yet to hear.</summary>
 public static class KeyCodes

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.RaceSim;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>The car that three friends' key codes unlock.</summary>
 public static class SocialPromotion

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>What a friend has sent or asked for, as it waits on the network.</summary>
 internal sealed record AppRequest(string Id, string Kind, string Item, string Sender, DateTime CreatedAt)

@@ -1,9 +1,8 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
 using VortaRun.Services;
-using static VortaRun.Game.Versus.SocialMedia;
+using static VortaRun.Rules.SocialMedia;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Gifts that the player sends to friends, and asks to them.</summary>
 internal static class FriendRequests

@@ -1,6 +1,6 @@
 using VortaRun.Engine;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Ids that the device remembers under a name, each followed by a bar.</summary>
 public sealed class IdList(string key)

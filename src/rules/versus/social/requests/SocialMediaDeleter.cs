@@ -1,7 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Removes requests that are done with from the network, and tries again until they are gone.</summary>
 public static class SocialMediaDeleter

@@ -1,9 +1,8 @@
 using System.Globalization;
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Versus;
+namespace VortaRun.Rules;
 
 /// <summary>Asks the network every few seconds what friends have sent and asked for.</summary>
 public sealed class SocialMediaRewardChecker : Component

@@ -1,14 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
+using VortaRun.UI;
 
-namespace VortaRun.Game.Tests.LiveEvents;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The screen of the live events with the game's own races, pressed through the real input.</summary>
 public class LiveEventScreenTests : CareerScreensFixture

@@ -1,12 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Store;
-using VortaRun.Game.Tests.CareerScreens;
-using VortaRun.Game.UI;
+using VortaRun.Rules;
 
-namespace VortaRun.Game.Tests.Lootboxes;
+namespace VortaRun.Game.Tests;
 
 public sealed class LootboxShopTests : CareerScreensFixture
 {

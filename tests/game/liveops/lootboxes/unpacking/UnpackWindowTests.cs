@@ -1,12 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Game.Ads;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Tests.CareerScreens;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Lootboxes;
+namespace VortaRun.Game.Tests;
 
 public sealed class UnpackWindowTests : CareerScreensFixture
 {

@@ -1,10 +1,10 @@
 using VortaRun.Engine;
-using VortaRun.Game.UI;
-using VortaRun.Game.Versus;
+using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Localization;
 
-namespace VortaRun.Game.Tests.Versus;
+namespace VortaRun.Game.Tests;
 
 /// <summary>The car for three friends' key codes.</summary>
 public sealed class KeyCodeTests : SocialFixture

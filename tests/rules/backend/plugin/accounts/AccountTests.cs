@@ -1,9 +1,9 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
-using PlayerData = VortaRun.Game.Core.PlayerData;
+using PlayerData = VortaRun.Rules.PlayerData;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>The way into the player's account, and what must never cost it.</summary>
 public sealed class AccountTests : BackendFixture

@@ -1,8 +1,7 @@
-using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
-using PlayerData = VortaRun.Game.Core.PlayerData;
+using PlayerData = VortaRun.Rules.PlayerData;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Other identities that lead to the player's account.</summary>
 public sealed class LinkTests : BackendFixture

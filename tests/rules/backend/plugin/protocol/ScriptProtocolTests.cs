@@ -4,7 +4,7 @@ using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
 using ZLT.Q518.Cryptography;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>What the replies of the backend's scripts mean, and how long a busy backend is asked again.</summary>
 public sealed class ScriptProtocolTests : BackendFixture

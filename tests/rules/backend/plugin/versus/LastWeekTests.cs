@@ -1,8 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Versus;
-using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>The boards of the week that is over.</summary>
 public sealed class LastWeekTests : BackendFixture

@@ -1,9 +1,9 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
-using PlayerData = VortaRun.Game.Core.PlayerData;
+using PlayerData = VortaRun.Rules.PlayerData;
 
-namespace VortaRun.Game.Tests.Backend;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Points and replays that must reach the backend, once.</summary>
 public sealed class UploadTests : BackendFixture

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Content;
 using ZLT.ProjectPluginParameters;
 
-namespace VortaRun.Game.Tests.Startup;
+namespace VortaRun.Rules.Tests;
 
 public class ParameterTests : GameFixture
 {

@@ -1,8 +1,6 @@
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
 using ZLT.Ads;
 
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>Four rewards a day, each for a video.</summary>
 public class AdCalendarTests : DailyFixture

@@ -1,9 +1,6 @@
 using VortaRun.Engine;
-using VortaRun.Game.Career;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.Tests.Career;
 
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 public class DailyRaceTests : CareerFixture
 {

@@ -1,8 +1,7 @@
 using VortaRun.Engine;
-using VortaRun.Game.Core;
 using VortaRun.Services;
 
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>A reward for every day on which the player comes back.</summary>
 public class LoginRewardTests : DailyFixture

@@ -1,12 +1,7 @@
-using VortaRun.Game.Career;
-using VortaRun.Game.Core;
-using VortaRun.Game.LiveOps;
-using VortaRun.Game.RaceScene;
-using VortaRun.Game.RaceSim;
-using VortaRun.Game.Versus;
+using VortaRun.Game;
 using VortaRun.Simulation;
 
-namespace VortaRun.Game.Tests.Daily;
+namespace VortaRun.Rules.Tests;
 
 /// <summary>The small tasks of each day.</summary>
 public class DailyTaskTests : DailyFixture
