@@ -154,7 +154,10 @@ void main()
     // Where the second tone meets a window, no paint may show between them.
     float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
     base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
-    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) * matteBrightness + seen * (mirror * 0.9 + 0.05) + gleam * 0.8;
+    // What a coat of paint mirrors takes on its colour, or a car seen at a flat angle would turn white.
+    vec3 hue = base / max(max(base.r, max(base.g, base.b)), 0.02);
+    vec3 coat = mix(vec3(1.0), hue, 0.75);
+    vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) * matteBrightness + coat * (seen * (mirror * 0.6 + 0.05) + gleam * 0.8);
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;
     if (driver.w > 0.0 && window > 0.0)
     {
@@ -165,8 +168,8 @@ void main()
     shown = mix(shown, glass, window);
     shown = mix(shown, vec3(0.10, 0.11, 0.12) * light + seen * 0.55 + gleam, chrome);
     shown = mix(shown, (localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.02, 0.015) * (2.2 + lights.y * 4.0)) + seen * 0.2, lamp);
-    shown += texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
-    shown += rimColor.rgb * edge * edge * edge * 0.35;
+    vec3 passing = texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
+    shown += mix(coat, vec3(1.0), window) * (passing + rimColor.rgb * edge * edge * edge * 0.35);
     shown *= mix(1.0 - groundShade, 1.0, nearGround + lamp);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 

@@ -45,6 +45,7 @@ internal static class CarSheet
 
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
+        .. Enumerable.Range(1, 6).Select(map => ($"cars-paints-{map}", (Action)(() => ShowPaints(map)))),
         ("cars-makers", () => Show(1, () => MakersCars.Select(AsBuilt))),
         ("cars-dressed", () => Show(1, () => Dressed)),
         .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
@@ -71,27 +72,38 @@ internal static class CarSheet
     private static IEnumerable<CarDescriptor> CarsOfTier(int tier) =>
         GameData.instance.cars.Where(car => car.tier == tier).Take(2 * CarsPerRow).Select(car => AsBuilt(car.id));
 
+    /// <summary>One car in twenty paints, as it races on a map.</summary>
+    private static void ShowPaints(int mapTier) => Show(
+        mapTier,
+        () => Enumerable.Range(0, 20).Select(static paint => new CarDescriptor { id = "35", colorId = paint, neonColorId = NoNeon }),
+        carsPerRow: 10,
+        prepare: model => model.SetForRace(mapTier));
+
     /// <param name="size">How much larger the cars are than ordinary ones.</param>
-    private static void Show(int mapTier, Func<IEnumerable<CarDescriptor>> choose, float size = 1)
+    private static void Show(
+        int mapTier, Func<IEnumerable<CarDescriptor>> choose, float size = 1, int carsPerRow = CarsPerRow, Action<CarModel>? prepare = null)
     {
+        var picture = new Vector2(PictureWidth, PictureHeight) * CarsPerRow / carsPerRow;
         MenuCamera.Create(Palette.Asphalt);
         TrackSheet.OpenRoad(mapTier).SetLayerInSubtree(Layers.Showcase);
         new SceneObject("Photographer").AddComponent(new Photographer
         {
             Work = () =>
             {
-                var rows = choose().Chunk(CarsPerRow).SelectMany(cars => Views.Select(
-                    view => Ui.Row(4, [.. cars.Select(look => Ui.Picture(Photograph(look, (view.Place * size, view.Target * size, view.FieldOfView)), PictureWidth, PictureHeight))])));
+                var rows = choose().Chunk(carsPerRow).SelectMany(cars => Views.Select(view => Ui.Row(4, [.. cars.Select(look =>
+                    Ui.Picture(Photograph(look, (view.Place * size, view.Target * size, view.FieldOfView), picture, prepare), picture.X, picture.Y))])));
                 Ui.Screen("cars", Ui.Column(4, [.. rows]));
             },
         });
     }
 
-    private static Sprite Photograph(CarDescriptor look, (Vector3 Place, Vector3 Target, float FieldOfView) view)
+    private static Sprite Photograph(
+        CarDescriptor look, (Vector3 Place, Vector3 Target, float FieldOfView) view, Vector2 size, Action<CarModel>? prepare)
     {
         var model = Place(look, new(2.1f, 0, 24));
+        prepare?.Invoke(model);
         model.Object.SetLayerInSubtree(Layers.Showcase);
-        var picture = new RenderTexture((int)(PictureWidth * 2), (int)(PictureHeight * 2), look.id!);
+        var picture = new RenderTexture((int)(size.X * 2), (int)(size.Y * 2), look.id!);
         var camera = new SceneObject("Camera").AddComponent(new Camera
         {
             Target = picture,
