@@ -123,17 +123,52 @@ public sealed class TestPane : Pane
 
     public bool WasAskedToPrepare { get; private set; }
 
+    /// <summary>What the pane does in this step fails.</summary>
+    public string? FailingStep { get; set; }
+
     public override void Init()
     {
         base.Init();
         InitCount++;
     }
 
-    public override bool CanHide() => !Refuses;
+    public override void WillShow()
+    {
+        Try(nameof(WillShow));
+        base.WillShow();
+    }
 
-    public override void PrepareToHide() => WasAskedToPrepare = true;
+    public override void StartShow() => Try(nameof(StartShow));
+
+    public override void ShowFinished() => Try(nameof(ShowFinished));
+
+    public override bool CanHide()
+    {
+        Try(nameof(CanHide));
+        return !Refuses;
+    }
+
+    public override void PrepareToHide()
+    {
+        Try(nameof(PrepareToHide));
+        WasAskedToPrepare = true;
+    }
+
+    public override void WillHide() => Try(nameof(WillHide));
+
+    public override void StartHide() => Try(nameof(StartHide));
+
+    public override void HideFinished() => Try(nameof(HideFinished));
 
     public void Count() => Presses++;
 
     public void GoToGarage() => MenuControl.instance!.ShowGarage();
+
+    private void Try(string step)
+    {
+        if (step == FailingStep)
+        {
+            throw new InvalidOperationException($"{step} fails");
+        }
+    }
 }

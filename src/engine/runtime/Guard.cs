@@ -1,17 +1,20 @@
 namespace VortaRun.Engine;
 
 /// <summary>Runs game code so that a failure is logged and ends only that item.</summary>
-internal static class Guard
+public static class Guard
 {
-    public static void Run(Action action, Component owner, string what)
+    /// <returns>Whether all went well.</returns>
+    public static bool Run(Action action, Component owner, string what)
     {
         try
         {
             action();
+            return true;
         }
         catch (Exception exception)
         {
             Log.Exception(exception, $"{owner.Object.Path}: {owner.GetType().Name}.{what}");
+            return false;
         }
     }
 

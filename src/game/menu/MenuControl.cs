@@ -379,10 +379,10 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         RefreshTopBarVisibility();
         foreach (var pane in walk.All)
         {
-            pane.Init();
+            pane.Prepare();
         }
         DeliveryWindow.instance = deliveryWindow;
-        entry.StackPanes();
+        Guard.Run(entry.StackPanes, this, nameof(entry.StackPanes));
         PromotionManager.Instance.StarterPacks.DecrementStarterPackCounter();
         SpecialOfferController.Instance.MenuStarted();
         EscapeButtonHandler.Register(this);

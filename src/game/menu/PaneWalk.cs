@@ -71,9 +71,8 @@ internal sealed class PaneWalk
     public void GoBackTo(PaneType? paneToBackTo)
     {
         var top = Stack[^1];
-        if (!top.CanHide())
+        if (!top.MakesWay())
         {
-            top.PrepareToHide();
             return;
         }
         Stack.Pop();

@@ -3,7 +3,10 @@ using VortaRun.Rules;
 
 namespace VortaRun.UI;
 
-/// <summary>A full-screen screen of the menu. Overrides call their base, which leads the menu through the change.</summary>
+/// <summary>
+/// A full-screen screen of the menu. What it does while it comes or goes may fail: the menu is led through the change all
+/// the same, so that the player can go on.
+/// </summary>
 public abstract class Pane : Component, IEscapeBackable
 {
     /// <summary>The key under which the menu knows the pane.</summary>
@@ -19,6 +22,8 @@ public abstract class Pane : Component, IEscapeBackable
     /// <summary>Seconds that the pane's own animation takes when it goes.</summary>
     public float hideTime;
 
+    private bool hasFailed;
+
     public virtual void EscapeButtonAction()
     {
         if (MenuInput.Enabled)
@@ -28,6 +33,9 @@ public abstract class Pane : Component, IEscapeBackable
     }
 
     public virtual void Init() => isInitialized = true;
+
+    /// <summary>Initialises the pane ahead of its first opening; if that fails, the opening tries again.</summary>
+    public void Prepare() => Guard.Run(Init, this, nameof(Init));
 
     public virtual void Refresh()
     {
@@ -44,30 +52,53 @@ public abstract class Pane : Component, IEscapeBackable
 
     public virtual void StartShow() => GetComponent<ScreenMotion>()?.Enter();
 
-    public virtual void ShowFinished() => IPaneHost.Current?.PaneShown(this);
+    public virtual void ShowFinished()
+    {
+    }
 
-    public virtual void WillHide() => IPaneHost.Current?.PaneWillHide(this);
+    public virtual void WillHide()
+    {
+    }
 
     public virtual void StartHide() => GetComponent<ScreenMotion>()?.Leave();
 
+    /// <summary>The next pane is already coming.</summary>
     public virtual void HideFinished()
     {
-        Object.SetActive(false);
-        IPaneHost.Current?.PaneHidden(this);
     }
 
-    public virtual void Show()
+    public void Show()
     {
-        WillShow();
-        StartShow();
-        Invoke(ShowFinished, showTime);
+        hasFailed = !Guard.Run(WillShow, this, nameof(WillShow));
+        Object.SetActive(true);
+        hasFailed |= !Guard.Run(StartShow, this, nameof(StartShow));
+        Invoke(Arrive, showTime);
     }
 
-    public virtual void Hide()
+    public void Hide()
     {
-        WillHide();
-        StartHide();
-        Invoke(HideFinished, hideTime);
+        IPaneHost.Current?.PaneWillHide(this);
+        Guard.Run(WillHide, this, nameof(WillHide));
+        Guard.Run(StartHide, this, nameof(StartHide));
+        Invoke(Leave, hideTime);
+    }
+
+    /// <summary>Asks the pane to make way. One that has failed can't hold the player.</summary>
+    public bool MakesWay()
+    {
+        var stays = false;
+        Guard.Run(
+            () =>
+            {
+                if (!hasFailed && !CanHide())
+                {
+                    PrepareToHide();
+                    stays = true;
+                }
+            },
+            this,
+            nameof(MakesWay));
+        return !stays;
     }
 
     /// <summary>False keeps the pane open for now; <see cref="PrepareToHide"/> is then called in place of hiding.</summary>
@@ -82,5 +113,18 @@ public abstract class Pane : Component, IEscapeBackable
     /// <summary>The menu scene is about to be left.</summary>
     public virtual void WillChangeScene()
     {
+    }
+
+    private void Arrive()
+    {
+        IPaneHost.Current?.PaneShown(this);
+        ShowFinished();
+    }
+
+    private void Leave()
+    {
+        Object.SetActive(false);
+        IPaneHost.Current?.PaneHidden(this);
+        HideFinished();
     }
 }

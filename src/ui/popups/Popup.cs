@@ -132,10 +132,16 @@ public class Popup : Component, IEscapeBackable
     {
         var pressed = buttonParams[buttonIndex];
         willClose |= pressed.closeOnPress;
-        pressed.action?.Invoke();
-        if (pressed.closeOnPress)
+        try
         {
-            Close();
+            pressed.action?.Invoke();
+        }
+        finally
+        {
+            if (pressed.closeOnPress)
+            {
+                Close();
+            }
         }
     }
 
@@ -143,8 +149,14 @@ public class Popup : Component, IEscapeBackable
     public void CloseAction()
     {
         willClose = true;
-        onCloseAction?.Invoke();
-        Close();
+        try
+        {
+            onCloseAction?.Invoke();
+        }
+        finally
+        {
+            Close();
+        }
     }
 
     public void Close()

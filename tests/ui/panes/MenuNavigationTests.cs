@@ -88,6 +88,45 @@ public sealed class MenuNavigationTests : MenuFixture
         Assert.True(MenuControl.InputEnabled);
     }
 
+    [Theory]
+    [InlineData(nameof(TestPane.WillShow))]
+    [InlineData(nameof(TestPane.StartShow))]
+    [InlineData(nameof(TestPane.ShowFinished))]
+    [InlineData(nameof(TestPane.CanHide))]
+    [InlineData(nameof(TestPane.PrepareToHide))]
+    [InlineData(nameof(TestPane.WillHide))]
+    [InlineData(nameof(TestPane.StartHide))]
+    [InlineData(nameof(TestPane.HideFinished))]
+    public void A_pane_that_fails_costs_only_itself(string step)
+    {
+        var garage = Pane(PaneType.Garage);
+        garage.FailingStep = step;
+        garage.Refuses = step is nameof(TestPane.WillShow) or nameof(TestPane.PrepareToHide);
+
+        Go(Menu.ShowGarage);
+        Assert.Equal("Main Garage", Stack);
+        PressBackKey();
+        Seconds(0.5f);
+
+        Assert.True(HasLogged(LogLevel.Error, $"{step} fails"));
+        Assert.Equal("Main", Stack);
+        Tap(Pane(PaneType.Main).Button);
+        Frames(1);
+        Assert.Equal(1, Pane(PaneType.Main).Presses);
+    }
+
+    [Fact]
+    public void A_popup_closes_though_its_answer_fails()
+    {
+        PopupManager.CreateInfoPopup(static () => throw new InvalidOperationException("the answer fails"), null, "", "popup_ok");
+        Seconds(0.5f);
+        Tap(ButtonOf(TopPopup, "popup_ok"));
+        Frames(1);
+
+        Assert.True(HasLogged(LogLevel.Error, "the answer fails"));
+        Assert.False(PopupManager.HasActivePopups());
+    }
+
     [Fact]
     public void The_back_key_closes_what_opened_last_and_asks_before_quitting()
     {

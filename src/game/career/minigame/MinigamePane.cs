@@ -31,10 +31,10 @@ public sealed class MinigamePane : Pane
 
     public required Label yourScoreText { get; init; }
 
-    public override void Show()
+    public override void WillShow()
     {
         FillRewards();
-        base.Show();
+        base.WillShow();
         scoreWheel.StopAnimation();
         scoreWheel.StartAnimationForScore(MinigameController.Score);
         Refresh();

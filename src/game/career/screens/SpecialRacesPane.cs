@@ -41,9 +41,9 @@ public sealed class SpecialRacesPane : Pane
         RefreshItems();
     }
 
-    public override void Show()
+    public override void WillShow()
     {
-        base.Show();
+        base.WillShow();
         Log.Info($"Showing SpecialRacesPane... came from tier: {currentTier}");
         RefreshItems();
         NewFeatureIndicatorController.ActiveTrigger(NewFeatureTrigger.SpecialRacesPane);

@@ -98,7 +98,6 @@ public sealed class ResultsPane : Pane
     public override void ShowFinished()
     {
         base.ShowFinished();
-        MenuControl.InputSuppressed = !skipCollider.IsActive;
         TapjoyManager.Instance.offerwall.CheckTapjoyBalance();
     }
 
@@ -135,6 +134,7 @@ public sealed class ResultsPane : Pane
             return;
         }
         skippedAlready = true;
+        skipCollider.SetActive(false);
         carAnim.ForceFinish();
         Tweens.CompleteUnder(Object);
         rewardDisplays.ForceFinish();
@@ -387,6 +387,8 @@ public sealed class ResultsPane : Pane
 
     private void AllAnimationsFinished()
     {
+        skipCollider.SetActive(false);
+        MenuControl.InputSuppressed = false;
         if (!bestShown)
         {
             ShowBest();
@@ -397,8 +399,6 @@ public sealed class ResultsPane : Pane
             topBarRefreshed = true;
             PlayerData.Refresh();
         }
-        skipCollider.SetActive(false);
-        MenuControl.InputSuppressed = false;
         doubling.Offer(race!);
     }
 

@@ -77,8 +77,6 @@ public sealed class MainPane : Pane
 
     public override void HideFinished()
     {
-        // The next screen may have a stage of its own.
-        backdrop?.Hide();
         base.HideFinished();
         if (buttonBarVisible)
         {
@@ -193,6 +191,8 @@ public sealed class MainPane : Pane
         CancelInvoke(UpdateSocialNotifStatus);
         DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
         DailyNews.ChangedEvent.Remove(RefreshDailyMark);
+        // The next screen may have a stage of its own.
+        backdrop?.Hide();
     }
 
     private static void Open(PaneType pane) => Menu.ShowPane(pane, canBackToPrevious: true);

@@ -87,10 +87,9 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         return true;
     }
 
-    /// <summary>Keeps the screens that wait for other purchases from taking the next one for theirs.</summary>
+    /// <summary>Keeps whoever waited for a pack after an earlier want of money from taking the next one for theirs.</summary>
     public static void ReservePurchaseAction()
     {
-        ItemPurchasedEvent.Clear();
         ItemPurchasedEventFromNoFunds.Clear();
     }
 
