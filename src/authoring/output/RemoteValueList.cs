@@ -1,5 +1,4 @@
 using VortaRun.Rules;
-using VortaRun.Services;
 
 namespace VortaRun.Authoring;
 
@@ -25,8 +24,8 @@ internal static class RemoteValueList
 
     private static string Describe(RemoteValue value)
     {
-        var parts = value.Parts.Select((part, index) => $"<br>part {index + 1}: {part}");
-        var builtIn = value.IsSwitch ? (SwitchText.Read(value.BuiltInText) == true ? "true" : "false") : value.BuiltInText;
+        var parts = value.PartMeanings.Select((part, index) => $"<br>part {index + 1}: {part}");
+        var builtIn = value.BuiltInText;
         return $"| `{value.Key}` | {value.Expected} | {(builtIn.Length > 0 ? $"`{builtIn}`" : "")} | {value.Meaning}{string.Concat(parts)} |\n";
     }
 }

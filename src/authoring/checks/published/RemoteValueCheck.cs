@@ -19,7 +19,7 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files)
             {
                 file.Report(key, problem);
             }
-            else if (key == "liveops_main")
+            else if (key == RemoteValues.LiveEventRuns.Key)
             {
                 CheckRuns(text, file);
             }
@@ -30,16 +30,25 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files)
         }
     }
 
-    private string? FindUnknown(string key, string text) => key switch
-    {
-        "content_name" when text != OwnContent => $"must be \"{OwnContent}\" or left out, as publishing names the package: '{text}'",
-        "starter_pack_mode" when !files.HasId("start_iap", "id_pack", text.Split(';')[0]) => $"names no pack of start_iap: {text.Split(';')[0]}",
-        "super_offers_controller" when text.Split(';').FirstOrDefault(IsUnknownSeries) is { } series => $"names no series of super_offers_data: {series}",
-        _ when key.StartsWith(RemoteValues.ProductPrefix, StringComparison.Ordinal) => FindPatchProblem(key[RemoteValues.ProductPrefix.Length..], text),
-        _ => null,
-    };
+    /// <summary>What a readable value names that the content lacks.</summary>
+    private string? FindUnknown(string key, string text) =>
+        key.StartsWith(RemoteValues.ProductPrefix, StringComparison.Ordinal) ? FindPatchProblem(key[RemoteValues.ProductPrefix.Length..], text)
+        : key == RemoteValues.ContentName.Key && text != OwnContent
+            ? $"must be \"{OwnContent}\" or left out, as publishing names the package: '{text}'"
+        : key == RemoteValues.StartingOffer.Key ? FindUnknownPack(text)
+        : key == RemoteValues.WeekendSeries.Key ? FindUnknownSeries(text)
+        : null;
 
-    private bool IsUnknownSeries(string series) => series != "0" && !files.HasId("super_offers_data", "offer_series", series);
+    private string? FindUnknownPack(string text) =>
+        RemoteValues.StartingOffer.TryRead(text, out var offer) && !files.HasId("start_iap", "id_pack", $"{offer.Pack}")
+            ? $"names no pack of start_iap: {offer.Pack}"
+            : null;
+
+    private string? FindUnknownSeries(string text) =>
+        RemoteValues.WeekendSeries.TryRead(text, out var weeks)
+        && weeks!.Where(series => series != 0 && !files.HasId("super_offers_data", "offer_series", $"{series}")).ToArray() is [var unknown, ..]
+            ? $"names no series of super_offers_data: {unknown}"
+            : null;
 
     private void CheckRuns(string text, PublishedFile file)
     {
@@ -65,9 +74,10 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files)
         try
         {
             var patch = JsonMapper.ToObject<RemotePrices.IAPPatch>(text);
-            return product.skuVariants.Any(variant => variant.sku == patch?.iap_sku)
-                ? null
-                : $"iap_sku must be one of {string.Join(", ", product.skuVariants.Select(variant => variant.sku))}: '{patch?.iap_sku}'";
+            return !product.skuVariants.Any(variant => variant.sku == patch?.iap_sku)
+                ? $"iap_sku must be one of {string.Join(", ", product.skuVariants.Select(variant => variant.sku))}: '{patch?.iap_sku}'"
+                : !patch!.IsPriceAllowed ? $"ref_price must be from {RemotePrices.IAPPatch.Prices}: {patch.ref_price}"
+                : null;
         }
         catch (Exception error) when (error is JsonException or OverflowException)
         {

@@ -20,8 +20,6 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     private bool isFetching;
     private bool isFetched;
-    private DeliverySkip partsSkip = null!;
-    private DeliverySkip carsSkip = null!;
 
     /// <summary>Whether nothing is under way; the values are then those in force for this run.</summary>
     public bool IsReady => !isFetching;
@@ -34,93 +32,93 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     }
 
     /// <summary>Whether offers of unlimited fuel exist at all; the switch turns them off.</summary>
-    public bool UnlimitedFuelEnabled => Service.GetNumber("unlimited_fuel_switch") == 0;
+    public bool UnlimitedFuelEnabled => !RemoteValues.FuelOffersGone.IsOn;
 
     /// <summary>How much easier the first perfect shifts are; 0 is no easier.</summary>
-    public long EarlyExperienceVariant => Service.GetNumber("perfect_shift_range_multiplier");
+    public long EarlyExperienceVariant => RemoteValues.EasierShifts.Value;
 
     /// <summary>At which point of the tutorial the starter pack is offered.</summary>
-    public long StarterPackVariant => Service.GetNumber("first_starter_pack_placement");
+    public long StarterPackVariant => RemoteValues.StarterPackMoment.Value;
 
     /// <summary>The schedule of the live events.</summary>
-    public string GameEventsMainConfig => Service.GetText("liveops_main");
+    public string GameEventsMainConfig => RemoteValues.LiveEventRuns.Text;
 
     /// <summary>The folder of the live events' packages.</summary>
-    public string GameEventsMainUrl => Service.GetText("liveops_url");
+    public string GameEventsMainUrl => RemoteValues.LiveEventFolder.Text;
 
-    public long GameEventPinVariant => Service.GetNumber("liveops_modes");
+    public long GameEventPinVariant => RemoteValues.NewModes.Value;
 
-    public long GameEventAvailabilityVariant => Service.GetNumber("liveops_availability");
+    public long GameEventAvailabilityVariant => RemoteValues.LiveEventPlayers.Value;
 
-    public bool DailyFbEnabled => IsOne("daily_facebook_connect");
+    public bool DailyFbEnabled => RemoteValues.FriendTasksNeedLogin.IsOn;
 
-    public bool EasterEnabled => IsOne("easter_enabled");
+    public bool EasterEnabled => RemoteValues.Easter.IsOn;
 
-    public bool BossCarEnalbed => IsOne("boss_dealer_enabled");
+    public bool BossCarEnalbed => RemoteValues.BossCars.IsOn;
 
-    public bool BossCarHighPriceEnabled => IsOne("boss_dealer_prices");
+    public bool BossCarHighPriceEnabled => RemoteValues.DearBossCars.IsOn;
 
-    public string AdsConfigUrl => Service.GetText("ads_config_url");
+    public string AdsConfigUrl => RemoteValues.AdsConfigUrl.Text;
 
-    public bool LimitedAlwaysEnabled => IsOne("sponsor_race_visibility");
+    public bool LimitedAlwaysEnabled => RemoteValues.SponsorRaces.IsOn;
 
-    public string AdSkipValues => Service.GetText("ad_skip_controller");
+    public string AdSkipValues => RemoteValues.OldDeliverySkip.Text;
 
-    public string HardTimeConversionController => Service.GetText("hard_time_conversion");
+    public string HardTimeConversionController => RemoteValues.OldTimePrice.Text;
 
-    public string TimeHardConversionCarValues => Service.GetText("hard_time_conversion_car");
+    public string TimeHardConversionCarValues => RemoteValues.OldCarTimePrice.Text;
 
-    public string AbTestVar => Service.GetText("ab_test_var");
+    public string AbTestVar => RemoteValues.Trial.Text;
 
     /// <summary>The content package that the operators want to be used.</summary>
     public string ContentVersionValue
     {
         get
         {
-            var name = Service.GetText("content_name");
+            var name = RemoteValues.ContentName.Text;
             Log.Info($"Content value name: gamedata name: {name}");
             return name;
         }
     }
 
-    public bool MissingCurrency => IsOne("missing_currency_IAP");
+    public bool MissingCurrency => RemoteValues.MissingCurrencyPacks.IsOn;
 
     /// <summary>When the player is asked for an age: 1 while loading, 2 before the first advertisement.</summary>
-    public long AgeTageValue => Service.GetNumber("age_tagging_controller");
+    public long AgeTageValue => RemoteValues.AgeQuestion.Value;
 
-    public bool IsIapRetEnabled => IsOne("calendar_iap_controller");
+    public bool IsIapRetEnabled => RemoteValues.RewardCalendar.IsOn;
 
-    public bool NeonsEnabled => Service.GetSwitch("neon_controller");
+    public bool NeonsEnabled => RemoteValues.Neons.IsOn;
 
     /// <summary>Hours between two sets of free rewards.</summary>
-    public long FreeRewardsTimer => Service.GetNumber("free_rewards_timer");
+    public long FreeRewardsTimer => RemoteValues.FreeRewardsPeriod.Value;
 
-    public bool SpecialOfferControllerPricepointRefresh => Service.GetNumber("super_offer_controller_pricepoint_refresh") > 0;
+    public bool SpecialOfferControllerPricepointRefresh => RemoteValues.DearerWeekendPacks.IsOn;
 
-    public bool CustomUILeaderboards => Service.GetSwitch("leaderboards_button_view");
+    public bool CustomUILeaderboards => RemoteValues.FriendsTimes.IsOn;
 
-    public bool LiveopsNotification => Service.GetSwitch("liveops_notification_controller");
+    public bool LiveopsNotification => RemoteValues.LiveEventNotices.IsOn;
 
     /// <summary>What one more socket for sub parts costs in premium currency.</summary>
-    public long ExtraSocketPrice => Service.GetNumber("extra_socket_price_controller_test");
+    public long ExtraSocketPrice => RemoteValues.SocketPrice.Value;
 
     /// <summary>Whether the starter pack that the remote settings want has been started since the program began.</summary>
     public static ref bool StartedPackThisSession => ref HasStartedPack.Value;
 
-    public bool IsMaxUpgradeAvailable { get; private set; }
+    public bool IsMaxUpgradeAvailable => RemoteValues.FullUpgrade.Value.IsOffered;
 
     /// <summary>For each car tier the cash that counts as one unit of premium currency.</summary>
-    public int[] UpgradeIapDiscountValues { get; private set; } = [];
+    public int[] UpgradeIapDiscountValues => RemoteValues.FullUpgrade.Value.CashPerGold;
 
-    public int StartingOfferPackNo { get; private set; }
+    public int StartingOfferPackNo => RemoteValues.StartingOffer.Value.Pack;
 
     /// <summary>All about the starting offer in one text, by which the game notices a new one.</summary>
-    public string StarterPackMode => Service.GetText("starter_pack_mode");
+    public string StarterPackMode => RemoteValues.StartingOffer.TextInForce;
 
     /// <summary>The moment of the starting offer.</summary>
-    public StartOfferShowCases StartingOfferMilesoneVar { get; private set; }
+    public StartOfferShowCases StartingOfferMilesoneVar => RemoteValues.StartingOffer.Value.Moment;
 
-    public bool IsStartingOfferRepeatOn { get; private set; }
+    public bool IsStartingOfferRepeatOn => RemoteValues.StartingOffer.Value.IsRepeated;
 
     public int LastStartingOfferPackNo { get; private set; }
 
@@ -128,85 +126,87 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     public bool CanShowStartingOffer { get; private set; }
 
-    public bool SubscriptionEnabled { get; private set; }
+    public bool SubscriptionEnabled => RemoteValues.Subscription.Value.IsSold;
 
     /// <summary>The set of subscription products for a player who has none yet, from 1.</summary>
-    public int SubscriptionVariant { get; private set; }
+    public int SubscriptionVariant => RemoteValues.Subscription.Value.ProductSet;
 
-    public bool SubscriptionEnabledOnStart { get; private set; }
+    public bool SubscriptionEnabledOnStart => RemoteValues.Subscription.Value.OpensWithMenu;
 
-    public bool SubscriptionEnabledOnFirstTutorialRace { get; private set; }
+    public bool SubscriptionEnabledOnFirstTutorialRace => RemoteValues.Subscription.Value.OpensAfterFirstLesson;
 
-    public bool SubscriptionEnabledOnSecondTutorialRace { get; private set; }
+    public bool SubscriptionEnabledOnSecondTutorialRace => RemoteValues.Subscription.Value.OpensAfterSecondLesson;
 
-    public bool SubscriptionEnabledOnFirstStreetRace { get; private set; }
+    public bool SubscriptionEnabledOnFirstStreetRace => RemoteValues.Subscription.Value.OpensAfterStreetRace;
 
-    public bool SubscriptionEnabledOnFirstLadderrace { get; private set; }
+    public bool SubscriptionEnabledOnFirstLadderrace => RemoteValues.Subscription.Value.OpensAfterLadderRace;
 
-    public bool SubscriptionEnabledOnFirstBossRace { get; private set; }
+    public bool SubscriptionEnabledOnFirstBossRace => RemoteValues.Subscription.Value.OpensAfterBossRace;
 
-    public bool SubscriptionEnabledOnPostRace { get; private set; }
+    public bool SubscriptionEnabledOnPostRace => RemoteValues.Subscription.Value.OpensAtStages;
 
-    public bool SingleMonsterOffer { get; private set; }
+    public bool SingleMonsterOffer => RemoteValues.MonsterTruckOffers.Value.AreSingle;
 
-    public bool MultipleMonstersOffer { get; private set; }
+    public bool MultipleMonstersOffer => RemoteValues.MonsterTruckOffers.Value.AreTogether;
 
     /// <summary>The fuel at or below which the map offers some for a video.</summary>
-    public int FuelPopupRequirement { get; private set; }
+    public int FuelPopupRequirement => RemoteValues.FuelPopup.Value.MostFuel;
 
     /// <summary>Milliseconds until that offer can be declined.</summary>
-    public int FuelPopupNoThanksDelay { get; private set; }
+    public int FuelPopupNoThanksDelay => RemoteValues.FuelPopup.Value.DeclineDelay;
 
-    public int FuelPopupAllowedPerSession { get; private set; }
+    public int FuelPopupAllowedPerSession => RemoteValues.FuelPopup.Value.TimesInRun;
 
     /// <summary>How many race rewards can be doubled in one period.</summary>
-    public int DoubleRewardsAllowedInPeriod { get; private set; }
+    public int DoubleRewardsAllowedInPeriod => RemoteValues.RewardDoubling.Value.Times;
 
     /// <summary>Hours after which race rewards can be doubled anew.</summary>
-    public int DoubleRewardsPeriodLength { get; private set; }
+    public int DoubleRewardsPeriodLength => RemoteValues.RewardDoubling.Value.Hours;
 
-    public bool MinigameSwitch { get; private set; }
+    public bool MinigameSwitch => RemoteValues.LuckyRace.Value.IsOn;
 
     /// <summary>Hours until a charge of the minigame comes back.</summary>
-    public int MinigameCooldown { get; private set; }
+    public int MinigameCooldown => RemoteValues.LuckyRace.Value.Hours;
 
-    public int MinigameCharges { get; private set; }
+    public int MinigameCharges => RemoteValues.LuckyRace.Value.Charges;
 
     /// <summary>The offer set of each week of the offer engine.</summary>
-    public List<int> offerSetActiveByWeek { get; private set; } = [];
+    public IReadOnlyList<int> offerSetActiveByWeek => RemoteValues.WeekendSeries.Value;
 
     /// <summary>Whether videos shorten the delivery of parts.</summary>
-    public bool IsAdSkipAvailable => partsSkip.IsOn;
+    public bool IsAdSkipAvailable => RemoteValues.PartsSkip.Value.IsOn;
 
-    public float PartsTimeToHardCoef => partsSkip.Price;
+    public float PartsTimeToHardCoef => RemoteValues.PartsSkip.Value.Price;
 
     /// <summary>Minutes of a part's delivery that cost <see cref="HardConversionUnit"/>.</summary>
-    public int MinutesPerHardCount => partsSkip.Minutes;
+    public int MinutesPerHardCount => RemoteValues.PartsSkip.Value.Minutes;
 
-    public int HardConversionUnit => partsSkip.WholePrice;
+    public int HardConversionUnit => RemoteValues.PartsSkip.Value.WholePrice;
 
     /// <summary>Premium currency for one minute of a part's delivery.</summary>
-    public float PartsHardConversionDivider => partsSkip.PricePerMinute;
+    public float PartsHardConversionDivider => RemoteValues.PartsSkip.Value.PricePerMinute;
 
     /// <summary>Seconds that one video takes off a part's delivery.</summary>
-    public int AdSecondsSkipPart => partsSkip.VideoSeconds;
+    public int AdSecondsSkipPart => RemoteValues.PartsSkip.Value.VideoSeconds;
 
     /// <summary>Whether videos shorten the delivery of cars.</summary>
-    public bool IsCarWaitAdSkip => carsSkip.IsOn;
+    public bool IsCarWaitAdSkip => RemoteValues.CarsSkip.Value.IsOn;
 
-    public float CarsTimeToHardCoef => carsSkip.WholePrice;
+    public float CarsTimeToHardCoef => RemoteValues.CarsSkip.Value.WholePrice;
 
-    public int TimeToHardConversionInCarWaitSkip => carsSkip.Minutes;
+    public int TimeToHardConversionInCarWaitSkip => RemoteValues.CarsSkip.Value.Minutes;
 
     /// <summary>Premium currency for one minute of a car's delivery.</summary>
-    public float CarsHardConversionDivider => carsSkip.PricePerMinute;
+    public float CarsHardConversionDivider => RemoteValues.CarsSkip.Value.PricePerMinute;
 
     /// <summary>Seconds that one video takes off a car's delivery.</summary>
-    public int AdSecondsSkipCar => carsSkip.VideoSeconds;
+    public int AdSecondsSkipCar => RemoteValues.CarsSkip.Value.VideoSeconds;
 
-    public int[] LootboxPriceController => ReadNumbers("lootbox_price_controller");
+    /// <summary>What three of the boxes cost in premium currency.</summary>
+    public (int Box3, int Box5, int Box8) LootboxPriceController => RemoteValues.BoxPrices.Value;
 
-    public int[] VersusShopController => ReadNumbers("versus_shop_controller");
+    /// <summary>The versus currency in each of the shop's packs, from the smallest.</summary>
+    public int[] VersusShopController => RemoteValues.VersusPacks.Value;
 
     private static IRemoteConfiguration Service => Hosted.RemoteConfiguration;
 
@@ -232,28 +232,24 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
             ["content_name"] = LastSavedContentName,
         };
 
+    /// <summary>Puts the price classes of the weekend packs in force, and tells the log what the other values come to.</summary>
     public void ParseFetchedValues()
     {
-        ParseMaxUpgrade();
-        ParseStartingOffer();
-        ParseSubscription();
-        ParseMonsterOffers();
-        ParseFuelPopup();
-        partsSkip = ReadSkip("ad_skip_parts");
-        carsSkip = ReadSkip("ad_skip_cars");
-        ParseDoubleReward();
-        ParseMinigame();
-        ParseSpecialOfferValues();
-        ParseSpecialOfferPricePoints();
+        Log.Info($"starter IAP modeString: {RemoteValues.StartingOffer.Text}");
+        ReportFuelPopup();
+        RemoteValues.PartsSkip.Value.Report();
+        RemoteValues.CarsSkip.Value.Report();
+        Log.Info($"{OfferTag}ParseSpecialOfferValues(), specialOfferVars: {RemoteValues.WeekendSeries.Text}");
+        Log.Info($"{OfferTag}ParseSpecialOfferPricePointsValues(), specialOffersPricepoints: {RemoteValues.WeekendPriceClasses.Text}");
+        RemoteValues.WeekendPriceClasses.Value.CopyTo(SpecialOfferController.Pricepoints, 0);
     }
 
     /// <summary>Compares the starting offer with the one that the player saw last.</summary>
     public void CheckStartingOffer()
     {
         Log.Info("starter IAP LAST modeString: " + PlayerOffers.StarterIapVar);
-        var last = CompositeValue.ReadNumbers(PlayerOffers.StarterIapVar, 2) ?? [-1, -1];
-        LastStartingOfferPackNo = last[0];
-        LastStartingOfferMilesoneVar = (StartOfferShowCases)last[1];
+        (LastStartingOfferPackNo, LastStartingOfferMilesoneVar) =
+            RemoteValues.StartingOffer.TryRead(PlayerOffers.StarterIapVar, out var last) ? (last.Pack, last.Moment) : (-1, (StartOfferShowCases)(-1));
         CanShowStartingOffer = StartingOfferPackNo != LastStartingOfferPackNo
             && LastStartingOfferMilesoneVar < StartingOfferMilesoneVar;
     }
@@ -333,112 +329,19 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         return null;
     }
 
-    private static bool IsOne(string key) => Service.GetNumber(key) == 1;
-
-    /// <summary>The parts of a value; those of the built-in one when the operators' has too few or one of them is no number.</summary>
-    private static int[] ReadNumbers(string key)
+    private static void ReportFuelPopup()
     {
-        var value = RemoteValues.Get(key);
-        return CompositeValue.ReadNumbers(Service.GetText(key), value.Parts.Count)
-            ?? CompositeValue.ReadNumbers(value.BuiltInText, value.Parts.Count)!;
-    }
-
-    private static DeliverySkip ReadSkip(string key) =>
-        DeliverySkip.Read(Service.GetText(key)) ?? DeliverySkip.Read(RemoteValues.Get(key).BuiltInText)!;
-
-    private void ParseMaxUpgrade()
-    {
-        var parts = ReadNumbers("hard_upgrade_conversion");
-        IsMaxUpgradeAvailable = parts[0] == 1;
-        UpgradeIapDiscountValues = parts[1..];
-    }
-
-    private void ParseStartingOffer()
-    {
-        Log.Info("starter IAP modeString: " + Service.GetText("starter_pack_mode"));
-        var parts = ReadNumbers("starter_pack_mode");
-        StartingOfferPackNo = parts[0];
-        StartingOfferMilesoneVar = (StartOfferShowCases)parts[1];
-        IsStartingOfferRepeatOn = parts[2] == 1;
-    }
-
-    private void ParseSubscription()
-    {
-        var parts = ReadNumbers("subscription_controller");
-        SubscriptionEnabled = parts[0] == 1;
-        SubscriptionVariant = parts[1];
-        SubscriptionEnabledOnStart = parts[2] == 1;
-        SubscriptionEnabledOnFirstTutorialRace = parts[3] == 1;
-        SubscriptionEnabledOnSecondTutorialRace = parts[4] == 1;
-        SubscriptionEnabledOnFirstStreetRace = parts[5] == 1;
-        SubscriptionEnabledOnFirstLadderrace = parts[6] == 1;
-        SubscriptionEnabledOnFirstBossRace = parts[7] == 1;
-        SubscriptionEnabledOnPostRace = parts[8] == 1;
-    }
-
-    private void ParseMonsterOffers()
-    {
-        var parts = ReadNumbers("monster_truck_controller");
-        SingleMonsterOffer = parts[0] == 1;
-        MultipleMonstersOffer = parts[1] == 1;
-    }
-
-    private void ParseFuelPopup()
-    {
-        const string Tag = "[RemoteConfig/FuelPopupController] ";
-        var text = Service.GetText("fuel_popup_controller");
-        var parts = CompositeValue.Split(text);
-        if (parts.Length < 3)
+        const string Complaint = "[RemoteConfig/FuelPopupController] received malformed ";
+        var text = RemoteValues.FuelPopup.Text;
+        if (!RemoteValues.FuelPopup.HasEnoughParts(text))
         {
-            Log.Error($"{Tag}received malformed package: {text}");
+            Log.Error($"{Complaint}package: {text}");
             return;
         }
 
-        FuelPopupRequirement = ReadPart(parts[0], nameof(FuelPopupRequirement), missing: 3);
-        FuelPopupNoThanksDelay = ReadPart(parts[1], nameof(FuelPopupNoThanksDelay), missing: 0);
-        FuelPopupAllowedPerSession = ReadPart(parts[2], nameof(FuelPopupAllowedPerSession), missing: 1);
-
-        static int ReadPart(string part, string name, int missing)
+        foreach (var (part, damaged) in RemoteValues.FuelPopup.FindDamagedParts(text))
         {
-            if (CompositeValue.TryNumber(part, out var number))
-            {
-                return number;
-            }
-
-            Log.Error($"{Tag}received malformed value for {name}: {part}");
-            return missing;
+            Log.Error($"{Complaint}value for {part.OwnName}: {damaged}");
         }
-    }
-
-    private void ParseDoubleReward()
-    {
-        var parts = ReadNumbers("Double_reward_controller");
-        DoubleRewardsAllowedInPeriod = parts[0];
-        DoubleRewardsPeriodLength = parts[1];
-    }
-
-    private void ParseMinigame()
-    {
-        var parts = ReadNumbers("Lucky_race_controller");
-        MinigameSwitch = parts[0] == 1;
-        MinigameCooldown = parts[1];
-        MinigameCharges = parts[2];
-    }
-
-    private void ParseSpecialOfferValues()
-    {
-        const string Key = "super_offers_controller";
-        Log.Info($"{OfferTag}ParseSpecialOfferValues(), specialOfferVars: {Service.GetText(Key)}");
-        offerSetActiveByWeek = [.. ReadNumbers(Key)];
-    }
-
-    private void ParseSpecialOfferPricePoints()
-    {
-        const string Key = "super_offers_price_controller";
-        var text = Service.GetText(Key);
-        Log.Info($"{OfferTag}ParseSpecialOfferPricePointsValues(), specialOffersPricepoints: {text}");
-        var parts = CompositeValue.ReadFractions(text, 2) ?? CompositeValue.ReadFractions(RemoteValues.Get(Key).BuiltInText, 2)!;
-        var pricepoints = SpecialOfferController.Pricepoints;
-        parts.AsSpan(0, Math.Min(parts.Length, pricepoints.Length)).CopyTo(pricepoints);
     }
 }

@@ -27,32 +27,15 @@ public static class RemotePrices
     /// <summary>The premium price of a lootbox; -1 when the content's price holds.</summary>
     public static int GetLootboxPrice(string id) => id switch
     {
-        "3" => RemoteConfig.Instance.LootboxPriceController[0],
-        "5" => RemoteConfig.Instance.LootboxPriceController[1],
-        "8" => RemoteConfig.Instance.LootboxPriceController[2],
+        "3" => RemoteConfig.Instance.LootboxPriceController.Box3,
+        "5" => RemoteConfig.Instance.LootboxPriceController.Box5,
+        "8" => RemoteConfig.Instance.LootboxPriceController.Box8,
         _ => -1,
     };
 
     /// <summary>What it costs to take a fitted sub part out.</summary>
-    public static SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
-    {
-        var parts = CompositeValue.Split(Service.GetText("subpart_removal_cost_cotroller"));
-        var index = (int)rarity - 1;
-        if (index >= 0 && index < parts.Length && ReadCost(parts[index]) is { } cost)
-        {
-            return new SubpartsRemovalCost { rarity = rarity, currencyType = cost.Currency, cost = cost.Amount };
-        }
-
-        return Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
-    }
-
-    /// <summary>Reads a currency and an amount, such as "0!100" for 100 cash.</summary>
-    internal static (CurrencyType Currency, int Amount)? ReadCost(string text) =>
-        text.Split('!') is [var currency, var cost]
-        && CompositeValue.TryNumber(currency, out var type)
-        && CompositeValue.TryNumber(cost, out var amount)
-            ? ((CurrencyType)type, amount)
-            : null;
+    public static SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity) =>
+        RemoteValues.PartRemoval.Find(rarity) ?? Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
 
     private static void ApplyPatch(string key)
     {
@@ -65,7 +48,12 @@ public static class RemotePrices
 
         try
         {
-            if (JsonMapper.ToObject<IAPPatch>(text) is { } patch)
+            var patch = JsonMapper.ToObject<IAPPatch>(text);
+            if (patch is { IsPriceAllowed: false })
+            {
+                Log.Warning($"{key}: ref_price must be from {IAPPatch.Prices}: {patch.ref_price}");
+            }
+            else if (patch != null)
             {
                 ApplyPatch(key[RemoteValues.ProductPrefix.Length..], patch);
             }
@@ -92,7 +80,11 @@ public static class RemotePrices
     /// <summary>The variant of a product that is to be sold, and its price.</summary>
     public sealed class IAPPatch
     {
+        public static readonly NumberLimits Prices = new(0, 10_000);
+
         public string iap_sku = "";
         public float ref_price;
+
+        public bool IsPriceAllowed => ref_price >= Prices.Least && ref_price <= Prices.Most;
     }
 }

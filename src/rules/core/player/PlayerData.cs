@@ -141,9 +141,12 @@ public static class PlayerData
         return balance >= amount;
     }
 
-    /// <summary>Pays an amount; when the player has too little, nothing changes but <see cref="LastAmount"/>.</summary>
+    /// <summary>
+    /// Pays an amount; when the player has too little, nothing changes but <see cref="LastAmount"/>. An amount below zero asks nothing.
+    /// </summary>
     public static bool TrySpendingCurrency(CurrencyType type, int amount)
     {
+        amount = Math.Max(0, amount);
         if (!CanSpendCurrency(type, amount))
         {
             return false;
@@ -211,6 +214,7 @@ public static class PlayerData
             return false;
         }
 
+        price = new Price(Math.Max(0, price.Cash), Math.Max(0, price.PremiumCurrency), Math.Max(0, price.VersusCurrency));
         Cash -= price.Cash;
         PremiumCurrency -= price.PremiumCurrency;
         VersusCurrency -= price.VersusCurrency;

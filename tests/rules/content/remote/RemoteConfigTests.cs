@@ -14,7 +14,7 @@ public class RemoteConfigTests : StartupFixture
         GameEngine.Network.IsConnected = false;
         StartGame();
 
-        Assert.Equal(40, Remote.GetDefaults().Count);
+        Assert.All(RemoteValues.All, value => Assert.Null(value.FindProblem(value.BuiltInText)));
         Assert.True(Remote.UnlimitedFuelEnabled);
         Assert.True(Remote.NeonsEnabled);
         Assert.Equal((true, 12, 3), (Remote.MinigameSwitch, Remote.MinigameCooldown, Remote.MinigameCharges));
@@ -33,6 +33,7 @@ public class RemoteConfigTests : StartupFixture
         Published["fuel_popup_controller"] = "9;x;8";
         Published["ad_skip_parts"] = "0;2.5;10;60";
         Published["ad_skip_cars"] = "1;0;0;60";
+        Published["Lucky_race_controller"] = "0;12;-3";
         StartGame();
 
         Assert.Equal((true, 1), (Remote.SubscriptionEnabled, Remote.SubscriptionVariant));
@@ -44,6 +45,53 @@ public class RemoteConfigTests : StartupFixture
             (9, 0, 8), (Remote.FuelPopupRequirement, Remote.FuelPopupNoThanksDelay, Remote.FuelPopupAllowedPerSession));
         Assert.Equal((false, 2.5f, 0.1f), (Remote.IsAdSkipAvailable, Remote.PartsTimeToHardCoef, Remote.PartsHardConversionDivider));
         Assert.Equal(0.2f, Remote.CarsHardConversionDivider);
+        Assert.Equal((true, 3), (Remote.MinigameSwitch, Remote.MinigameCharges));
+        Assert.True(HasLogged(LogLevel.Error, "malformed value for FuelPopupNoThanksDelay: x"));
+    }
+
+    [Fact]
+    public void A_number_outside_its_limits_leaves_the_built_in_one()
+    {
+        Published["free_rewards_timer"] = "0";
+        Published["extra_socket_price_controller_test"] = "-50";
+        Published["lootbox_price_controller"] = "-60;40;50";
+        Published["subpart_removal_cost_cotroller"] = "1!-5;1!5;1!5;1!5;1!5;1!5";
+        Published["ad_skip_parts"] = "1;1;-5;300";
+        Published["Double_reward_controller"] = "3;999999999";
+        Published["calendar_iap_controller"] = "7";
+        Published["super_offer_controller_pricepoint_refresh"] = "2";
+        Published["iap_gold"] = """{"iap_sku":"gold_b","ref_price":-4.99}""";
+        StartGame();
+
+        Assert.Equal((12L, 50L, 60), (Remote.FreeRewardsTimer, Remote.ExtraSocketPrice, RemotePrices.GetLootboxPrice("3")));
+        Assert.Null(RemotePrices.GetSubpartRemovalCost(SubPartRarity.Common));
+        Assert.Equal(5, RemotePrices.GetSubpartRemovalCost(SubPartRarity.Uncommon)!.cost);
+        Assert.Equal((15, 24), (Remote.MinutesPerHardCount, Remote.DoubleRewardsPeriodLength));
+        Assert.Equal((true, true), (Remote.IsIapRetEnabled, Remote.SpecialOfferControllerPricepointRefresh));
+        Assert.Equal(0, GameData.instance.shopData.GetIAPData("gold")!.currentSkuVariant);
+        Assert.True(HasLogged(LogLevel.Warning, "free_rewards_timer must be a whole number from 1 to 10000: '0'"));
+    }
+
+    /// <summary>The popup once came up with zeros from the second start on.</summary>
+    [Fact]
+    public void A_fuel_popup_with_too_few_parts_stays_as_built_in_at_every_start()
+    {
+        Published["fuel_popup_controller"] = "5;0";
+        StartGame();
+        Restart();
+        StartGame();
+        Assert.Equal((3, 0, 1), (Remote.FuelPopupRequirement, Remote.FuelPopupNoThanksDelay, Remote.FuelPopupAllowedPerSession));
+    }
+
+    /// <summary>Else the same offer would count as a new one at every start.</summary>
+    [Fact]
+    public void An_offer_seen_in_place_of_an_unreadable_one_is_known_again()
+    {
+        Published["starter_pack_mode"] = "2;x;0";
+        StartGame();
+        PlayerOffers.SetStarterIapVar(Remote.StarterPackMode);
+        Remote.CheckStartingOffer();
+        Assert.Equal((1, false), (Remote.LastStartingOfferPackNo, Remote.CanShowStartingOffer));
     }
 
     [Fact]
@@ -77,7 +125,7 @@ public class RemoteConfigTests : StartupFixture
         Assert.Equal((true, true, 12L), (GameVars.xmasEnabled, Remote.EasterEnabled, Remote.FreeRewardsTimer));
         Assert.Equal((true, "7"), (GameEventsManager.Instance.eventsEnabled, GameEventsManager.Instance.eventsDisabledMessage));
         Assert.All(
-            ["liveops_enabled: must be true or false: 'fasle'", "remote_time: is not known here", "free_rewards_timer must be a whole number: 'six'", "free_reward_timer is no remote value"],
+            ["liveops_enabled: must be true or false: 'fasle'", "remote_time: is not known here", "free_rewards_timer must be a whole number from 1 to 10000: 'six'", "free_reward_timer is no remote value"],
             problem => Assert.True(HasLogged(LogLevel.Warning, problem), problem));
     }
 

@@ -24,6 +24,14 @@ public class WalletTests : PlayerFixture
     }
 
     [Fact]
+    public void A_price_below_zero_pays_nobody()
+    {
+        PlayerData.TrySpendingCurrency(CurrencyType.Cash, -50);
+        PlayerData.TrySpendingResources(new Price(-50, 0, 0));
+        Assert.Equal((1000, 0), (PlayerData.Cash, PlayerData.BossStatistics.CASH_BOSS_SPENT_DIFFERENCE));
+    }
+
+    [Fact]
     public void A_price_in_several_currencies_is_paid_whole_or_not_at_all()
     {
         Assert.False(PlayerData.TrySpendingResources(new Price(0, 50, 1)));

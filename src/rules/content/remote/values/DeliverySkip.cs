@@ -10,30 +10,21 @@ namespace VortaRun.Rules;
 public sealed record DeliverySkip(bool IsOn, float Price, int Minutes, int VideoSeconds)
 {
     /// <summary>The price that counts: a whole number, at least 1.</summary>
-    public int WholePrice { get; } = GetWholePrice(Price);
+    public int WholePrice => float.IsInteger(Price) ? Math.Max(1, (int)Price) : 1;
 
     /// <summary>Premium currency for one minute.</summary>
     public float PricePerMinute => (float)WholePrice / Minutes;
 
-    /// <summary>Reads a remote value; nothing when it is damaged.</summary>
-    public static DeliverySkip? Read(string text) =>
-        CompositeValue.ReadFractions(text, 4) is [var isOn, var price, var minutes, var seconds, ..]
-        && int.CreateSaturating(minutes) is not 0 and var wholeMinutes
-            ? new DeliverySkip(isOn == 1, price, wholeMinutes, int.CreateSaturating(seconds))
-            : null;
-
-    private static int GetWholePrice(float price)
+    /// <summary>Tells the log which price counts, and why it may not be the operators'.</summary>
+    public void Report()
     {
-        var isWhole = float.IsInteger(price);
-        if (!isWhole)
+        if (!float.IsInteger(Price))
         {
             Log.Error(
                 "[RemoteConfig/HardTimeConversionController] received malformed value for"
-                + $" MinutesHardConversionUnitPerHardCount: {price}");
+                + $" MinutesHardConversionUnitPerHardCount: {Price}");
         }
 
-        var unit = isWhole ? Math.Max(1, int.CreateSaturating(price)) : 1;
-        Log.Info($"###### [RemoteConfig] HardConversionUnit = {unit}");
-        return unit;
+        Log.Info($"###### [RemoteConfig] HardConversionUnit = {WholePrice}");
     }
 }
