@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using VortaRun.Game;
+using VortaRun.Rules;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -13,7 +13,7 @@ internal static partial class CarSheetRules
         OneOf("ENGINE", "TURBO", "INTAKE", "NITROUS", "BODY", "TIRES", "GEARBOX", "GEAR BOX");
 
     private static readonly CellRule Body = (cell, _) =>
-        CarDesigns.Find(CarDesigns.Prefix + cell) != null ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
+        CarBodies.All.ContainsKey(CarBodies.Prefix + cell) ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
 
     public static readonly SheetRules[] All =
     [
@@ -68,8 +68,8 @@ internal static partial class CarSheetRules
         [
             Column("id", Amount),
             Column("display_name", Text),
-            Column("texture_name", Drawn(DecalPictures.Names).OrEmpty()),
-            Column("icon_name", Drawn(DecalPictures.Names).Or("none")),
+            Column("texture_name", Drawn(DrawnNames.Decals).OrEmpty()),
+            Column("icon_name", Drawn(DrawnNames.Decals).Or("none")),
         ], Unique("id")),
         new("neon_prices", [Column("id", Car), Column("neon_price", Amount)], Unique("id")),
         new("cardecals",

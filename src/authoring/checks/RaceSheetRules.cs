@@ -1,4 +1,4 @@
-using VortaRun.UI;
+using VortaRun.Rules;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -70,7 +70,7 @@ internal static class RaceSheetRules
             .. Race,
             .. Opponent,
             .. Many(TextId, "text_start", "text_lose", "text_win"),
-            Column("boss_pic", Drawn(Portraits.Ids)),
+            Column("boss_pic", Drawn(DrawnNames.Bosses)),
         ], Numbered("id"), Numbered("order", within: "tier", count: RacesOfBosses)),
         new("zone",
         [

@@ -18,7 +18,6 @@ internal static class CarSheet
     private static readonly string[] MakersCars = ["1", "2", "4", "17", "31", "35", "42", "43", "53", "58"];
 
     private static readonly string[] BossesCars = ["66", "67", "68", "69", "70"];
-    private static readonly string[] MonsterTrucks = ["92", "93", "94", "95", "96"];
 
     /// <summary>Cars for which there are kits, dressed by somebody with taste and money.</summary>
     private static readonly CarDescriptor[] Dressed =
@@ -50,7 +49,7 @@ internal static class CarSheet
         ("cars-dressed", () => Show(1, () => Dressed)),
         .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
         ("cars-bosses", () => Show(5, () => BossesCars.Select(AsBuilt))),
-        ("cars-trucks", () => Show(5, () => MonsterTrucks.Select(AsBuilt), size: 1.5f)),
+        ("cars-trucks", () => Show(5, () => MonsterOffersManager.monsterCarIds.Select(AsBuilt), size: 1.5f)),
     ];
 
     /// <summary>Puts a car on the road as it leaves the works.</summary>

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using VortaRun.Rules;
 
 namespace VortaRun.UI.Tests;
 
@@ -25,4 +26,9 @@ public class PortraitTests
     [InlineData("boss_5_vegas")]
     [InlineData("suspect_14")]
     public void Pictures_that_the_game_names_exist(string id) => Assert.NotNull(Portraits.Find(id));
+
+    /// <summary>The content check knows them by their names alone.</summary>
+    [Fact]
+    public void The_bosses_that_content_can_name_are_those_that_have_a_face() =>
+        Assert.Equal(DrawnNames.Bosses, Portraits.Ids.Where(id => id.StartsWith("boss_", StringComparison.Ordinal)));
 }

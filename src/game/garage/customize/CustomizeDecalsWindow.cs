@@ -87,7 +87,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         colorPicker.Set(prevEnabled: true, nextEnabled: true);
         decalColorPicker.Set(prevEnabled: true, nextEnabled: true);
         painterLowerBar.SetCarId(car.carId);
-        painterLowerBar.SetSwitchNeonButtonActive(Showcase?.IsMonster(car.carId) != true);
+        painterLowerBar.SetSwitchNeonButtonActive(!car.Data.IsMonsterTruck());
         RefreshSwatches();
         Refresh();
     }

@@ -68,7 +68,7 @@ internal sealed class CarSale(CarDelivery delivery, Action sold)
             case CurrencyType.Premium:
                 Analytics.ReportEvent("hard_car", "car_id", car.id + "_s");
                 ProfileData.AddCarPremiumSpent(amount);
-                if (MenuControl.instance?.mainShowcase?.IsMonster(car.id) == true)
+                if (car.IsMonsterTruck())
                 {
                     MonsterOffersManager.Instance.SetPlayerBoughtMonster(car.tier);
                     Analytics.ReportMonsterBuy(car.tier);

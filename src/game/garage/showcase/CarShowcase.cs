@@ -22,8 +22,6 @@ public sealed class CarShowcase : Component
     /// <summary>The cars of the bosses, whose neons are always on.</summary>
     private static readonly string[] BossCarIds = ["66", "67", "68", "69", "70"];
 
-    /// <summary>The monster trucks, which need a higher camera.</summary>
-    public string[] monsterIds = ["92", "93", "94", "95", "96"];
     public required Transform spawnPoint;
     public Vector3 dealerSpawnPosition;
     public Vector3 dealerSpawnEulers;
@@ -88,8 +86,6 @@ public sealed class CarShowcase : Component
         Object.SetActive(active);
     }
 
-    public bool IsMonster(string? carId) => monsterIds.Contains(carId);
-
     /// <summary>Puts a car on the stage in place of the one before.</summary>
     public void ShowCar(string carId, int colorId, string? decalId)
     {
@@ -107,7 +103,7 @@ public sealed class CarShowcase : Component
             newModel.SetNeonColor(Color.White.WithAlpha(0));
             Place(newModel, car);
             newModel.Object.SetActive(IsReachable(car));
-            SetCameraForMonster();
+            SetCameraForMonster(car);
         }
     }
 
@@ -288,7 +284,7 @@ public sealed class CarShowcase : Component
         {
             particleAnchor.LocalPosition = particleAnchor.LocalPosition with { Z = (shown.GetLength() / 2) + FromStage };
         }
-        ShowParticles(car.HasBlueprintPrice() || IsMonster(car.id));
+        ShowParticles(car.HasBlueprintPrice() || car.IsMonsterTruck());
     }
 
     /// <summary>The car of a boss who is still ahead stays a secret.</summary>
@@ -307,10 +303,11 @@ public sealed class CarShowcase : Component
         }
     }
 
-    private void SetCameraForMonster()
+    /// <summary>Monster trucks need a higher camera.</summary>
+    private void SetCameraForMonster(CarData car)
     {
         var place = currentCameraPivot.Position;
-        currentCameraPivot.MoveTo(place with { Y = IsMonster(currentCarId) ? MonsterCameraHeight : 0 }, CameraHeightTime);
+        currentCameraPivot.MoveTo(place with { Y = car.IsMonsterTruck() ? MonsterCameraHeight : 0 }, CameraHeightTime);
     }
 
     private string GetTag() => $"[CarShowcase/{Object.Name}] ";

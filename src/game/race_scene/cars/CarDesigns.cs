@@ -1,16 +1,12 @@
-using System.Globalization;
+using VortaRun.Rules;
 
 namespace VortaRun.Game;
 
 /// <summary>The designs of all models, by the number in their name "Car_" + number.</summary>
 public static class CarDesigns
 {
-    /// <summary>Begins the names of all cars that players drive; a number follows.</summary>
-    public const string Prefix = "Car_";
-
-    private const float Centimetre = 0.01f;
-
-    private static readonly Lazy<Dictionary<string, CarDesign>> All = new(Read);
+    private static readonly Lazy<Dictionary<string, CarDesign>> All = new(static () =>
+        CarBodies.All.ToDictionary(body => body.Key, body => Create(body.Value)));
 
     private static readonly Lazy<CarDesign> Police = new(static () =>
     {
@@ -24,22 +20,9 @@ public static class CarDesigns
     public static CarDesign? Find(string model) =>
         model.StartsWith("Police", StringComparison.Ordinal) ? Police.Value : All.Value.GetValueOrDefault(model);
 
-    private static Dictionary<string, CarDesign> Read()
+    private static CarDesign Create(CarBodyData body)
     {
-        using var stream = typeof(CarDesigns).Assembly.GetManifestResourceStream("car_bodies.tsv")!;
-        using var reader = new StreamReader(stream);
-        var designs = new Dictionary<string, CarDesign>();
-        reader.ReadLine();
-        while (reader.ReadLine() is { } line)
-        {
-            string[] cells = line.Split('\t');
-            var design = CarDesign.Create(
-                cells[1], cells[2], (int)Number(cells[3]), Number(cells[4]) * Centimetre, Number(cells[5]) * Centimetre, Number(cells[6]) * Centimetre);
-            bool isBoss = cells[7] == "1";
-            designs[Prefix + cells[0]] = design with { Style = design.Style with { HasTapedLamp = isBoss } };
-        }
-        return designs;
+        var design = CarDesign.Create(body.Maker, body.Class, body.Tier, body.Length, body.Height, body.Hood);
+        return design with { Style = design.Style with { HasTapedLamp = body.IsBoss } };
     }
-
-    private static float Number(string cell) => float.Parse(cell, CultureInfo.InvariantCulture);
 }

@@ -247,8 +247,8 @@ public sealed class CarModel : Component
     /// <summary>A car that came with newer content than this program drives in the body of an old one.</summary>
     private static string GetKnown(string modelId)
     {
-        var isNewer = modelId.StartsWith(CarDesigns.Prefix, StringComparison.Ordinal)
-            && int.TryParse(modelId.AsSpan(CarDesigns.Prefix.Length), out _)
+        var isNewer = modelId.StartsWith(CarBodies.Prefix, StringComparison.Ordinal)
+            && int.TryParse(modelId.AsSpan(CarBodies.Prefix.Length), out _)
             && CarDesigns.Find(modelId) == null;
         if (isNewer)
         {

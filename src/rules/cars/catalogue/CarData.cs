@@ -85,6 +85,8 @@ public sealed class CarData
 
     public bool HasPartGroups() => partGroups.Length > 0;
 
+    public bool IsMonsterTruck() => CarBodies.All.TryGetValue(modelId, out var body) && body.IsMonsterTruck;
+
     public bool HasBlueprintPrice() => blueprintCount > 0;
 
     /// <summary>The stock look, for pictures of prizes and offers.</summary>

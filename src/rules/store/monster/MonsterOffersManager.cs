@@ -7,17 +7,20 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
 {
     public const string saveKey = "MonsterTruckTierBought";
 
+    /// <summary>Each has a truck of its own.</summary>
+    public const int Tiers = 5;
+
     private const char saveDelimiter = ';';
     private const string AllCars = "allMonsterCars";
     private const int RacesBetweenOffers = 4;
 
-    /// <summary>The trucks of tiers 1 to 5.</summary>
-    public static readonly string[] monsterCarIds = ["92", "93", "94", "95", "96"];
-
     /// <summary>For each tier whether its truck is owned, from whichever shop.</summary>
-    private readonly bool[] monsterTierBought = new bool[monsterCarIds.Length];
+    private readonly bool[] monsterTierBought = new bool[Tiers];
 
     private int ladderRaceCounter;
+
+    /// <summary>The trucks of the catalogue, by their tiers.</summary>
+    public static string[] monsterCarIds => [.. Trucks.OrderBy(car => car.tier).Select(car => car.id)];
 
     /// <summary>The offer that the menu shows next.</summary>
     public MonsterOfferType offerToShow { get; private set; }
@@ -25,7 +28,9 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
     /// <summary>The tier of the truck to offer; 0 for all trucks or none.</summary>
     public int monsterTier { get; private set; }
 
-    public static string GetCarIdFromTier(int tier) => tier <= 0 ? AllCars : monsterCarIds[tier - 1];
+    private static IEnumerable<CarData> Trucks => GameData.instance.cars.Where(car => car.IsMonsterTruck());
+
+    public static string GetCarIdFromTier(int tier) => tier <= 0 ? AllCars : Trucks.FirstOrDefault(car => car.tier == tier)?.id ?? "";
 
     public bool IsAnyMonsterBought() => monsterTierBought.Contains(true);
 

@@ -1,3 +1,5 @@
+using VortaRun.Rules;
+
 namespace VortaRun.Game.Tests;
 
 public class CarDesignTests
@@ -25,4 +27,8 @@ public class CarDesignTests
         Assert.NotNull(CarDesigns.Find("Police_1"));
         Assert.Null(CarDesigns.Find("Car_65"));
     }
+
+    /// <summary>The content check knows the decals by their names alone.</summary>
+    [Fact]
+    public void The_decals_that_content_can_name_are_those_that_are_drawn() => Assert.Equal(DrawnNames.Decals, DecalPictures.Names);
 }

@@ -16,9 +16,9 @@ public static class DecalPictures
     {
         if (path == IconSheet)
         {
-            return () => DecalDrawings.Names.Select(MakeIcon).Prepend(MakeIcon("none")).ToArray();
+            return () => Names.Select(MakeIcon).Prepend(MakeIcon("none")).ToArray();
         }
-        return path.StartsWith(Folder, StringComparison.Ordinal) && DecalDrawings.Names.Contains(path[Folder.Length..])
+        return path.StartsWith(Folder, StringComparison.Ordinal) && Names.Contains(path[Folder.Length..])
             ? () => MakeTexture(path[Folder.Length..])
             : null;
     });
