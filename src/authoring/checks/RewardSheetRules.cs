@@ -70,7 +70,7 @@ internal static class RewardSheetRules
             Column("Reward Type", MinigameReward),
             Column("Reward Amount", Amount),
             Column("Reward ID", Car.Or("0")),
-            Column("Alternative Reward", MinigameReward),
+            Column("Alternative Reward", OneOf("soft", "hard", "free chest")),
             Column("Alternative Reward ID", Amount),
         ]),
         new("credits", [Column("0", Anything), Column("1", OneOf("x").OrEmpty())]),

@@ -97,5 +97,5 @@ internal static class ShopSheetRules
     ];
 
     private static CellRule SuperReward => OneOf(
-        "Car", "Subpart", "Power Bonus", "Blueprint", "Fuel Tank Increase", "hard", "Lootcrate").OrEmpty();
+        "Car", "Power Bonus", "Blueprint", "Fuel Tank Increase", "hard", "Lootcrate").OrEmpty();
 }

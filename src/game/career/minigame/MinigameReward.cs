@@ -28,21 +28,23 @@ public sealed class MinigameReward : Component
     {
         SetAchieved(false);
         rewardScoreRange.Text = LocalizationManager.GetText("minigame_points", $"{tier.scoreRequirement}");
-        var car = tier.rewardType == MinigameRewardType.Car ? CarManager.Instance.GetCar($"{tier.rewardSubId}") : null;
-        if (car == null)
+        var prize = tier.ToPrize();
+        var car = (prize as CarPrize)?.Car;
+        carPreview.Object.SetActive(car != null);
+        rewardIcon.Object.SetActive(car == null);
+        if (car != null)
         {
-            Show(tier.rewardType, FormatHelper.FormatAmount(tier.rewardAmount));
-        }
-        else if (CarManager.Instance.IsCarOwned(car.id))
-        {
-            Show(tier.alternativeRewardType, FormatHelper.FormatAmount(tier.alternativeRewardId));
-        }
-        else
-        {
-            // The maker has no room.
-            Show(tier.rewardType, car.displayName.Split(' ', 2)[^1]);
             carPreview.Show(car.id);
         }
+        (rewardIcon.Sprite, rewardIcon.Color) = PrizeSign.Of(prize);
+        rewardAmount.Color = rewardIcon.Color;
+        rewardAmount.Text = prize switch
+        {
+            // The maker has no room.
+            CarPrize => car!.displayName.Split(' ', 2)[^1],
+            LootboxPrize => "",
+            _ => PrizeText.Of(prize),
+        };
     }
 
     public void SetAchieved(bool isAchieved)
@@ -50,21 +52,5 @@ public sealed class MinigameReward : Component
         achievedAnim.SetActive(isAchieved);
         achievedAnim.Transform.LocalScale = Vector3.Zero;
         achievedAnim.Transform.ScaleTo(MarkScale, MarkTime);
-    }
-
-    private void Show(MinigameRewardType type, string text)
-    {
-        var (icon, color) = type switch
-        {
-            MinigameRewardType.Soft => ("cash", Palette.Cash),
-            MinigameRewardType.Hard => ("gold", Palette.Gold),
-            MinigameRewardType.Chest => ("box-middle", Palette.Soft),
-            _ => ("garage", Palette.Headlight),
-        };
-        rewardIcon.Object.SetActive(type != MinigameRewardType.Car);
-        carPreview.Object.SetActive(type == MinigameRewardType.Car);
-        rewardIcon.Sprite = ArtFiles.Icon(icon);
-        rewardIcon.Color = rewardAmount.Color = color;
-        rewardAmount.Text = type == MinigameRewardType.Chest ? "" : text;
     }
 }

@@ -57,13 +57,9 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
         StartCoroutine(Present(goods, id));
     }
 
-    /// <summary>Boxes first, then the car, then the currency.</summary>
+    /// <summary>After the boxes the car, then the currency.</summary>
     private IEnumerator Present(SuperPackGoods goods, string id)
     {
-        foreach (var lootbox in goods.Lootboxes)
-        {
-            LootboxManager.Instance.PlayAnimation(lootbox, onExit: null);
-        }
         // At first the shop hears of the purchase and shows its tabs.
         yield return Wait.Frames(1);
         menu.shopPane?.tabCanvas.SetActive(false);

@@ -51,7 +51,7 @@ public sealed class SpecialOfferItem : Component
 
         var extra = SuperPackReward.GetExtra(data);
         bottomRewardPane.Object.SetActive(extra.Type != SpecialOfferRewardType.NONE);
-        Put(bottomReward, PrizePicture.Of(extra, bottomRewardSize));
+        Put(bottomReward, PrizePicture.Of(extra.ToPrize(), bottomRewardSize));
         lootboxName.Text = extra.IsLootbox && extra.Amount > 1 ? $"{extra.Amount}× {Describe(extra)}" : Describe(extra);
 
         priceText.Text = StoreManager.GetPriceStringFor(data.iapTitle);
@@ -75,8 +75,8 @@ public sealed class SpecialOfferItem : Component
             && !(isSoldOut && SpecialOfferController.offerPrefs.ReceivedMainReward);
         var tier = isCar ? CarManager.Instance.GetCar(main.TextId)!.tier : 0;
         Put(mainReward, isMystery ? PrizePicture.OfUnknownCar(mainRewardSize)
-            : main.Type == SpecialOfferRewardType.NONE ? PrizePicture.Of(data.currencyReward, mainRewardSize)
-            : PrizePicture.Of(main, mainRewardSize));
+            : main.Type == SpecialOfferRewardType.NONE ? PrizePicture.Of(new MoneyPrize(data.currencyReward), mainRewardSize)
+            : PrizePicture.Of(main.ToPrize(), mainRewardSize));
         mainRewardName.Text = isMystery ? LocalizationManager.GetText("super_offers_mystery_car", $"{tier}") : Describe(main);
 
         var isBlueprint = main.Type == SpecialOfferRewardType.Blueprint;
@@ -124,14 +124,10 @@ public sealed class SpecialOfferItem : Component
         timerField.Object.SetActive(false);
     }
 
-    private static string Describe(SuperPackReward reward) => reward.Type switch
+    private static string Describe(SuperPackReward reward) => reward.ToPrize() switch
     {
-        _ when reward.IsLootbox => LocalizationManager.GetText($"lootboxes_name_{reward.TextId}"),
-        SpecialOfferRewardType.Blueprint => LocalizationManager.GetText("super_offers_tier_car"),
-        SpecialOfferRewardType.FuelExtension => LocalizationManager.GetText("reward_tank_increase", $"{reward.Amount}"),
-        SpecialOfferRewardType.PowerBonus => LocalizationManager.GetText("starting_offer_boost", $"{reward.Amount}"),
-        SpecialOfferRewardType.Car => CarManager.Instance.GetCar(reward.TextId)!.displayName,
-        SpecialOfferRewardType.Hard => LocalizationManager.GetText("ui_gold"),
-        _ => "",
+        DrawnPrize => LocalizationManager.GetText("super_offers_tier_car"),
+        MoneyPrize money => LocalizationManager.GetText(money.Currency == CurrencyType.Premium ? "ui_gold" : "ui_cash"),
+        var prize => PrizeText.Of(prize),
     };
 }

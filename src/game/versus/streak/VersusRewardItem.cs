@@ -66,23 +66,16 @@ public sealed class VersusRewardItem : Component
         this.step = step;
         Show(checkmark, finished);
         Show(padlock, locked);
-        var lootbox = reward.variant == VersusStreakReward.Variant.Lootbox ? LootboxManager.Instance.GetLootboxData(reward.detailId) : null;
+        var prize = reward.ToPrize();
+        var lootbox = prize as LootboxPrize;
         lootboxPic.Object.SetActive(lootbox != null);
         pic.Object.SetActive(lootbox == null);
         if (lootbox != null)
         {
-            lootboxPic.Set(lootbox);
-            rewardDisplay.Text = "1";
-            return;
+            lootboxPic.Set(lootbox.Lootbox);
         }
-        var sprites = MenuSprites.Instance;
-        (pic.Sprite, pic.Color, rewardDisplay.Text) = reward switch
-        {
-            { Currency: { } currency } => (sprites.GetCurrencyPic(currency, 0), currency.Color(), FormatHelper.FormatAmount(reward.quantity)),
-            { variant: VersusStreakReward.Variant.Part } => (sprites.subPartSocketAllSprite, Palette.Headlight, "1"),
-            { variant: VersusStreakReward.Variant.Blueprint } => (sprites.blueprintIcon, Palette.Blueprint, "1"),
-            _ => (sprites.errorSprite, Palette.Headlight, "?"),
-        };
+        (pic.Sprite, pic.Color) = PrizeSign.Of(prize);
+        rewardDisplay.Text = prize is MoneyPrize ? PrizeText.Of(prize) : prize == null ? "?" : "1";
     }
 
     public void SetClaimable(bool isClaimable)

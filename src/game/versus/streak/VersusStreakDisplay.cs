@@ -84,12 +84,8 @@ public sealed class VersusStreakDisplay : Component
     /// <summary>Pays the reward of a won step, once.</summary>
     public void ClaimItem(int step)
     {
-        if (Versus.GetRewardsToClaim(tier).Contains(step) && Versus.GetStreakData(tier) is { } data)
-        {
-            Versus.MarkRewardClaimed(tier, step);
-            VersusStreakPayout.GiveStreakReward(data.rewards[Math.Clamp(step, 0, data.rewards.Length - 1)]);
-            RefreshForTier(tier);
-        }
+        VersusStreakPayout.ClaimReward(tier, step);
+        RefreshForTier(tier);
     }
 
     private void RefreshTime() => streakTimeDisplay.Text =

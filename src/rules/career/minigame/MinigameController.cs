@@ -15,7 +15,6 @@ public sealed class MinigameController : Component
     private const int PerfectValue = 30;
     private const int GoodValue = 20;
     private const int BadValue = 10;
-    private const string Chest = "1";
 
     private const string NextRaceKey = "NextMinigameRace";
     private const string ActiveRaceKey = "ActiveMinigameRace";
@@ -174,17 +173,22 @@ public sealed class MinigameController : Component
             return default;
         }
 
-        var reward = GetRewardId();
-        Reward money = default;
-        IsRewardAvailable = false;
-        if (reward >= 0)
+        var reached = GetRewardId();
+        var prize = reached < 0 ? null : currentRewards[reached].ToPrize();
+        if (reached >= 0 && !Prize.Exists(prize, $"prize {reached} of race {activeRace}"))
         {
-            money = Grant(currentRewards[reward]);
+            return default;
+        }
+
+        IsRewardAvailable = false;
+        if (prize != null)
+        {
+            prize.Give();
             ClearShifts();
         }
 
         PrizesChangedEvent.Fire();
-        return money;
+        return prize is MoneyPrize { Money: var money } ? money : default;
     }
 
     protected override IEnumerator StartedRoutine()
@@ -244,43 +248,6 @@ public sealed class MinigameController : Component
     }
 
     private static MinigameRewardTier[] GetRewards(int race) => GameData.instance.minigameRewards[race].rewardTiers;
-
-    private static Reward Grant(MinigameRewardTier tier)
-    {
-        var car = $"{tier.rewardSubId}";
-        if (tier.rewardType == MinigameRewardType.Car && CarManager.Instance.IsCarOwned(car))
-        {
-            return Pay(tier.alternativeRewardType, tier.alternativeRewardId);
-        }
-
-        if (tier.rewardType == MinigameRewardType.Car)
-        {
-            CarManager.Instance.AwardCar(car);
-        }
-        else if (tier.rewardType == MinigameRewardType.Chest)
-        {
-            LootboxManager.Instance.AwardLootboxAndPlayAnimation(Chest);
-        }
-
-        return Pay(tier.rewardType, tier.rewardAmount);
-    }
-
-    /// <summary>Pays a prize that is money; others are worth none.</summary>
-    private static Reward Pay(MinigameRewardType type, int amount)
-    {
-        Reward reward = type switch
-        {
-            MinigameRewardType.Soft => new(amount, 0, 0, 0),
-            MinigameRewardType.Hard => new(0, amount, 0, 0),
-            _ => default,
-        };
-        if (reward != default)
-        {
-            PlayerData.AddReward(reward, isIap: false, refresh: true);
-        }
-
-        return reward;
-    }
 
     private static string GetRewardStringFromMinigameReward(MinigameRewardTier tier, int index) => tier.rewardType switch
     {

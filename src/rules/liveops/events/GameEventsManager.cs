@@ -164,15 +164,21 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             || held.GetScore(raceSetId) is not { } score
             || held.GetRaceGroup(raceSetId) is not { } group
             || Array.Find(group.races, race => race.step == raceStep) is not { } race
-            || !score.additionalData.Remove(raceStep))
+            || !score.additionalData.Contains(raceStep))
         {
             return;
         }
+        var prize = race.eventReward.ToPrize();
+        if (!Prize.Exists(prize, $"{eventId}, race {raceStep}"))
+        {
+            return;
+        }
+        score.additionalData.Remove(raceStep);
         if (eventId == GameEventIds.PerfectShifts)
         {
             PerfectShifts.AddAlreadyRewardClaimedStep(raceStep);
         }
-        race.eventReward.Give();
+        prize.Give();
         Save();
     }
 
@@ -183,16 +189,15 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
+        var car = data.completionRewardCarId.Length == 0 || CarManager.Instance.IsCarOwned(data.completionRewardCarId)
+            ? null
+            : CarPrize.Of(data.completionRewardCarId);
         held.rewardClaimed = true;
-        if (data.completionRewardCarId.Length == 0 || CarManager.Instance.IsCarOwned(data.completionRewardCarId))
-        {
-            held.rewardRecompenseClaimed = true;
-            PlayerData.AddCurrency(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward, refresh: true);
-        }
-        else
-        {
-            CarManager.Instance.BuyCar(data.completionRewardCarId, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
-        }
+        held.rewardRecompenseClaimed = car == null;
+        Prize prize = car == null
+            ? new MoneyPrize(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward)
+            : car with { IsPutIntoUse = true };
+        prize.Give();
         Save();
     }
 

@@ -60,14 +60,13 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         {
             return;
         }
-        isPerfectShiftsEventRewardClaimed = true;
-        foreach (var reward in findEvent()!.eventCompletedRewards)
+        var prizes = findEvent()!.eventCompletedRewards.ConvertAll(GetPrize);
+        if (!prizes.TrueForAll(prize => Prize.Exists(prize, GameEventIds.PerfectShifts)))
         {
-            for (var box = 0; box < (reward.type == GameEventRewardType.Lootbox ? reward.amount : 1); box++)
-            {
-                reward.Give();
-            }
+            return;
         }
+        isPerfectShiftsEventRewardClaimed = true;
+        prizes.ForEach(prize => prize!.Give());
         save();
         Analytics.ReportPerfectShiftsRewardObtained();
     }
@@ -130,6 +129,13 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
 
         static int ReadCount(string text) =>
             int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0;
+    }
+
+    /// <summary>A race pays one box, the goal as many as it names.</summary>
+    private static Prize? GetPrize(GameEventReward reward)
+    {
+        var prize = reward.ToPrize();
+        return prize is LootboxPrize boxes ? boxes with { Count = reward.amount } : prize;
     }
 
     public void Save() =>

@@ -31,6 +31,15 @@ public sealed class LootboxDrop
     public int detailBonus;
     public int detail2Roll;
 
+    public Prize? ToPrize() => type switch
+    {
+        LootboxDropType.CurrencyCash => new MoneyPrize(CurrencyType.Cash, quantity) { IsToldLater = true },
+        LootboxDropType.CurrencyPremium => new MoneyPrize(CurrencyType.Premium, quantity) { IsToldLater = true },
+        LootboxDropType.SubPart => PartPrize.Of(id) is { } part ? part with { Count = quantity } : null,
+        LootboxDropType.Blueprint => BlueprintPrize.Of(blueprint => blueprint.invId == id),
+        _ => null,
+    };
+
     /// <summary>Why a drop is in the box.</summary>
     public enum Source
     {

@@ -124,20 +124,10 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
     {
         foreach (var drop in onlyImproved ? lootbox.improvedDrops : lootbox.allDrops)
         {
-            switch (drop.type)
+            var prize = drop.ToPrize();
+            if (Prize.Exists(prize, drop))
             {
-                case LootboxDropType.CurrencyCash:
-                    PlayerData.AddCurrency(CurrencyType.Cash, drop.quantity, refresh: false);
-                    break;
-                case LootboxDropType.CurrencyPremium:
-                    PlayerData.AddCurrency(CurrencyType.Premium, drop.quantity, refresh: false);
-                    break;
-                case LootboxDropType.SubPart:
-                    PlayerData.AddItem(drop.id, drop.quantity);
-                    break;
-                case LootboxDropType.Blueprint:
-                    Blueprints.AddBlueprint(drop.id, 1);
-                    break;
+                prize.Give();
             }
         }
     }

@@ -22,7 +22,28 @@ public sealed class DailyReward
 
     public int amount;
 
+    public Prize? ToPrize() => type switch
+    {
+        DailyRewardType.CurrencyCash => new MoneyPrize(CurrencyType.Cash, amount),
+        DailyRewardType.CurrencyPremium => new MoneyPrize(CurrencyType.Premium, amount),
+        DailyRewardType.CurrencyVersus => new MoneyPrize(CurrencyType.Versus, amount),
+        DailyRewardType.SubPart => DrawnPrize.OfParts(SubPartHelper.ParseRarity(id), amount),
+        DailyRewardType.Blueprint => DrawnPrize.OfBlueprints(GetBlueprintCars(), amount),
+        DailyRewardType.Lootbox => LootboxPrize.Of(id),
+        DailyRewardType.Car => CarPrize.Of(id) is { } car ? car with { IsPutIntoUse = true } : null,
+        _ => null,
+    };
+
     public override string ToString() => $"Type: {type}, Id: {id}, Amount: {amount}";
+
+    /// <summary>The cars that the player could drive now but doesn't own; all of the tier when none is left.</summary>
+    private static CarData[] GetBlueprintCars()
+    {
+        var tier = RaceManager.Instance.ClampedUnlockedTier;
+        var cars = CarManager.Instance.GetCars(car => car.tier == tier && car.HasBlueprintPrice(), excludeOwned: false, tier: 1);
+        var missing = Array.FindAll(cars, car => !CarManager.Instance.IsCarOwned(car.id));
+        return missing.Length > 0 ? missing : cars;
+    }
 }
 
 /// <summary>The login rewards of one month, first day first.</summary>

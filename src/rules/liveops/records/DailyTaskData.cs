@@ -69,5 +69,13 @@ public sealed class DailyTaskData
         public DailyTaskReward type;
         public int subtype;
         public int quantity;
+
+        public Prize? ToPrize() => type switch
+        {
+            DailyTaskReward.Soft => new MoneyPrize(CurrencyType.Cash, quantity),
+            DailyTaskReward.Hard => new MoneyPrize(CurrencyType.Premium, quantity),
+            DailyTaskReward.Fuel => new FuelPrize(quantity) { MayOverflow = true },
+            _ => null,
+        };
     }
 }

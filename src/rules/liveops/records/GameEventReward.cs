@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VortaRun.Rules;
 
 /// <summary>What a live-event reward is.</summary>
@@ -23,41 +21,13 @@ public sealed class GameEventReward
 
     public int amount;
 
-    /// <summary>The currency that the reward pays, if it is one.</summary>
-    public CurrencyType? Currency => type switch
+    public Prize? ToPrize() => type switch
     {
-        GameEventRewardType.CurrencyPremium => CurrencyType.Premium,
-        GameEventRewardType.CurrencyVersus => CurrencyType.Versus,
-        GameEventRewardType.Soft => CurrencyType.Cash,
+        GameEventRewardType.CurrencyPremium => new MoneyPrize(CurrencyType.Premium, amount),
+        GameEventRewardType.CurrencyVersus => new MoneyPrize(CurrencyType.Versus, amount),
+        GameEventRewardType.Soft => new MoneyPrize(CurrencyType.Cash, amount),
+        GameEventRewardType.Lootbox => LootboxPrize.Of(id),
+        GameEventRewardType.Blueprint => BlueprintPrize.Of(blueprint => $"{blueprint.id}" == id) is { } prize ? prize with { Count = amount } : null,
         _ => null,
     };
-
-    /// <summary>The car whose blueprints the reward brings, if it brings any.</summary>
-    public CarData? Car =>
-        type == GameEventRewardType.Blueprint && BlueprintId is { } blueprint && Blueprints.GetBlueprintData(blueprint) is { } data
-            ? CarManager.Instance.GetCar(data.carId)
-            : null;
-
-    private int? BlueprintId => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var blueprint) ? blueprint : null;
-
-    /// <summary>Puts the reward into the player's hands.</summary>
-    public void Give()
-    {
-        switch (type)
-        {
-            case GameEventRewardType.CurrencyPremium or GameEventRewardType.CurrencyVersus or GameEventRewardType.Soft:
-                PlayerData.AddCurrency(Currency!.Value, amount, refresh: true);
-                break;
-            case GameEventRewardType.Lootbox:
-                LootboxManager.Instance.AwardLootboxAndPlayAnimation(id);
-                break;
-            case GameEventRewardType.Blueprint when BlueprintId is { } blueprint:
-                for (var copy = 0; copy < amount; copy++)
-                {
-                    // One by one: those that the car no longer needs become blanks.
-                    Blueprints.AddBlueprint(blueprint, 1);
-                }
-                break;
-        }
-    }
 }

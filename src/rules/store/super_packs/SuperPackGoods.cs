@@ -2,7 +2,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
-/// <summary>What a bought super pack has given the player, to be shown afterwards.</summary>
+/// <summary>What a bought super pack has given the player beside its boxes, to be shown after them.</summary>
 public sealed class SuperPackGoods
 {
     /// <summary>The box in which drawn blueprints are shown.</summary>
@@ -11,8 +11,6 @@ public sealed class SuperPackGoods
     private SuperPackGoods()
     {
     }
-
-    public List<UnpackedLootbox> Lootboxes { get; } = [];
 
     public string? CarId { get; private set; }
 
@@ -29,90 +27,63 @@ public sealed class SuperPackGoods
         var main = SuperPackReward.GetMain(pack);
         goods.AwardReward(main);
         goods.Currency = SuperPackReward.GetCurrency(pack, main);
-        PlayerData.AddReward(goods.Currency, isIap: true, refresh: true);
+        new MoneyPrize(goods.Currency) { IsBought = true }.Give();
         return goods;
     }
 
     private void AwardReward(SuperPackReward reward)
     {
-        switch (reward.Type)
+        switch (reward.ToPrize())
         {
-            case SpecialOfferRewardType.SmallChest or SpecialOfferRewardType.MidChest or SpecialOfferRewardType.BigChest:
-                AwardLootbox(reward);
+            case DrawnPrize blueprints:
+                AwardBlueprints(blueprints);
                 break;
-            case SpecialOfferRewardType.Blueprint:
-                AwardBlueprints(reward);
+            case CarPrize car:
+                AwardCar(reward, car);
                 break;
-            case SpecialOfferRewardType.FuelExtension:
-                FuelTank.ExtendMaxFuel(reward.Amount);
-                PlayerData.RefillFuel();
+            case MoneyPrize:
+                // Part of the pack's currency.
                 break;
-            case SpecialOfferRewardType.PowerBonus:
-                AdRewards.AddMechanicRaces(reward.Amount);
+            case { } prize:
+                prize.Give();
                 break;
-            case SpecialOfferRewardType.Car:
-                AwardCar(reward);
+            case null when reward.Type != SpecialOfferRewardType.NONE:
+                Log.Error($"There is nothing to give for {reward}");
                 break;
         }
     }
 
-    private void AwardLootbox(SuperPackReward reward)
+    /// <summary>Gives what chance has drawn, the same more than once if luck has it, and shows it like a box.</summary>
+    private static void AwardBlueprints(DrawnPrize blueprints)
     {
-        var boxes = LootboxManager.Instance;
-        if (boxes.GetLootboxData(reward.TextId) is not { } data)
-        {
-            return;
-        }
-        for (var i = 0; i < reward.Amount; i++)
-        {
-            var lootbox = boxes.GetUnpackedLootbox(data);
-            boxes.GiveDropsToPlayer(lootbox, onlyImproved: false);
-            Lootboxes.Add(lootbox);
-        }
-    }
-
-    /// <summary>Draws blueprints of cars up to a tier, the same one more than once if luck has it.</summary>
-    private void AwardBlueprints(SuperPackReward reward)
-    {
-        var items = GameData.instance.cars
-            .Where(car => car.blueprintCount > 0 && car.tier <= reward.Id)
-            .Select(car => Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
-            .OfType<string>()
-            .ToArray();
-        if (items.Length == 0)
-        {
-            Log.Error($"[SpecialOfferController] No blueprints up to tier {reward.Id}");
-            return;
-        }
         var lootbox = new UnpackedLootbox { lootboxId = BlueprintFrame, data = LootboxManager.Instance.GetLootboxData(BlueprintFrame) };
-        foreach (var drawn in Enumerable.Range(0, reward.Amount).Select(_ => items[GameEngine.Random.Range(0, items.Length)]).GroupBy(item => item))
+        foreach (var drawn in blueprints.Draw().OfType<BlueprintPrize>().GroupBy(prize => prize.Blueprint))
         {
-            var count = drawn.Count();
-            Blueprints.AddBlueprint(drawn.Key, count);
+            var prize = new BlueprintPrize(drawn.Key) { Count = drawn.Count() };
+            prize.Give();
             lootbox.baseDrops.Add(new LootboxDrop
             {
                 type = LootboxDropType.Blueprint,
-                id = drawn.Key,
-                quantity = count,
+                id = prize.Blueprint.invId!,
+                quantity = prize.Count,
                 rarity = LootboxDropRarity.Common,
                 source = LootboxDrop.Source.Fixed,
             });
         }
         lootbox.RefreshAllDrops();
-        Lootboxes.Add(lootbox);
+        LootboxManager.Instance.PlayAnimation(lootbox, onExit: null);
     }
 
     /// <summary>The offered car, or for its owner any other car of the tier.</summary>
-    private void AwardCar(SuperPackReward reward)
+    private void AwardCar(SuperPackReward reward, CarPrize offered)
     {
-        HasOfferedCar = !CarManager.Instance.IsCarOwned(reward.TextId);
-        var others = reward.GetUnownedCars();
-        if (!HasOfferedCar && others.Count == 0)
+        HasOfferedCar = !CarManager.Instance.IsCarOwned(offered.Car.id);
+        var given = HasOfferedCar ? offered : DrawnPrize.Of(reward.GetUnownedCars().Select(CarPrize.Of).OfType<CarPrize>(), 1)?.Draw()[0];
+        if (given is CarPrize { Car.id: var id })
         {
-            return;
+            Log.Info($"[SpecialOfferController] awarding car {id} for {offered.Car.id}");
+            CarId = id;
+            given.Give();
         }
-        CarId = HasOfferedCar ? reward.TextId : others[GameEngine.Random.Range(0, others.Count)];
-        Log.Info($"[SpecialOfferController] awarding car {CarId} for {reward.TextId}");
-        CarManager.Instance.AwardCar(CarId);
     }
 }

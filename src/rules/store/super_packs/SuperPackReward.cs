@@ -25,14 +25,31 @@ public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int I
             : new(pack.alternativeMainRewardType, pack.alternativeMainRewardId, pack.alternativeMainRewardAmount);
     }
 
-    /// <summary>The pack's currency, with the gold that is its main reward.</summary>
-    public static Reward GetCurrency(SpecialOfferData pack, SuperPackReward main) => main.Type == SpecialOfferRewardType.Hard
-        ? pack.currencyReward + Reward.WithPremium(main.Amount)
-        : pack.currencyReward;
+    /// <summary>The pack's currency, with that of its other rewards.</summary>
+    public static Reward GetCurrency(SpecialOfferData pack, SuperPackReward main) => new[] { main, GetExtra(pack) }
+        .Select(reward => reward.ToPrize())
+        .OfType<MoneyPrize>()
+        .Aggregate(pack.currencyReward, (sum, prize) => sum + prize.Money);
+
+    public Prize? ToPrize() => Type switch
+    {
+        SpecialOfferRewardType.SmallChest or SpecialOfferRewardType.MidChest or SpecialOfferRewardType.BigChest =>
+            LootboxPrize.Of(TextId) is { } box ? box with { Count = Amount } : null,
+        SpecialOfferRewardType.Blueprint => DrawnPrize.OfBlueprints(GetBlueprintCars(Id), Amount),
+        SpecialOfferRewardType.FuelExtension => new TankPrize(Amount) { IsFull = true },
+        SpecialOfferRewardType.PowerBonus => new BoostPrize(Amount),
+        SpecialOfferRewardType.Car => CarPrize.Of(TextId),
+        SpecialOfferRewardType.Hard => new MoneyPrize(CurrencyType.Premium, Amount),
+        SpecialOfferRewardType.Soft => new MoneyPrize(CurrencyType.Cash, Amount),
+        _ => null,
+    };
 
     /// <summary>The cars of the offered car's tier that the player could still be given.</summary>
     public List<string> GetUnownedCars() =>
         CarManager.Instance.GetCar(TextId) is { } car ? CarManager.Instance.GetUnownedCarsInTier(car.tier) : [];
+
+    private static IEnumerable<CarData> GetBlueprintCars(int highestTier) =>
+        GameData.instance.cars.Where(car => car.HasBlueprintPrice() && car.tier <= highestTier);
 
     private bool CanAwardReward() => Type switch
     {

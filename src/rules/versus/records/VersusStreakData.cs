@@ -17,12 +17,15 @@ public sealed class VersusStreakReward
 
     public int quantity;
 
-    /// <summary>The currency that is paid; none for things.</summary>
-    public CurrencyType? Currency => variant switch
+    /// <summary>Things come one by one; cars are none of the prizes of a streak.</summary>
+    public Prize? ToPrize() => variant switch
     {
-        Variant.CurrencySoft => CurrencyType.Cash,
-        Variant.CurrencyHard => CurrencyType.Premium,
-        Variant.CurrencyVersus => CurrencyType.Versus,
+        Variant.CurrencySoft => new MoneyPrize(CurrencyType.Cash, quantity),
+        Variant.CurrencyHard => new MoneyPrize(CurrencyType.Premium, quantity),
+        Variant.CurrencyVersus => new MoneyPrize(CurrencyType.Versus, quantity),
+        Variant.Part => PartPrize.Of(detailId),
+        Variant.Blueprint => BlueprintPrize.Of(blueprint => blueprint.invId == detailId),
+        Variant.Lootbox => LootboxPrize.Of(detailId),
         _ => null,
     };
 

@@ -5,24 +5,26 @@ namespace VortaRun.Rules;
 /// <summary>Gives the player what a step of the streak pays.</summary>
 public static class VersusStreakPayout
 {
-    public static void GiveStreakReward(VersusStreakReward reward)
+    /// <summary>Pays the reward of a won step, once.</summary>
+    public static void ClaimReward(int tier, int step)
     {
-        if (reward.Currency is { } currency)
+        var manager = VersusManager.Instance;
+        if (!manager.GetRewardsToClaim(tier).Contains(step) || manager.GetStreakData(tier) is not { } data)
         {
-            PlayerData.AddCurrency(currency, reward.quantity, refresh: true);
             return;
         }
-        switch (reward.variant)
+        var reward = data.rewards[Math.Clamp(step, 0, data.rewards.Length - 1)];
+        if (reward.variant == VersusStreakReward.Variant.Car)
         {
-            case VersusStreakReward.Variant.Part or VersusStreakReward.Variant.Blueprint:
-                PlayerData.AddItem(reward.detailId, 1);
-                break;
-            case VersusStreakReward.Variant.Lootbox:
-                LootboxManager.Instance.AwardLootboxAndPlayAnimation(reward.detailId);
-                break;
-            default:
-                Log.Warning($"[VersusPane] Unsupported reward type: {reward.variant}");
-                break;
+            Log.Warning("A streak pays no cars");
+            manager.MarkRewardClaimed(tier, step);
+            return;
+        }
+        var prize = reward.ToPrize();
+        if (Prize.Exists(prize, $"step {step} of tier {tier}"))
+        {
+            manager.MarkRewardClaimed(tier, step);
+            prize.Give();
         }
     }
 }

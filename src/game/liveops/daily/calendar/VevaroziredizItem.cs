@@ -64,7 +64,7 @@ public sealed class VevaroziredizItem : Pile
     public void SetItemRewardAndText(FreeReward reward)
     {
         rewardPic?.Object.Destroy();
-        rewardPic = PrizePicture.Of(reward, pictureSize);
+        rewardPic = PrizePicture.Of(reward.ToPrize(), pictureSize);
         picSlot.Add(rewardPic);
         rewardText.Text = reward.GetLocalizationId() is { Length: > 0 } id
             ? LocalizationManager.GetText(id, reward.amount.ToString(CultureInfo.InvariantCulture))

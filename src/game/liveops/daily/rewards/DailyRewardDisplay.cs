@@ -1,8 +1,6 @@
-using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game;
 
@@ -43,10 +41,11 @@ public sealed class DailyRewardDisplay : RewardTile
     public void Set(DailyReward reward, bool claimed)
     {
         rewardPic?.Object.Destroy();
-        rewardPic = PrizePicture.Of(reward, pictureSize);
+        var prize = reward.ToPrize();
+        rewardPic = PrizePicture.Of(prize, pictureSize);
         picSlot.Add(rewardPic);
-        rewardText.Text = Describe(reward);
-        textColor = reward.type <= DailyRewardType.CurrencyVersus ? ((CurrencyType)reward.type).Color() : Palette.Headlight;
+        rewardText.Text = PrizeText.Of(prize);
+        textColor = prize is MoneyPrize money ? money.Currency.Color() : Palette.Headlight;
         rewardText.Color = textColor;
         checkmark.Object.SetActive(claimed);
     }
@@ -67,18 +66,4 @@ public sealed class DailyRewardDisplay : RewardTile
         checkmark.Object.SetActive(true);
         checkmark.Stamp();
     }
-
-    private static string Describe(DailyReward reward) => reward.type switch
-    {
-        DailyRewardType.CurrencyCash or DailyRewardType.CurrencyPremium or DailyRewardType.CurrencyVersus =>
-            FormatHelper.FormatAmount(reward.amount),
-        DailyRewardType.SubPart => LocalizationManager.GetText(
-            "daily_part_tile",
-            LocalizationHelper.GetSubPartRarityName(SubPartHelper.ParseRarity(reward.id)),
-            reward.amount.ToString(CultureInfo.InvariantCulture)),
-        DailyRewardType.Blueprint => LocalizationManager.GetText("blueprint_card_title"),
-        DailyRewardType.Lootbox => LocalizationManager.GetText($"lootboxes_name_{reward.id}"),
-        DailyRewardType.Car => CarManager.Instance.GetCar(reward.id)?.displayName ?? "",
-        _ => $"{reward.type} {reward.id} x {reward.amount}",
-    };
 }

@@ -28,15 +28,10 @@ public sealed class DailyTaskRewardDisplay : Component
     public void Set(DailyTaskData.Reward reward)
     {
         currentPic?.Object.Destroy();
-        currentPic = PrizePicture.Of(reward, PictureSize);
+        var prize = reward.ToPrize();
+        currentPic = PrizePicture.Of(prize, PictureSize);
         picSlot.Add(currentPic);
-        label.Text = FormatHelper.FormatAmount(reward.quantity);
-        label.Color = reward.type switch
-        {
-            DailyTaskReward.Soft => Palette.Cash,
-            DailyTaskReward.Hard => Palette.Gold,
-            DailyTaskReward.Fuel => Palette.Fuel,
-            _ => Palette.Headlight,
-        };
+        label.Text = PrizeText.Of(prize);
+        label.Color = PrizeSign.Of(prize).Color;
     }
 }

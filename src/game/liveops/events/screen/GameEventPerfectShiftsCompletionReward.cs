@@ -66,10 +66,13 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
         rewardItems.Clear();
         foreach (var reward in rewards)
         {
+            var prize = reward.ToPrize();
             rewardItems.Add(Ui.Row(
                 8,
-                PrizePicture.Of(reward, PictureSize),
-                Ui.Text(FormatHelper.FormatAmount(reward.amount), TextStyles.Head.Sized(28).In(reward.Currency?.Color() ?? Palette.Headlight))));
+                PrizePicture.Of(prize, PictureSize),
+                Ui.Text(
+                    FormatHelper.FormatAmount(reward.amount),
+                    TextStyles.Head.Sized(28).In(prize is MoneyPrize money ? money.Currency.Color() : Palette.Headlight))));
         }
     }
 }

@@ -145,8 +145,9 @@ public sealed class GameEventStepItem : RewardTile
         }
         reward = shown;
         rewardSlot.Clear();
-        rewardSlot.Add(PrizePicture.Of(shown, PictureSize));
-        rewardInfoDisplay.Text = shown.Describe();
-        rewardInfoDisplay.Color = shown.Currency?.Color() ?? (shown.type == GameEventRewardType.Blueprint ? Palette.Blueprint : Palette.Headlight);
+        var prize = shown.ToPrize();
+        rewardSlot.Add(PrizePicture.Of(prize, PictureSize));
+        rewardInfoDisplay.Text = PrizeText.Of(prize);
+        rewardInfoDisplay.Color = prize is LootboxPrize ? Palette.Headlight : PrizeSign.Of(prize).Color;
     }
 }

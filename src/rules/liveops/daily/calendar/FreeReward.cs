@@ -24,8 +24,19 @@ public abstract class FreeReward
     public AlternativeFreeReward? alternativeReward;
     public FreeRewardType rewardType;
 
-    /// <summary>Gives the reward to the player.</summary>
-    public abstract void ClaimReward();
+    public abstract Prize? ToPrize();
+
+    /// <summary>Gives the reward to the player; false when there is nothing to give.</summary>
+    public virtual bool ClaimReward()
+    {
+        var prize = ToPrize();
+        if (!Prize.Exists(prize, this))
+        {
+            return false;
+        }
+        prize.Give();
+        return true;
+    }
 
     /// <summary>The name by which reports count the reward.</summary>
     public abstract string GetAnalyticsEventParameterString();
@@ -44,6 +55,9 @@ public abstract class FreeReward
 
     /// <summary>Whether the reward would be of no use to the player.</summary>
     public virtual bool ShouldBeAlterantive() => false;
+
+    /// <summary>The reward, or what replaces it when it would be of no use.</summary>
+    public FreeReward GetUseful() => alternativeReward is { } alternative && ShouldBeAlterantive() ? alternative.ToReward() : this;
 
     /// <summary>A reward to be given, apart from the content's own.</summary>
     public FreeReward Copy() => (FreeReward)MemberwiseClone();

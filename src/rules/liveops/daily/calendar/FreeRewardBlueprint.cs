@@ -1,5 +1,4 @@
 using System.Globalization;
-using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
@@ -26,19 +25,8 @@ public sealed class FreeRewardBlueprint : FreeReward
     private bool IsComplete =>
         Car is not { } car || Blueprint?.invId is not { } blueprint || PlayerData.HasItem(blueprint, car.blueprintCount);
 
-    public override void ClaimReward()
-    {
-        if (IsComplete)
-        {
-            Log.Error("Player has already unlocked blueprint car, should give alternative reward");
-            return;
-        }
-        Log.Info($"Free reward blueprint item. Claiming reward, reward amount: {amount}, blueprint car: {CarId}");
-        for (var i = 0; i < amount; i++)
-        {
-            Blueprints.AddBlueprint(Blueprint!.id, 1);
-        }
-    }
+    public override Prize? ToPrize() =>
+        BlueprintPrize.Of(blueprint => blueprint.carId == CarId) is { } prize ? prize with { Count = amount } : null;
 
     public override string GetValueRewardText() => $"{amount}× {Car?.displayName}";
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
@@ -21,11 +20,7 @@ public sealed class FreeRewardChest : FreeReward
 
     private bool IsFreeChest => rewardId == 0;
 
-    public override void ClaimReward()
-    {
-        Log.Info($"Free reward chest item. Claiming reward, reward amount: {amount}");
-        LootboxManager.Instance.AwardLootboxAndPlayAnimation(LootboxId);
-    }
+    public override Prize? ToPrize() => LootboxPrize.Of(LootboxId);
 
     public override string GetLocalizationId() => IsFreeChest ? "reward_crate" : "lootboxes_name_3";
 

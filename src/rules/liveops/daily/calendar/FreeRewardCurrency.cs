@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Rules;
 
 /// <summary>An amount of one currency.</summary>
@@ -19,11 +17,7 @@ public sealed class FreeRewardCurrency : FreeReward
         rewardType = FreeRewardType.CURRENCY;
     }
 
-    public override void ClaimReward()
-    {
-        Log.Info($"Free reward gold item. Claiming reward, reward amount: {amount}");
-        PlayerData.AddReward(Reward.WithCurrency(currency, amount), isIap: false, refresh: true);
-    }
+    public override Prize ToPrize() => new MoneyPrize(currency, amount);
 
     public override string GetValueRewardText() => FormatHelper.FormatAmount(amount);
 

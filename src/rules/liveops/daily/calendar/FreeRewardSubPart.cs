@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Rules;
 
 /// <summary>A random sub part: common when the reward id is 0, otherwise rare.</summary>
@@ -24,10 +22,13 @@ public sealed class FreeRewardSubPart : FreeReward
 
     private bool IsCommon => rewardType == FreeRewardType.COMMON_PART;
 
-    public override void ClaimReward()
+    public override Prize? ToPrize() => subPart == null ? DrawnPrize.OfParts(Rarity, 1) : new PartPrize(subPart) { IsBoxed = true };
+
+    /// <summary>Draws the part first, so that it is known from then on.</summary>
+    public override bool ClaimReward()
     {
-        Log.Info($"Free reward sub part item. Claiming reward, reward amount: {amount}, rewardType: {rewardType}");
-        LootboxManager.Instance.AwardLootboxAndPlayAnimation(MakeLootbox(), onExit: null);
+        subPart = DrawnPrize.OfParts(Rarity, 1)?.Draw() is [PartPrize drawn] ? drawn.Part : null;
+        return base.ClaimReward();
     }
 
     public override string GetLocalizationId() => IsCommon ? "reward_part" : "reward_rare_part";
@@ -37,16 +38,4 @@ public sealed class FreeRewardSubPart : FreeReward
     public override string GetSaveString() => subPart?.invId ?? "";
 
     public override void SetSaveString(string saved) => subPart = CarCatalogue.GetSubPart(saved);
-
-    /// <summary>Draws the part and puts it into a box of its own, so that it is unpacked like any other.</summary>
-    private LootboxData MakeLootbox()
-    {
-        var type = SubPartHelper.validTypes.GetRandom();
-        subPart = Array.Find(GameData.instance.subParts, part => part.type == type && part.rarity == Rarity);
-        return new LootboxData
-        {
-            subPartChance = 100,
-            fixedSubPartDrops = [new LootboxData.SubPartDrop((int)Rarity, (int)type, tier: 1)],
-        };
-    }
 }

@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Rules;
 
 /// <summary>A larger fuel tank.</summary>
@@ -18,14 +16,7 @@ public sealed class FreeRewardTankExpansion : FreeReward
         rewardType = FreeRewardType.FUEL_EXT;
     }
 
-    public override void ClaimReward()
-    {
-        Log.Info($"Free reward fuel tank expansion item. Claiming reward, reward amount: {amount}");
-        if (PlayerData.MaxFuel < LargestTank || !FuelTank.FuelTankExtension)
-        {
-            FuelTank.ExtendMaxFuel(amount);
-        }
-    }
+    public override Prize ToPrize() => new TankPrize(amount);
 
     public override string GetLocalizationId() => "reward_tank_increase";
 

@@ -96,10 +96,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     {
         for (var i = currentReward; i < todaysRewards.Length; i++)
         {
-            if (todaysRewards[i] is { alternativeReward: { } alternative } reward && reward.ShouldBeAlterantive())
-            {
-                todaysRewards[i] = alternative.ToReward();
-            }
+            todaysRewards[i] = todaysRewards[i].GetUseful();
         }
     }
 
@@ -156,11 +153,15 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
 
     private void RewardedVideoRewardReceive()
     {
-        var reward = requestedReward!;
+        // It may have become useless during the video.
+        var reward = requestedReward!.GetUseful();
         Log.Info($"Awarding player, reward: {reward}");
-        reward.ClaimReward();
-        // The day may have turned during the video.
-        if (Array.IndexOf(todaysRewards, reward) == currentReward)
+        if (!reward.ClaimReward())
+        {
+            return;
+        }
+        // The day may have turned, too.
+        if (Array.IndexOf(todaysRewards, requestedReward) == currentReward)
         {
             currentReward++;
         }

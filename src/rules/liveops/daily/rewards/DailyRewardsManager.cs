@@ -113,9 +113,14 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
         }
         var reward = currentRewards[currentDay];
         Log.Info($"Current reward = {reward}");
+        var prize = reward.ToPrize();
+        if (!Prize.Exists(prize, reward))
+        {
+            return;
+        }
         state.currentDay++;
         state.lastRedeemedDate = Now;
-        GiveRewardToPlayer(reward);
+        GiveRewardToPlayer(prize);
         Save();
         Refresh();
     }
@@ -186,78 +191,22 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
             LocalizationManager.GetText("notif_dailylogin_message"));
     }
 
-    private void GiveRewardToPlayer(DailyReward reward)
+    private void GiveRewardToPlayer(Prize prize)
     {
-        lastAwardedItemIds = [];
-        switch (reward.type)
+        var things = prize.Draw();
+        foreach (var thing in things)
         {
-            case DailyRewardType.CurrencyCash:
-                PlayerData.AddCurrency(CurrencyType.Cash, reward.amount, refresh: true);
-                break;
-            case DailyRewardType.CurrencyPremium:
-                PlayerData.AddCurrency(CurrencyType.Premium, reward.amount, refresh: true);
-                break;
-            case DailyRewardType.CurrencyVersus:
-                PlayerData.AddCurrency(CurrencyType.Versus, reward.amount, refresh: true);
-                break;
-            case DailyRewardType.SubPart:
-                AwardRandomSubPart(SubPartHelper.ParseRarity(reward.id), reward.amount);
-                break;
-            case DailyRewardType.Blueprint:
-                AwardRandomBlueprint(reward.amount);
-                break;
-            case DailyRewardType.Lootbox:
-                LootboxManager.Instance.AwardLootboxAndPlayAnimation(reward.id);
-                break;
-            case DailyRewardType.Car:
-                CarManager.Instance.BuyCar(reward.id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
-                break;
-            default:
-                Log.Warning($"Unsupported reward type: {reward.type}");
-                break;
+            thing.Give();
         }
+        lastAwardedItemIds = [.. things.Select(GetItemId).OfType<string>()];
     }
 
-    private void AwardRandomSubPart(SubPartRarity rarity, int quantity)
+    private static string? GetItemId(Prize prize) => prize switch
     {
-        var parts = Array.FindAll(
-            GameData.instance.subParts, part => part.rarity == rarity && SubPartHelper.validTypes.Contains(part.type));
-        if (parts.Length == 0)
-        {
-            Log.Error($"No subpart type: r:{rarity}");
-        }
-        AwardRandomItems([.. parts.Select(part => part.invId)], quantity);
-    }
-
-    /// <summary>Gives blueprints of cars that the player could drive now but doesn't own.</summary>
-    private void AwardRandomBlueprint(int quantity)
-    {
-        var tier = RaceManager.Instance.ClampedUnlockedTier;
-        var cars = CarManager.Instance.GetCars(car => car.tier == tier && car.HasBlueprintPrice(), excludeOwned: true, tier: 1);
-        var blueprints = cars
-            .Select(car => Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id)?.invId)
-            .OfType<string>()
-            .ToArray();
-        if (blueprints.Length == 0)
-        {
-            Log.Error($"No blueprint cars for tier: {tier}");
-        }
-        AwardRandomItems(blueprints, quantity);
-    }
-
-    /// <summary>Draws each of the things anew.</summary>
-    private void AwardRandomItems(string[] candidates, int quantity)
-    {
-        if (candidates.Length == 0)
-        {
-            return;
-        }
-        lastAwardedItemIds = [.. Enumerable.Range(0, quantity).Select(_ => candidates.GetRandom()!)];
-        foreach (var id in lastAwardedItemIds)
-        {
-            PlayerData.AddItem(id, 1);
-        }
-    }
+        PartPrize { Part.invId: var id } => id,
+        BlueprintPrize { Blueprint.invId: var id } => id,
+        _ => null,
+    };
 
     /// <summary>What the saved game keeps of the rewards.</summary>
     private sealed class DailySave

@@ -106,7 +106,15 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
             Log.Warning($"Trying to collect an already collected reward: {type}");
             return;
         }
-        GiveRewardsToPlayer(GetAdjustedRewards(task));
+        var prizes = Array.ConvertAll(GetAdjustedRewards(task), reward => reward.ToPrize());
+        if (!Array.TrueForAll(prizes, prize => Prize.Exists(prize, type)))
+        {
+            return;
+        }
+        foreach (var prize in prizes)
+        {
+            prize!.Give();
+        }
         task.MarkRewardCollected();
         Save();
         TaskRewardCollectedEvent.Fire(type);
@@ -166,28 +174,6 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
         timeStarted = timeStarted,
         taskSaves = tasks.ConvertAll(task => task.GetSave()),
     }));
-
-    private static void GiveRewardsToPlayer(DailyTaskData.Reward[] rewards)
-    {
-        foreach (var reward in rewards)
-        {
-            switch (reward.type)
-            {
-                case DailyTaskReward.Fuel:
-                    PlayerData.AddFuel(reward.quantity, allowOverflow: true);
-                    break;
-                case DailyTaskReward.Hard:
-                    PlayerData.AddCurrency(CurrencyType.Premium, reward.quantity, refresh: true);
-                    break;
-                case DailyTaskReward.Soft:
-                    PlayerData.AddCurrency(CurrencyType.Cash, reward.quantity, refresh: true);
-                    break;
-                default:
-                    Log.Warning($"Cant give reward of type: {reward.type}");
-                    break;
-            }
-        }
-    }
 
     private void ListenForTaskEvents()
     {

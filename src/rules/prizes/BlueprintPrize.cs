@@ -1,0 +1,21 @@
+namespace VortaRun.Rules;
+
+/// <summary>Blueprints of one car; those that it no longer needs become blank ones.</summary>
+public sealed record BlueprintPrize(BlueprintData Blueprint) : Prize
+{
+    public int Count { get; init; } = 1;
+
+    public static BlueprintPrize? Of(Predicate<BlueprintData> condition) =>
+        Blueprints.GetBlueprintData(condition) is { } blueprint && CarCatalogue.GetCar(blueprint.carId) != null
+            ? new BlueprintPrize(blueprint)
+            : null;
+
+    public override void Give()
+    {
+        // One by one: the last that is needed may be among them.
+        for (var copy = 0; copy < Count; copy++)
+        {
+            Blueprints.AddBlueprint(Blueprint, 1);
+        }
+    }
+}

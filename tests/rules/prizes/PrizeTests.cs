@@ -1,0 +1,104 @@
+using VortaRun.Engine;
+
+namespace VortaRun.Rules.Tests;
+
+/// <summary>What the game promises, wherever it does, can be given.</summary>
+public sealed class PrizeTests : CareerFixture
+{
+    private const string Box = "1";
+
+    private static GameData Content => GameData.instance;
+
+    private static CarData BlueprintCar => Garage.GetCar(Content.blueprints[0].carId)!;
+
+    protected override GameData CreateContent() => BuiltInContent.Load();
+
+    [Fact]
+    public void Every_kind_of_reward_has_a_prize()
+    {
+        var (part, blueprint) = (Content.subParts[0].invId!, Content.blueprints[0]);
+        Assert.Empty(Kinds<DailyRewardType>(kind => new DailyReward { type = kind, id = Box, amount = 1 }.ToPrize()));
+        Assert.Equal(
+            [DailyTaskReward.Empty, DailyTaskReward.Subparts],
+            Kinds<DailyTaskReward>(kind => new DailyTaskData.Reward { type = kind, quantity = 1 }.ToPrize()));
+        Assert.Equal([GameEventRewardType.None], Kinds<GameEventRewardType>(kind => new GameEventReward
+        {
+            type = kind,
+            id = kind == GameEventRewardType.Blueprint ? $"{blueprint.id}" : Box,
+        }.ToPrize()));
+        Assert.Empty(Kinds<LootboxDropType>(kind => new LootboxDrop
+        {
+            type = kind,
+            id = kind == LootboxDropType.Blueprint ? blueprint.invId! : part,
+        }.ToPrize()));
+        Assert.Equal([VersusStreakReward.Variant.Car], Kinds<VersusStreakReward.Variant>(kind => new VersusStreakReward
+        {
+            variant = kind,
+            detailId = kind switch
+            {
+                VersusStreakReward.Variant.Part => part,
+                VersusStreakReward.Variant.Blueprint => blueprint.invId!,
+                _ => Box,
+            },
+        }.ToPrize()));
+        Assert.Equal(
+            [SpecialOfferRewardType.NONE, SpecialOfferRewardType.Subpart],
+            Kinds<SpecialOfferRewardType>(kind => new SuperPackReward(kind, 1, 1).ToPrize()));
+        Assert.Empty(Kinds<MinigameRewardType>(kind => new MinigameRewardTier { rewardType = kind, rewardSubId = 1 }.ToPrize()));
+    }
+
+    [Fact]
+    public void The_content_promises_nothing_that_nobody_can_give()
+    {
+        Assert.All(Content.dailyRewardSets.SelectMany(set => set.dailyRewards), reward => Assert.NotNull(reward.ToPrize()));
+        Assert.All(Content.dailyTasks.SelectMany(task => task.rewards), reward => Assert.NotNull(reward.ToPrize()));
+        Assert.All(Content.vevaroziredizRewards, reward => Assert.NotNull(reward.ToPrize()));
+        Assert.All(Content.minigameRewards.SelectMany(set => set.rewardTiers), tier => Assert.NotNull(tier.ToPrize()));
+        Assert.All(Content.versusStreaks.SelectMany(streak => streak.rewards), reward => Assert.NotNull(reward.ToPrize()));
+        Assert.All(
+            Content.specialOfferDataSets.SelectMany(set => set.datas)
+                .SelectMany(pack => new[] { SuperPackReward.GetMain(pack), SuperPackReward.GetExtra(pack) })
+                .Where(reward => reward.Type != SpecialOfferRewardType.NONE),
+            reward => Assert.NotNull(reward.ToPrize()));
+    }
+
+    [Fact]
+    public void Blueprints_that_a_car_no_longer_needs_become_blank_ones_whoever_gives_them()
+    {
+        var (car, blueprint) = (BlueprintCar, Content.blueprints[0]);
+        PlayerData.AddItem(blueprint.invId, car.blueprintCount - 1);
+        Prize?[] prizes =
+        [
+            new GameEventReward { type = GameEventRewardType.Blueprint, id = $"{blueprint.id}", amount = 2 }.ToPrize(),
+            new FreeRewardBlueprint(1, int.Parse(car.id)).ToPrize(),
+            new LootboxDrop { type = LootboxDropType.Blueprint, id = blueprint.invId!, quantity = 1 }.ToPrize(),
+            new VersusStreakReward { variant = VersusStreakReward.Variant.Blueprint, detailId = blueprint.invId! }.ToPrize(),
+        ];
+        Assert.All(prizes, prize => prize!.Give());
+        Assert.Equal((car.blueprintCount, 4), (PlayerData.GetItemQuantity(blueprint.invId!), Blueprints.GetBlankBlueprintCount()));
+
+        // With all cars of the tier, a drawn blueprint is of use as well.
+        foreach (var owned in Content.cars.Where(other => other.tier == 1))
+        {
+            Garage.AwardCar(owned.id);
+        }
+        new DailyReward { type = DailyRewardType.Blueprint, amount = 3 }.ToPrize()!.Give();
+        Assert.Equal(4 + 3, Blueprints.GetBlankBlueprintCount());
+    }
+
+    [Fact]
+    public void A_task_that_promises_what_nobody_can_give_is_not_collected()
+    {
+        var task = DailyTasksManager.Instance.GetTask(DailyTaskType.Upgrade)!;
+        task.Data.rewards = [new() { type = DailyTaskReward.Hard, quantity = 5 }, new() { type = DailyTaskReward.Subparts, quantity = 1 }];
+        task.IncrementCounter(task.Data.requiredCounter);
+        var gold = PlayerData.PremiumCurrency;
+        DailyTasksManager.Instance.CollectReward(DailyTaskType.Upgrade);
+        Assert.Equal((gold, DailyTaskStatus.Completed), (PlayerData.PremiumCurrency, task.status));
+        Assert.True(HasLogged(LogLevel.Error, "nothing to give"));
+    }
+
+    /// <summary>The kinds for which there is no prize.</summary>
+    private static T[] Kinds<T>(Func<T, Prize?> getPrize)
+        where T : struct, Enum => [.. Enum.GetValues<T>().Where(kind => getPrize(kind) == null)];
+}
