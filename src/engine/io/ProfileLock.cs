@@ -15,7 +15,7 @@ public sealed class ProfileLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            file = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            file = Open(Path.Combine(folder, "in-use"));
         }
         catch (IOException error) when (HeldCodes.Contains(error.HResult))
         {
@@ -24,6 +24,21 @@ public sealed class ProfileLock : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             file = null;
+        }
+    }
+
+    private static FileStream Open(string path)
+    {
+        FileStream Take() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try
+        {
+            return Take();
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // One start as the system's administrator leaves a file that nobody else may open, in a folder that they may write.
+            File.Delete(path);
+            return Take();
         }
     }
 

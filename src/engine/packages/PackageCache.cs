@@ -15,11 +15,19 @@ public sealed class PackageCache(string folder)
     public IReadOnlyList<string> Hashes(string name)
     {
         var stored = new DirectoryInfo(FolderOf(name));
-        return !stored.Exists
-            ? []
-            : [.. stored.GetFiles("*" + Extension)
-                .OrderByDescending(file => file.LastWriteTimeUtc)
-                .Select(file => Path.GetFileNameWithoutExtension(file.Name))];
+        try
+        {
+            return !stored.Exists
+                ? []
+                : [.. stored.GetFiles("*" + Extension)
+                    .OrderByDescending(file => file.LastWriteTimeUtc)
+                    .Select(file => Path.GetFileNameWithoutExtension(file.Name))];
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "looking for stored packages");
+            return [];
+        }
     }
 
     /// <summary>Gives a stored package; a copy that no longer matches its hash is removed.</summary>
@@ -58,12 +66,19 @@ public sealed class PackageCache(string folder)
         }
     }
 
-    /// <summary>Removes a stored package, as when its records turn out to be unreadable.</summary>
+    /// <summary>Removes a stored package, as when its records turn out to be unreadable; one that can't be deleted stays.</summary>
     public void Remove(string name, string hash)
     {
-        if (Directory.Exists(FolderOf(name)))
+        try
         {
-            File.Delete(PathOf(name, hash));
+            if (Directory.Exists(FolderOf(name)))
+            {
+                File.Delete(PathOf(name, hash));
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "removing a stored package");
         }
     }
 

@@ -8,14 +8,14 @@ public sealed class PixelImage
     public PixelImage(int width, int height, byte[] pixels)
         : this(width, height, pixels, levels: 1)
     {
-        if (width <= 0 || height <= 0 || pixels.Length != width * height * 4)
+        if (width <= 0 || height <= 0 || pixels.Length != 4L * width * height)
         {
             throw new ArgumentException($"{pixels.Length} bytes do not fill a picture of {width} x {height}");
         }
     }
 
     public PixelImage(int width, int height)
-        : this(width, height, new byte[width * height * 4])
+        : this(width, height, new byte[checked(width * height * 4)])
     {
     }
 

@@ -73,6 +73,7 @@ public sealed class Loader : Component
 
     private IEnumerator Load()
     {
+        LimitedWait.BeginStart();
         InitLoader();
         InitKillswitchFetchers();
         Show(0.1f, textIndex: 0);
@@ -281,6 +282,7 @@ public sealed class Loader : Component
     private void Autodestroy()
     {
         LogWithTime("Autodestroy: ");
+        LimitedWait.EndStart();
         SaveManager.SuppressSaves = false;
         MenuControl.InputSuppressedByLoader = false;
         AdManager.Instance.MarkLoaderFinished();

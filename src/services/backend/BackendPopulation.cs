@@ -39,7 +39,7 @@ internal sealed class BackendPopulation(ServiceEnvironment environment)
         {
             return file is null ? [] : JsonSerializer.Deserialize<List<PublishedReplay>>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? [];
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{FileName} is unreadable: {error.Message}");
             return [];

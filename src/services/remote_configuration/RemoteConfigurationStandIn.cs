@@ -98,7 +98,8 @@ public sealed class RemoteConfigurationStandIn : StandIn, IRemoteConfiguration
         {
             return read(File.ReadAllText(file));
         }
-        catch (JsonException error)
+        // Half a letter in a text is found only when the text is asked for.
+        catch (Exception error) when (error is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"The published {name} is unreadable, so nothing new is fetched: {error.Message}");
             isUnreadable = true;

@@ -7,6 +7,9 @@ namespace VortaRun.Vector;
 /// <summary>Draws SVG texts and reads picture files; safe to use from any thread.</summary>
 internal sealed class PictureReader(FontShelf fonts) : IPictureReader
 {
+    /// <summary>A few bytes can claim to be a picture of any size, and memory is taken for what they claim.</summary>
+    private const int LargestSide = 4096;
+
     private const long BytesKept = 2 << 20;
     private const long BytesReadKept = 1 << 20;
 
@@ -37,6 +40,10 @@ internal sealed class PictureReader(FontShelf fonts) : IPictureReader
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("The picture file cannot be read.");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > LargestSide)
+        {
+            throw new InvalidDataException($"The picture is too large: {codec.Info.Width} x {codec.Info.Height}.");
+        }
         var image = new PixelImage(codec.Info.Width, codec.Info.Height);
         unsafe
         {

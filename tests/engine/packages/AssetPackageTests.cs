@@ -72,6 +72,23 @@ public sealed class AssetPackageTests : IDisposable
         Assert.Empty(packages.CachedHashes("x_1.a"));
     }
 
+    /// <summary>A folder in the file's place stands for one that a virus scanner holds open.</summary>
+    [Fact]
+    public void A_copy_that_cannot_be_removed_stays_without_harm()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorta-packages-").FullName;
+        var hash = PackageCache.Hash([1]);
+        var cache = new PackageCache(folder);
+        cache.Store("cars", hash, [1]);
+        var file = Assert.Single(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+
+        cache.Remove("cars", hash);
+        Assert.Null(cache.Read("cars", hash));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void A_damaged_copy_is_fetched_again()
     {

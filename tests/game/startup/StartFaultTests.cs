@@ -20,7 +20,7 @@ public class StartFaultTests : StartupFixture
         ["everything slow"] = (() => ControlAll(control => control.Delay = 1), 15),
         ["everything failing"] = (() => ControlAll(control => control.Mode = ServiceMode.Fail), 2),
         ["everything refusing"] = (() => ControlAll(control => control.Mode = ServiceMode.Refuse), 2),
-        ["everything silent"] = (() => ControlAll(control => control.Delay = Never), 2 + (3 * LongestAnswer) + 2),
+        ["everything silent"] = (() => ControlAll(control => control.Delay = Never), 25 + 2),
         ["configuration silent"] = (() => StandIns.RemoteConfiguration.Control.Delay = Never, 2 + LongestAnswer + 2),
         ["files silent"] = (() => StandIns.StaticFiles.Control.Delay = Never, 5 + 5 + 2),
         ["games service silent"] = (() => StandIns.Games.Control.Delay = Never, LongestAnswer + 2),
@@ -30,6 +30,7 @@ public class StartFaultTests : StartupFixture
         ["damaged texts"] = (() => DamagePreferences("{\"a"), 2),
         ["empty objects"] = (() => DamagePreferences("{}"), 2),
         ["numbers too large"] = (() => DamagePreferences("99999999999999999999"), 2),
+        ["prices of another shape"] = (() => StandIns.RemoteConfiguration.Published["iap_gold_1"] = """{"iap_sku":{}}""", 2),
         ["nonsense configuration"] = (() => PublishEverywhere("x;;9999999999;-1;1e99"), 2),
     };
 

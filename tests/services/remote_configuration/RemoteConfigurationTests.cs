@@ -27,6 +27,7 @@ public sealed class RemoteConfigurationTests : ServicesFixture
     [Theory]
     [InlineData("remote_configuration.json", """{"fuel":8,,}""")]
     [InlineData("remote_configuration.json", "[8]")]
+    [InlineData("remote_configuration.json", """{"half_a_letter":"\ud800"}""")]
     [InlineData("live_events.json", """["a"]""")]
     public void An_unreadable_file_leaves_what_players_have(string file, string text)
     {

@@ -32,6 +32,16 @@ public class PictureTests
     [Fact]
     public void Unreadable_files_are_refused() => Assert.Throws<InvalidDataException>(() => Reader.Decode("no picture"u8));
 
+    /// <summary>Anybody's avatar may be such a file: seven bytes of header, and no picture behind it.</summary>
+    [Fact]
+    public void A_small_file_that_claims_to_be_a_huge_picture_is_refused()
+    {
+        byte[] claim = [0, 0, .. Count(65535), .. Count(16385), 0];
+        Assert.Contains("too large", Assert.Throws<InvalidDataException>(() => Reader.Decode(claim)).Message);
+
+        static byte[] Count(int side) => [(byte)(0x80 | (side >> 14)), (byte)(0x80 | ((side >> 7) & 0x7f)), (byte)(side & 0x7f)];
+    }
+
     [Fact]
     public void A_letter_stands_on_its_baseline_as_high_as_capitals_are()
     {

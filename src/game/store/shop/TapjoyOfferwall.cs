@@ -45,9 +45,10 @@ public sealed class TapjoyOfferwall
             return;
         }
         var earned = call.Value.Amount - PaidBalance;
-        PaidBalance = call.Value.Amount;
+        // An old balance that arrives late must not make the next one pay again.
         if (earned > 0)
         {
+            PaidBalance = call.Value.Amount;
             Log.Info($"Currency earned: {earned}");
             PlayerData.AddCurrency(CurrencyType.Premium, earned, refresh: true);
         }

@@ -135,8 +135,15 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     private IEnumerator DownloadContent(string name, string hash)
     {
         Log.Info($"started DownloadContent for item: {name}, with hash: {hash}");
-        using PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);
+        PackageRequest request = packages.Request(GetPath(), GetContentName(name), hash);
         yield return LimitedWait.For(request);
+        if (!request.IsDone)
+        {
+            // What is still arriving goes on behind the menu, and is there at the next start.
+            Log.Warning($"content Request error: {GetReason(request)} ({request.ResponseCode})");
+            yield break;
+        }
+
         downloaded = request.Package?.Load<GameData>(name);
         downloadedGate = request.Package?.Load<PopupIAP>(PopupIAP.ResourcePath);
         if (isContentDownloaded)

@@ -29,9 +29,9 @@ public static class JsonMapper
             reader.Read();
             return (T?)ReadValue(reader, typeof(T));
         }
-        catch (Exception error) when (error is OverflowException or FormatException or ArgumentException)
+        catch (Exception error) when (error is OverflowException or FormatException or ArgumentException or MissingMethodException)
         {
-            // Numbers out of range, texts that are no date, and names that come twice.
+            // Numbers out of range, texts that are no date, names that come twice, and objects in place of a plain value.
             throw new JsonException(error.Message);
         }
     }

@@ -10,6 +10,16 @@ public static class LimitedWait
 
     private const float SilentSeconds = 5;
 
+    /// <summary>How long all waits of one start may take together.</summary>
+    private const float StartSeconds = 25;
+
+    private static readonly PerRun<double> Latest = new(() => double.PositiveInfinity);
+
+    /// <summary>From now on all waits share one limit, so that many slow answers don't add up, until <see cref="EndStart"/>.</summary>
+    public static void BeginStart() => Latest.Value = GameEngine.Clock.RealTime + StartSeconds;
+
+    public static void EndStart() => Latest.Value = double.PositiveInfinity;
+
     /// <summary>Waits until the condition holds or the time is up.</summary>
     public static Wait Until(Func<bool> condition, float seconds = ServiceSeconds)
     {
@@ -39,5 +49,5 @@ public static class LimitedWait
         });
     }
 
-    private static bool HasCome(double time) => GameEngine.Clock.RealTime + GameTime.Tolerance >= time;
+    private static bool HasCome(double time) => GameEngine.Clock.RealTime + GameTime.Tolerance >= Math.Min(time, Latest.Value);
 }
