@@ -16,10 +16,8 @@ internal static class MissingFunds
     private const float ClaimButtonShift = 125;
     private const float DepthBeforePopups = -450;
 
-    private static readonly PerRun<(CurrencyType Currency, string Price)> LastOffer = new(() => (CurrencyType.Cash, ""));
-
     public static void Tell(
-        CurrencyType currencyType, Action? onGoShop, Action? onBought, bool extendedGold, bool isOverriden, Action? onExit)
+        CurrencyType currencyType, Action? onGoShop, Action<ShopData.Item>? onBought, bool extendedGold, bool isOverriden, Action? onExit)
     {
         var (title, body, picture) = DescribeMissing(currencyType);
         var refuse = Refuse(onExit);
@@ -37,7 +35,6 @@ internal static class MissingFunds
         }
 
         var price = StoreManager.GetPriceStringFor(pack.id);
-        LastOffer.Value = (currencyType, price);
         var popup = (NoFundsPopup)PopupManager.GetNoFundsPopup();
         popup.Init(null);
         if (picture is { } shown)
@@ -49,8 +46,7 @@ internal static class MissingFunds
         popup.SetBody(body);
         popup.SetButtonsWithX(ClaimButton, ClaimButtonShift, refuse, goShop with { variant = PopupButtonVariant.Grey }, Orange("achievements_claim", () =>
         {
-            GoToIap(pack.id, currencyType, price);
-            onBought?.Invoke();
+            Buy(pack, currencyType, price, onBought);
             onExit?.Invoke();
         }));
         popup.buttons.Find(button => button.buttonIndex == ClaimButton)?.GetComponent<ButtonElement>()?.ForMoney();
@@ -64,25 +60,19 @@ internal static class MissingFunds
         return packs.Find(pack => pack.GetTotal() >= PlayerData.LastAmount) ?? packs.LastOrDefault();
     }
 
-    private static void GoToIap(string iapId, CurrencyType type, string price)
+    private static void Buy(ShopData.Item pack, CurrencyType type, string price, Action<ShopData.Item>? onBought)
     {
-        StoreManager.ReservePurchaseAction();
         SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_START_KEY, type, price);
-        StoreManager.ItemPurchasedEventFromNoFunds.Add(SendPurchasedEvent);
-        if (Hosted.Device.IsConnected)
-        {
-            StoreManager.PurchaseItem(iapId);
-        }
-        else
+        if (!Hosted.Device.IsConnected)
         {
             PopupManager.CreateNoNetPopup(DepthBeforePopups, null);
+            return;
         }
-    }
-
-    private static void SendPurchasedEvent()
-    {
-        SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_KEY, LastOffer.Value.Currency, LastOffer.Value.Price);
-        StoreManager.ItemPurchasedEventFromNoFunds.Remove(SendPurchasedEvent);
+        new PurchaseRequest(pack.id, () =>
+        {
+            SendNoFundsEvent(MISSING_CURRENCY_PURCHASE_KEY, type, price);
+            onBought?.Invoke(pack);
+        }).Start();
     }
 
     private static void SendNoFundsEvent(string eventName, CurrencyType type, string price) => Analytics.ReportEvent(

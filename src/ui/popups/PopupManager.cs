@@ -161,7 +161,7 @@ public static class PopupManager
 
     /// <summary>Says what is missing, and offers a pack that covers it where the operators or the caller want that.</summary>
     public static void CreateInsufficientFundsPopup(
-        CurrencyType currencyType, Action? onGoShop, Action? onBought, bool extendedGold, bool isOverriden, Action? onExit) =>
+        CurrencyType currencyType, Action? onGoShop, Action<ShopData.Item>? onBought, bool extendedGold, bool isOverriden, Action? onExit) =>
         MissingFunds.Tell(currencyType, onGoShop, onBought, extendedGold, isOverriden, onExit);
 
     public static void GoToShop() => IMenu.Current.Show(PaneType.Shop);

@@ -43,7 +43,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     private readonly CarDelivery delivery;
     private readonly CarSale sale;
     private readonly DealerHints hints = new();
-    private string? realOfferId;
 
     public DealerPane()
     {
@@ -166,7 +165,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         }
         hints.Begin();
         Blueprints.BlueprintReceivedEvent.Add(Refresh);
-        StoreManager.ItemPurchasedEvent.Add(PurchaseWithRealSucceeded);
     }
 
     public override bool CanHide() =>
@@ -206,7 +204,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             tutorial.TutorialEventCompleted(TutorialEvent.CarBought);
         }
-        StoreManager.ItemPurchasedEvent.Remove(PurchaseWithRealSucceeded);
     }
 
     public override void HideFinished()
@@ -222,7 +219,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         base.WillChangeScene();
         Blueprints.BlueprintReceivedEvent.Remove(Refresh);
-        StoreManager.ItemPurchasedEvent.Remove(PurchaseWithRealSucceeded);
     }
 
     public void ChooseCurrentFilterAction() => filters.OpenCurrent();
@@ -318,13 +314,10 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     /// <summary>Buys a boss's car in the store.</summary>
     public void BuyWithRealAction(string itemId)
     {
-        if (!Device.IsConnected())
+        if (currentCar is { } car)
         {
-            PopupManager.CreateNoNetPopup(null);
-            return;
+            new PurchaseRequest(itemId, () => GoToGarage(car)) { Asker = this }.Start();
         }
-        realOfferId = itemId;
-        StoreManager.PurchaseItem(itemId);
     }
 
     /// <summary>Leads to the screen on which cars are put together.</summary>
@@ -435,12 +428,9 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         Refresh();
     }
 
-    private void PurchaseWithRealSucceeded(string itemId, int amount)
+    private static void GoToGarage(CarData car)
     {
-        if (itemId == realOfferId && currentCar != null)
-        {
-            Cars.CurrentPlayerCarId = currentCar.id;
-            MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
-        }
+        Cars.CurrentPlayerCarId = car.id;
+        MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }
 }

@@ -183,10 +183,10 @@ public sealed class MechanicPane : Pane
     public void UpgradeTankAction()
     {
         Log.Info("Trying to upgrade tank");
-        StoreManager.TryPurchaseItem(ShopData.FuelExtensionId);
+        new PurchaseRequest(ShopData.FuelExtensionId).Start();
     }
 
-    public void UnlimitedTankAction() => StoreManager.TryPurchaseItem(ShopData.UnlimitedFuelId);
+    public void UnlimitedTankAction() => new PurchaseRequest(ShopData.UnlimitedFuelId).Start();
 
     public void VipAction() => MenuControl.instance!.ShowVipOfferWindow();
 

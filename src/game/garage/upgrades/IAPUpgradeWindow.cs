@@ -36,16 +36,9 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     {
         this.car = car;
         Show();
-        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         CheckPrices();
         ShowCurrentRating();
         ShowUpgradedRating();
-    }
-
-    public override void Hide()
-    {
-        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();
@@ -64,13 +57,8 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         }
         else
         {
-            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, OnGoToShop, null, extendedGold: true, isOverriden: true, null);
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, OnGoToShop, GoldBought, extendedGold: true, isOverriden: true, null);
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
     }
 
     private void CheckPrices()
@@ -125,14 +113,13 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         group.SetLabelColor(CarTextColor.Of(car.Data));
     }
 
-    private void ItemPurchased(string id, int value)
+    private void GoldBought(ShopData.Item pack)
     {
-        Log.Info("IAPUpgradeWindow ItemPurchased");
-        if (GameData.instance.shopData.GetNormalItem(id) is { } pack)
+        Analytics.UpgradeHardFromIap((pack.amount + pack.freeAmount).PremiumCurrency);
+        if (IsActiveAndEnabled)
         {
-            Analytics.UpgradeHardFromIap((pack.amount + pack.freeAmount).PremiumCurrency);
+            ButtonAccept();
         }
-        ButtonAccept();
     }
 
     private void PurchaseMaxUpgrade()

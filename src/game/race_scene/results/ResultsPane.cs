@@ -249,7 +249,7 @@ public sealed class ResultsPane : Pane
     {
         GameSessionInfo.resultsOfferIAPClicked = true;
         Log.Info("IAP");
-        StoreManager.TryPurchaseItem(buttons.currentIAPId);
+        new PurchaseRequest(buttons.currentIAPId).Start();
     }
 
     protected override void OnDestroyed() => CancelVideos();

@@ -44,7 +44,6 @@ public sealed class BossCarPane : Pane
         base.WillShow();
         Showcase?.SetActive(Object.Name, true);
         Showcase?.FrameCar(CarAside);
-        StoreManager.ItemPurchasedEvent.Add(PurchaseSucceeded);
         priceDisplay.Text = StoreManager.GetPriceStringFor(iapId);
     }
 
@@ -54,7 +53,6 @@ public sealed class BossCarPane : Pane
         Showcase?.ClearModel();
         Showcase?.SetActive(Object.Name, false);
         PromotionManager.Instance.MarkBossCarShown();
-        StoreManager.ItemPurchasedEvent.Remove(PurchaseSucceeded);
     }
 
     public override bool CanHide() => base.CanHide() && canExit;
@@ -65,13 +63,7 @@ public sealed class BossCarPane : Pane
         PopupButtonParams.Grey("popup_yes", ConfirmExit),
         PopupButtonParams.Orange("popup_no")));
 
-    public void PurchaseAction() => StoreManager.TryPurchaseItem(iapId);
-
-    public override void WillChangeScene()
-    {
-        base.WillChangeScene();
-        StoreManager.ItemPurchasedEvent.Remove(PurchaseSucceeded);
-    }
+    public void PurchaseAction() => new PurchaseRequest(iapId, PurchaseSucceeded) { Asker = this }.Start();
 
     private void Setup(string id)
     {
@@ -96,12 +88,8 @@ public sealed class BossCarPane : Pane
         MenuControl.instance!.GoBack();
     }
 
-    private void PurchaseSucceeded(string itemId, int amount)
+    private void PurchaseSucceeded()
     {
-        if (itemId != iapId || !Cars.IsCarOwned(carId))
-        {
-            return;
-        }
         canExit = true;
         Cars.CurrentPlayerCarId = carId;
         MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);

@@ -42,7 +42,7 @@ public sealed class MonsterTruckOfferWindow : Window, IEscapeBackable
 
     public void BuyAction()
     {
-        if (StoreManager.TryPurchaseItem(pack!.id))
+        if (new PurchaseRequest(pack!.id).Start())
         {
             Hide();
         }

@@ -48,7 +48,7 @@ public sealed class OneTimeOfferPackGroup : Component
         priceDisplay.Text = StoreManager.GetPriceStringFor(offerData.id);
     }
 
-    public void BuyAction() => StoreManager.TryPurchaseItem(currentOffer!.id);
+    public void BuyAction() => new PurchaseRequest(currentOffer!.id).Start();
 
     public void SetActive(bool active) => Object.SetActive(active);
 

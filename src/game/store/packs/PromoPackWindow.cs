@@ -72,8 +72,6 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
         if (starterPackGroup.Object.IsActive)
         {
             // The pack may be the one of last time, with another time left.
@@ -84,10 +82,9 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
     public override void Hide()
     {
         WillHide.Fire();
-        GameSessionInfo.manuallyEnteredIntoStarter = false;
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
         base.Hide();
+        GameSessionInfo.manuallyEnteredIntoStarter = false;
+        (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
     }
 
     public void EscapeButtonAction() => TryHide();
@@ -102,10 +99,9 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-    }
+    protected override void OnEnabled() => StoreManager.ItemGrantedEvent.Add(ItemPurchased);
+
+    protected override void OnDisabled() => StoreManager.ItemGrantedEvent.Remove(ItemPurchased);
 
     private void SetupForFirst(PromoOfferType? type = null)
     {
@@ -212,7 +208,7 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         GetEndingOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
     }
 
-    private void ItemPurchased(string id, int amount)
+    private void ItemPurchased(string id)
     {
         if (BoughtPack.Take(id) is not { } bought)
         {

@@ -75,7 +75,7 @@ public sealed class StarterPackGroup : Component
         }
     }
 
-    public void BuyAction() => StoreManager.TryPurchaseItem(currentPack!.id);
+    public void BuyAction() => new PurchaseRequest(currentPack!.id).Start();
 
     public void SetActive(bool active) => Object.SetActive(active);
 

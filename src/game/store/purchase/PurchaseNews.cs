@@ -36,7 +36,7 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
     private static void TellNoNetwork() => PopupManager.CreateNoNetPopup(onExit: null);
 
     /// <summary>Who buys a monster truck sits in it at once.</summary>
-    private static void ItemGranted(string id, int amount)
+    private static void ItemGranted(string id)
     {
         if (GameData.instance.shopData.GetIAPData(id)?.type == ShopItemType.MONSTER_PACK)
         {

@@ -83,7 +83,7 @@ public sealed class ShopPane : Pane
         InfoBar.instance?.SetShopOfferIndicatorSuppressed(true);
         FuelTank.UnlimitedFuelBoughtEvent.Add(RefreshOffers);
         Subscription.SubscriptionBoughtEvent.Add(RefreshOffers);
-        StoreManager.ItemPurchasedEvent.Add(IAPPurchased);
+        StoreManager.ItemGrantedEvent.Add(IAPPurchased);
         Popup.ClosedEvent.Add(PopupClosed);
         Array.ForEach(versusElements, element => element.SetActive(VersusManager.Instance.modeEnabled));
         RefreshOffers();
@@ -328,7 +328,7 @@ public sealed class ShopPane : Pane
     {
         FuelTank.UnlimitedFuelBoughtEvent.Remove(RefreshOffers);
         Subscription.SubscriptionBoughtEvent.Remove(RefreshOffers);
-        StoreManager.ItemPurchasedEvent.Remove(IAPPurchased);
+        StoreManager.ItemGrantedEvent.Remove(IAPPurchased);
         LootboxManager.TimeLootboxStatusChangedEvent.Remove(RefreshLootboxes);
         Popup.ClosedEvent.Remove(PopupClosed);
         freeHardVideo.Cancel();
@@ -359,7 +359,7 @@ public sealed class ShopPane : Pane
 
     private void PopupClosed(Popup popup) => tabCanvas.SetActive(true);
 
-    private void IAPPurchased(string id, int amount)
+    private void IAPPurchased(string id)
     {
         Log.Info($"IAP {id} purchased on page: {currentPageType}");
         tabCanvas.SetActive(!PopupManager.HasActivePopups());
@@ -369,7 +369,7 @@ public sealed class ShopPane : Pane
         }
     }
 
-    private void PurchaseOnline(string itemId) => tabCanvas.SetActive(StoreManager.TryPurchaseItem(itemId));
+    private void PurchaseOnline(string itemId) => tabCanvas.SetActive(new PurchaseRequest(itemId).Start());
 
     /// <summary>Without a connection, the player is told so.</summary>
     private bool IsOnline()

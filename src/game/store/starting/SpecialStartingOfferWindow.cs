@@ -53,8 +53,6 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         Log.Info("Show()");
         base.Show();
         (packNo, milestoneVar, this.pack) = (pack, milestone, offer);
-        StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
-        StoreManager.ItemPurchasedEventNoRestore.Add(ItemPurchased);
         PlayerOffers.SetStarterIapVar(RemoteConfig.Instance.StarterPackMode);
         priceText.Refresh(STARTER_COST_TEXT, StoreManager.GetPriceStringFor(offer.id));
         ShowContents(offer);
@@ -64,10 +62,9 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
     public override void Hide()
     {
         Log.Info("special offer Hide");
+        base.Hide();
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
-        StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
-        base.Hide();
     }
 
     public void ButtonAccept()
@@ -75,7 +72,7 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         Log.Info("special offer ButtonAccept");
         if (Device.IsConnected())
         {
-            StoreManager.PurchaseItem(pack!.id);
+            new PurchaseRequest(pack!.id, Bought) { Asker = this }.Start();
             SendEvent(TAP_EVENT_NAME);
         }
         else
@@ -94,11 +91,6 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
     {
         Log.Info("special offer EscapeButtonAction");
         Hide();
-    }
-
-    protected override void OnDestroyed()
-    {
-        StoreManager.ItemPurchasedEventNoRestore.Remove(ItemPurchased);
     }
 
     private void ShowContents(ShopData.SpecialStartIAPData pack)
@@ -143,8 +135,7 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
         }
     }
 
-    /// <summary>Any purchase ends the offer.</summary>
-    private void ItemPurchased(string id, int amount)
+    private void Bought()
     {
         SendEvent(BUY_EVENT_NAME);
         Hide();

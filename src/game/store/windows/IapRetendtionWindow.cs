@@ -46,7 +46,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Add(ItemPurchased);
         if (items.Length == 0)
         {
             var days = GameData.instance.shopData.iapsRet;
@@ -57,12 +56,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         SetPrices();
         timer.OnFinish = Refresh;
         Refresh();
-    }
-
-    public override void Hide()
-    {
-        Unsubscribe();
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();
@@ -81,11 +74,9 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         }
         else
         {
-            StoreManager.PurchaseItem(ShopData.IAP_RET);
+            new PurchaseRequest(ShopData.IAP_RET, Bought) { Asker = this }.Start();
         }
     }
-
-    protected override void OnDestroyed() => Unsubscribe();
 
     private static void RewardPlayer(ShopData.IapRetData reward)
     {
@@ -104,18 +95,10 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         specialPrice.Text = LocalizationManager.GetText("iap_ret_price_special", StoreManager.GetPriceStringFor(ShopData.IAP_RET));
     }
 
-    private void Unsubscribe()
+    private void Bought()
     {
-        StoreManager.ItemPurchasedEventFromNoFundsUpgradeIap.Remove(ItemPurchased);
-    }
-
-    private void ItemPurchased(string id, int amount)
-    {
-        if (id == ShopData.IAP_RET)
-        {
-            Analytics.ReportRetentionIapBuy();
-            Refresh();
-        }
+        Analytics.ReportRetentionIapBuy();
+        Refresh();
     }
 
     private void Refresh()

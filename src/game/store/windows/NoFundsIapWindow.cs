@@ -40,8 +40,6 @@ public sealed class NoFundsIapWindow : Window, IEscapeBackable
     public void Show(NoFundsIapTypes missing, string price)
     {
         base.Show();
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
         type = missing;
         var (currency, textId) = Missing[(int)missing];
         title.Refresh(textId);
@@ -51,17 +49,18 @@ public sealed class NoFundsIapWindow : Window, IEscapeBackable
 
     public override void Hide()
     {
+        base.Hide();
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         (MenuControl.instance?.mainPane as MainPane)?.RefreshOfferStatus();
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();
 
-    protected override void OnDestroyed() => StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
+    protected override void OnEnabled() => StoreManager.ItemGrantedEvent.Add(ItemPurchased);
 
-    private void ItemPurchased(string id, int amount)
+    protected override void OnDisabled() => StoreManager.ItemGrantedEvent.Remove(ItemPurchased);
+
+    private void ItemPurchased(string id)
     {
         if (BoughtPack.Take(id) is { } bought && (bought.IsInGarage || !PromotionManager.Instance.IsAnyPackOfferActive))
         {

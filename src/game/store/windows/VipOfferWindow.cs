@@ -11,25 +11,19 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
 
     public override void Show()
     {
-        // One race can bring several reasons to offer the plans.
-        if (!IsActive())
-        {
-            StoreManager.ItemPurchasedEvent.Add(ItemPurchased);
-        }
         base.Show();
         Array.ForEach(offerPanels, panel => panel.SetSubscriptionActive());
     }
 
     public override void Hide()
     {
+        base.Hide();
         GameSessionInfo.manuallyEnteredIntoStarter = false;
         MenuControl.canOverride = false;
-        Unsubscribe();
         if (MenuControl.instance is { shopPane: { } shop } menu && menu.GetCurrentPaneType() == PaneType.Shop)
         {
             shop.Refresh();
         }
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();
@@ -40,24 +34,15 @@ public sealed class VipOfferWindow : Window, IEscapeBackable
 
     public void ButtonQuarterly() => Buy(SubscriptionType.QUARTERLY);
 
-    protected override void OnDestroyed() => Unsubscribe();
-
-    private static void Buy(SubscriptionType plan)
+    private void Buy(SubscriptionType plan)
     {
         if (plan > Subscription.SubscritpionType)
         {
-            StoreManager.TryPurchaseItem(ShopData.GetSubscriptionId(plan));
+            new PurchaseRequest(ShopData.GetSubscriptionId(plan), Hide) { Asker = this }.Start();
         }
         else
         {
             Log.Info($"The player has this plan or a longer one: {Subscription.SubscritpionType}");
         }
     }
-
-    private void Unsubscribe()
-    {
-        StoreManager.ItemPurchasedEvent.Remove(ItemPurchased);
-    }
-
-    private void ItemPurchased(string id, int amount) => Hide();
 }

@@ -180,7 +180,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.CarBought, car.tier);
     }
 
-    private void SomePurchaseCompleted(string product, int amount) => StarterPacks.RefreshPack();
+    private void SomePurchaseCompleted(string product) => StarterPacks.RefreshPack();
 
     /// <summary>The offers of a new game.</summary>
     private void Reset()

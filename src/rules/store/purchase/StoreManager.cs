@@ -16,6 +16,10 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
     private const char OrderSeparator = ';';
     private const int RememberedOrders = 50;
+
+    /// <summary>How many seconds the store may take for an answer; the player pays meanwhile.</summary>
+    private const float LongestWait = 300;
+
     private const decimal FallbackRefPrice = 3.5m;
     private const string RefCurrencyCode = "USD";
     private const string TotalPurchasedPrefsKey = "iaptotal";
@@ -26,27 +30,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     private readonly UDPManager distribution;
 
     private bool failedInitialization;
-    private bool isPurchasingItem;
+    /// <summary>The purchase under way.</summary>
+    private PurchaseRequest? current;
 
-    /// <summary>The product that the player asked for last.</summary>
-    private string currentPurchaseId = "";
+    public StoreManager() => distribution = new UDPManager(purchase => HandOver(purchase, request: null));
 
-    public StoreManager() => distribution = new UDPManager(HandOver);
-
-    /// <summary>Raised for managers with each granted product, before the screens hear of it; nobody clears it.</summary>
-    public static GameEvent<string, int> ItemGrantedEvent { get; } = new();
-
-    /// <summary>Raised for screens with each granted product and 0.</summary>
-    public static GameEvent<string, int> ItemPurchasedEvent { get; } = new();
-
-    /// <summary>Raised before the saved game goes to the player's account, for what must be in it.</summary>
-    public static GameEvent<string, int> ItemPurchasedEventNoRestore { get; } = new();
-
-    /// <summary>Raised when a purchase is granted that began at the popup for missing money.</summary>
-    public static GameEvent ItemPurchasedEventFromNoFunds { get; } = new();
-
-    /// <summary>Raised with the product and 0, for the window that waits for gold to pay for all upgrades.</summary>
-    public static GameEvent<string, int> ItemPurchasedEventFromNoFundsUpgradeIap { get; } = new();
+    /// <summary>Raised with each granted product, for those who did not ask for it themselves.</summary>
+    public static GameEvent<string> ItemGrantedEvent { get; } = new();
 
     /// <summary>Raised when nothing came of a purchase.</summary>
     public static GameEvent ItemPurchaseFailed { get; } = new();
@@ -73,25 +63,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         (SaveManager.Instance.GetString(GrantedOrdersPrefsKey) ?? "").Split(OrderSeparator, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
-    public static void PurchaseItem(string itemId) => Instance.StartPurchase(itemId);
-
-    /// <summary>Asks the player to pay, or tells that there is no network; true when the purchase has begun.</summary>
-    public static bool TryPurchaseItem(string itemId)
-    {
-        if (!Device.IsConnected())
-        {
-            NoNetworkEvent.Fire();
-            return false;
-        }
-        PurchaseItem(itemId);
-        return true;
-    }
-
-    /// <summary>Keeps whoever waited for a pack after an earlier want of money from taking the next one for theirs.</summary>
-    public static void ReservePurchaseAction()
-    {
-        ItemPurchasedEventFromNoFunds.Clear();
-    }
+    public static void PurchaseItem(string itemId) => Instance.StartPurchase(new PurchaseRequest(itemId));
 
     /// <summary>Only some stores forget what the player has bought.</summary>
     public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not initialized.");
@@ -177,47 +149,81 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         CheckSubscriptions();
     }
 
-    private void StartPurchase(string itemId)
+    internal void StartPurchase(PurchaseRequest request)
     {
-        if (isPurchasingItem)
+        var itemId = request.ProductId;
+        if (current != null)
         {
             Log.Warning($"Trying to buy item: {itemId} but an item is already being purchased");
             return;
         }
         ReinitIfFailed();
         Log.Info($"Trying to buy item: {itemId}");
-        currentPurchaseId = itemId;
-        if (GetVariantProductStr(itemId) is not { } product)
+        if (GameData.instance.shopData.GetIAPData(itemId) is not { } product)
         {
-            OnPurchaseFailed("No such product");
+            OnPurchaseFailed(request, "No such product");
             return;
         }
-        isPurchasingItem = true;
-        var payload = PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null;
-        distribution.Purchase(product, payload, OnPurchaseSucceeded, OnPurchaseFailed);
+        if (OwnedGoods.Contain(product))
+        {
+            Tell("purchase_owned");
+            OnPurchaseFailed(request, "The player has it");
+            return;
+        }
+        current = request;
+        StartCoroutine(LimitWait(request));
+        distribution.Purchase(
+            GetStoreId(product.GetCurrentVariant()),
+            PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null,
+            purchase => HandOver(purchase, request),
+            () => OnPurchaseSucceeded(request),
+            error => OnPurchaseFailed(request, error));
     }
 
-    private void OnPurchaseSucceeded()
+    /// <summary>A store that never answers must not keep the player from buying; should it answer after all, the goods still come.</summary>
+    private IEnumerator LimitWait(PurchaseRequest request)
     {
-        isPurchasingItem = false;
+        yield return Wait.RealSeconds(LongestWait);
+        if (current != request)
+        {
+            yield break;
+        }
+        OnPurchaseFailed(request, "The store doesn't answer");
+        yield return Wait.Until(() => IMenu.Current.IsOpen);
+        Tell("purchase_unanswered");
+    }
+
+    private static void Tell(string textId) => IMenu.Current.Ask(new Question("", textId, PopupButtonParams.Green("popup_ok")));
+
+    private void OnPurchaseSucceeded(PurchaseRequest request)
+    {
         PlayerOffers.AddPointsToVip(-1);
+        if (current == request)
+        {
+            current = null;
+            request.Answer();
+        }
     }
 
-    private void OnPurchaseFailed(string error)
+    private void OnPurchaseFailed(PurchaseRequest request, string error)
     {
-        isPurchasingItem = false;
-        Log.Info($"Purchase failed: {currentPurchaseId} => {error}");
+        Log.Info($"Purchase failed: {request.ProductId} => {error}");
+        if (current == request)
+        {
+            current = null;
+        }
         ItemPurchaseFailed.Fire();
     }
 
     /// <summary>Gives the player the goods of a purchase; false leaves it with the distribution store for another try.</summary>
-    private bool HandOver(PurchaseInfo purchase)
+    /// <param name="request">What the purchase answers; none for one that the store still held.</param>
+    private bool HandOver(PurchaseInfo purchase, PurchaseRequest? request)
     {
         if (GrantedOrders.Contains(purchase.OrderId))
         {
             return true;
         }
-        if (FindProduct(purchase) is not { } product)
+        if (FindProduct(purchase, request) is not { } product)
         {
             Log.Error($"No iap defined by varId: {purchase.ProductId}, cant award");
             return false;
@@ -233,12 +239,12 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
     }
 
-    /// <summary>The product that the store has named; one that it names in its own way is what the player asked for last.</summary>
-    private IAPData? FindProduct(PurchaseInfo purchase)
+    /// <summary>The product that the store has named; an answer that names it in another way means what was asked for.</summary>
+    private static IAPData? FindProduct(PurchaseInfo purchase, PurchaseRequest? request)
     {
         var shop = GameData.instance.shopData;
         return Array.Find(shop.iaps, product => Array.Exists(product.skuVariants, variant => GetStoreId(variant) == purchase.ProductId))
-            ?? shop.GetIAPData(currentPurchaseId);
+            ?? (request == null ? null : shop.GetIAPData(request.ProductId));
     }
 
     private static bool AwardItem(IAPData product, PurchaseInfo purchase)
@@ -260,7 +266,6 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         AddPurchaseCost(variant.referencePrice);
         SaveManager.Instance.SetString(
             GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId).TakeLast(RememberedOrders)));
-        ItemPurchasedEventNoRestore.Fire(product.id, 0);
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
         return true;
@@ -268,20 +273,14 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
     private static void Announce(IAPData product)
     {
-        ItemGrantedEvent.Fire(product.id, 0);
-        ItemPurchasedEvent.Fire(product.id, 0);
-        ItemPurchasedEventFromNoFunds.Fire();
-        ItemPurchasedEventFromNoFundsUpgradeIap.Fire(product.id, 0);
+        ItemGrantedEvent.Fire(product.id);
         if (PromotionManager.Instance.StarterPacks.currentStarterPackId == product.id)
         {
             PromotionManager.Instance.StarterPacks.ClearStarterPack();
         }
     }
 
-    /// <summary>The name under which the distribution store sells a product at present.</summary>
-    private static string? GetVariantProductStr(string id) =>
-        GameData.instance.shopData.GetIAPData(id) is { } product ? GetStoreId(product.GetCurrentVariant()) : null;
-
+    /// <summary>The name under which the distribution store sells a variant.</summary>
     private static string GetStoreId(IAPData.SKUVariant variant) => variant.sku.Replace(SkuPrefix, "");
 
     private static void AddPurchaseCost(float cost)

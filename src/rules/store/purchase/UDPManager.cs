@@ -4,8 +4,8 @@ using VortaRun.Services;
 namespace VortaRun.Rules;
 
 /// <summary>The game's line to the distribution store. A purchase is consumed only after its goods were handed over; what is not stays with the store.</summary>
-/// <param name="handOver">Gives the player what was bought, and tells whether that was possible.</param>
-internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
+/// <param name="handOverOwed">Gives the player what was paid for earlier, and tells whether that was possible.</param>
+internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
 {
     private const string LogTag = "[UDP] ";
 
@@ -25,8 +25,8 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
         });
     }
 
-    /// <summary>Sells a product and hands it over, or tells why the player has no goods.</summary>
-    public void Purchase(string productId, string? developerPayload, Action succeeded, Action<string> failed)
+    /// <summary>Sells a product, or finds it paid for already, and hands it over; else tells why the player has no goods.</summary>
+    public void Purchase(string productId, string? developerPayload, Func<PurchaseInfo, bool> handOver, Action succeeded, Action<string> failed)
     {
         Log.Info(LogTag + "Purchase called");
         Hosted.Store.Purchase(productId, developerPayload).Then(call =>
@@ -35,21 +35,17 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
             {
                 failed(call.Error!.Message);
             }
-            else if (call.Value.Status != PurchaseStatus.Succeeded)
+            else if (call.Value.Status == PurchaseStatus.Pending)
             {
                 failed($"{call.Value.Status}");
             }
-            else if (HandOver(call.Value.Purchase))
+            else if (HandOver(call.Value.Purchase, handOver))
             {
                 succeeded();
             }
             else
             {
                 failed("The goods could not be handed over");
-            }
-            if (call.IsSuccess && call.Value.Status == PurchaseStatus.Repeated)
-            {
-                QueryInventory();
             }
         });
     }
@@ -67,12 +63,12 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOver)
             }
             foreach (var purchase in call.Value)
             {
-                HandOver(purchase);
+                HandOver(purchase, handOverOwed);
             }
         });
     }
 
-    private bool HandOver(PurchaseInfo purchase)
+    private static bool HandOver(PurchaseInfo purchase, Func<PurchaseInfo, bool> handOver)
     {
         if (!handOver(purchase))
         {

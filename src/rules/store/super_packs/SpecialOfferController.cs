@@ -92,7 +92,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         if (!IsSoldOut(data))
         {
             boughtFromPopup = wasPopup;
-            StoreManager.TryPurchaseItem(data.iapTitle);
+            new PurchaseRequest(data.iapTitle).Start();
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class DealerTests : GarageFixture
     private const string CarWithDelivery = "5";
     private const int BossTier = 6;
 
-    private readonly string published = Publish("""{"boss_dealer_enabled":"1"}""");
+    private readonly string published = Publish("""{"boss_dealer_enabled":"1","missing_currency_IAP":"1"}""");
 
     protected override string PublishedFolder => published;
 
@@ -45,6 +45,30 @@ public sealed class DealerTests : GarageFixture
         TapTier(BossTier);
         TapTier(BossTier);
         Assert.Equal(expected, Dealer.currentState);
+    }
+
+    [Fact]
+    public void A_bosss_car_leads_to_the_garage_though_gold_was_bought_before()
+    {
+        RemoteConfig.Instance.StartFetch(-1);
+        Seconds(3);
+        OpenMenu();
+        Races.UnlockedTier = 2;
+        OpenCar(CarWithDelivery);
+        SetMoney(0, 0);
+        Tap(Dealer.priceButtonGroup.premiumButton);
+        Answer("achievements_claim");
+        Seconds(1);
+        Answer("popup_ok");
+
+        Hand.Hold(Key.Escape);
+        TapTier(BossTier);
+        TapTier(BossTier);
+        var car = Dealer.currentCar!.id;
+        Tap(Dealer.priceButtonGroup.realButton);
+        Seconds(2);
+
+        Assert.Equal((PaneType.Garage, car), (Menu.GetCurrentPaneType(), Garage.CurrentPlayerCarId));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class PurchaseTests : OffersFixture
         var before = PlayerData.PremiumCurrency;
         Buy(Gold);
         Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
-        Assert.Equal([$"for managers {Gold} 0", $"for screens {Gold} 0"], events);
+        Assert.Equal([Gold], events);
         Assert.True(Subscription.IsPremium());
         Assert.True(Hosted.StandIns.Games.Journal.Count > uploads);
         Assert.Equal(before + GoldAmount, RestartedAfterKill().Premium);
@@ -86,7 +86,75 @@ public sealed class PurchaseTests : OffersFixture
         Buy(Gold);
         Assert.Equal(before + GoldAmount, PlayerData.PremiumCurrency);
         Buy("cash_1");
-        Assert.Equal($"for screens cash_1 0", events[^1]);
+        Assert.Equal("cash_1", events[^1]);
+    }
+
+    [Fact]
+    public void Goods_answer_only_who_asked_for_them()
+    {
+        var answers = new List<string>();
+        Distribution.Purchase("gold_1", null);
+        Frames(5);
+        RestartAfterKill();
+        StartManagers();
+        Listen();
+        new PurchaseRequest("cash_1", () => answers.Add("cash_1")).Start();
+        new PurchaseRequest("cash_2", () => answers.Add("cash_2")).Start();
+        Frames(10);
+        Assert.Equal(["cash_1"], answers);
+        Assert.DoesNotContain("cash_2", events);
+    }
+
+    [Fact]
+    public void A_store_that_never_answers_ends_the_attempt_and_its_late_goods_still_come()
+    {
+        var (answers, menu) = (0, new AskedMenu());
+        IMenu.Current = menu;
+        var before = PlayerData.PremiumCurrency;
+        Distribution.Control.Delay = 1000;
+        new PurchaseRequest(Gold, () => answers++).Start();
+        Seconds(290);
+        Assert.Empty(menu.Questions);
+        Seconds(20);
+        Assert.Equal(["purchase_unanswered"], menu.Questions);
+
+        Distribution.Control.Delay = 0;
+        Buy("gold_1");
+        Assert.Equal(before + 40, PlayerData.PremiumCurrency);
+        Seconds(1800);
+        Assert.Equal((before + 40 + GoldAmount, 0), (PlayerData.PremiumCurrency, answers));
+        Assert.Single(menu.Questions);
+    }
+
+    [Theory]
+    [InlineData("boss_car_4_v2")]
+    [InlineData("monster_pack_all")]
+    [InlineData("ext_fuel")]
+    [InlineData("unlimited_fuel")]
+    [InlineData("calendar_pack1")]
+    public void What_can_be_owned_once_is_sold_once(string product)
+    {
+        var menu = new AskedMenu();
+        IMenu.Current = menu;
+        Buy(product);
+        Assert.Empty(menu.Questions);
+        Buy(product);
+        Assert.Equal(["purchase_owned"], menu.Questions);
+        Assert.Single(Distribution.Journal, line => line.StartsWith("purchase ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_is_owed_of_a_withdrawn_product_is_not_taken_for_the_last_purchase()
+    {
+        Distribution.Purchase("withdrawn_9", null);
+        Distribution.Purchase("gold_1", null);
+        Frames(5);
+        var before = PlayerData.PremiumCurrency;
+        Buy("gold_1");
+        Assert.Equal(before + 40, PlayerData.PremiumCurrency);
+        StoreManager.Instance.InitPurchases();
+        Frames(10);
+        Assert.Equal((before + 40, 0.99f), (PlayerData.PremiumCurrency, StoreManager.totalPurchasedCost));
     }
 
     [Fact]
@@ -196,7 +264,7 @@ public sealed class PurchaseTests : OffersFixture
         product.SetVariant("gold_4_sale", 6.5f);
         Assert.Equal("6.5 USD", StoreManager.GetPriceStringFor(Gold));
         Buy(Gold);
-        Assert.Equal((6.5f, $"for screens {Gold} 0"), (StoreManager.totalPurchasedCost, events[^1]));
+        Assert.Equal((6.5f, Gold), (StoreManager.totalPurchasedCost, events[^1]));
 
         product.SetVariant("unheard of", 1);
         Assert.True(HasLogged(LogLevel.Warning, "doesnt have requested variant: unheard of"));
@@ -222,8 +290,7 @@ public sealed class PurchaseTests : OffersFixture
 
     private void Listen()
     {
-        StoreManager.ItemGrantedEvent.Add((id, amount) => events.Add($"for managers {id} {amount}"));
-        StoreManager.ItemPurchasedEvent.Add((id, amount) => events.Add($"for screens {id} {amount}"));
+        StoreManager.ItemGrantedEvent.Add(events.Add);
         StoreManager.ItemPurchaseFailed.Add(() => events.Add("failed"));
     }
 
@@ -241,5 +308,34 @@ public sealed class PurchaseTests : OffersFixture
         RestartAfterKill();
         prepare();
         StartManagers();
+    }
+
+    private sealed class AskedMenu : IMenu
+    {
+        public List<string> Questions { get; } = [];
+
+        public bool IsOpen => true;
+
+        public PaneType? CurrentPane => null;
+
+        public bool IsAsking => false;
+
+        public void Ask(Question question) => Questions.Add(question.Body);
+
+        public void Show(PaneType pane)
+        {
+        }
+
+        public void ShowShop(CurrencyType currency)
+        {
+        }
+
+        public void GoRace(RaceData race)
+        {
+        }
+
+        public void Say(string character, Question question)
+        {
+        }
     }
 }

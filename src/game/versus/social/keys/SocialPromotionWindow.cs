@@ -83,10 +83,10 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
 
     public override void Hide()
     {
+        base.Hide();
         Connectivity.networkStateChange.Remove(ConnectionState);
         CancelInvoke(Refresh);
         CancelInvoke(ClaimPrize);
-        base.Hide();
     }
 
     public void EscapeButtonAction() => Hide();

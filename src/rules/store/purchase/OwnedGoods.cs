@@ -1,0 +1,19 @@
+namespace VortaRun.Rules;
+
+/// <summary>Knows which products would give the player nothing that isn't there already.</summary>
+internal static class OwnedGoods
+{
+    private static ShopData Shop => GameData.instance.shopData;
+
+    public static bool Contain(IAPData product) => product.type switch
+    {
+        ShopItemType.BossCar => CarManager.Instance.IsCarOwned(Shop.GetBossCar(product.id)?.carId),
+        ShopItemType.MONSTER_PACK => Shop.GetMonsterPack(product.id) is { } pack && GetTrucks(pack).All(CarManager.Instance.IsCarOwned),
+        ShopItemType.Fuel => product.id == ShopData.FuelExtensionId ? FuelTank.FuelTankExtension : PlayerData.UnlimitedFuel,
+        ShopItemType.CALENDAR => PlayerOffers.IapRetStats.boughtOrPending,
+        _ => false,
+    };
+
+    private static string[] GetTrucks(MonsterPackData pack) =>
+        pack.tier <= 0 ? MonsterOffersManager.monsterCarIds : [MonsterOffersManager.GetCarIdFromTier(pack.tier)];
+}
