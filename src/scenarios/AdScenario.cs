@@ -21,7 +21,7 @@ internal static class AdScenario
         robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
-        Race.SetNew(race, new CarParams { id = "13", colorId = 2 });
+        Race.SetNew(race, new CarParams { id = "13", colorId = 2, neonColorId = CarCatalogue.NoNeonColorId });
         RaceLoader.LoadMap();
         robot.WaitUntil("the race is uncovered", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(1) && RaceLoader.instance == null);
         robot.WaitUntil("the cars stand on the line", SceneObject.FindFirst<RaceControl>()!.CanPause);

@@ -14,7 +14,7 @@ internal static class RaceScenario
         robot.Press("That's me");
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
         var race = RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
-        Race.SetNew(race, new CarParams { id = "13", colorId = 2, upgradeLevels = new UpgradeVals { nitro = 1 } });
+        Race.SetNew(race, new CarParams { id = "13", colorId = 2, neonColorId = CarCatalogue.NoNeonColorId, upgradeLevels = new UpgradeVals { nitro = 1 } });
         RaceLoader.LoadMap();
         robot.Wait(0.3f);
         robot.Picture("loading");

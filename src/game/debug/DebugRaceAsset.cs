@@ -8,7 +8,7 @@ namespace VortaRun.Game;
 public sealed class DebugRaceAsset
 {
     public RaceDistance raceDistance = RaceDistance.Quarter;
-    public CarParams playerCarParams = new() { id = GameData.instance.cars[0].id };
+    public CarParams playerCarParams = new() { id = GameData.instance.cars[0].id, neonColorId = CarCatalogue.NoNeonColorId };
     public bool usePlayerColorOverride;
     public CarColorPreset playerColorOverride = new();
     public Opponent opponent = new() { name = "Debug", carParams = new CarParams { id = GameData.instance.cars[0].id } };

@@ -153,7 +153,7 @@ public sealed class BlueprintsPane : Pane
 
     private void ShowCurrent(CarData car)
     {
-        Showcase?.ShowCar(car.id, car.colorIds[0], car.GetDefaultDecalId());
+        Showcase?.ShowNewCar(car);
         Showcase?.FrameCar(CarAside);
         CatalogueCar.Show(car, stats, carName);
         var (owned, playerCar) = (Blueprints.GetOwnedBlueprintCount(car.id), currentPlayerCar);

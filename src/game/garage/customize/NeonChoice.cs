@@ -8,9 +8,6 @@ namespace VortaRun.Game;
 /// <summary>The light under the car: tried on freely, kept once it is bought.</summary>
 public sealed class NeonChoice
 {
-    /// <summary>The colour of a car without neons.</summary>
-    private const int NoNeonColor = 7;
-
     /// <summary>From there to the colour in which neons are first shown.</summary>
     private const int FirstNeonStep = 3;
 
@@ -30,7 +27,7 @@ public sealed class NeonChoice
     private int currentNeonColorIndex;
 
     /// <summary>Whether no neons are shown.</summary>
-    public bool IsDark => currentNeonColorIndex == NoNeonColor;
+    public bool IsDark => currentNeonColorIndex == CarCatalogue.NoNeonColorId;
 
     private static CarManager Cars => CarManager.Instance;
 
@@ -64,7 +61,7 @@ public sealed class NeonChoice
     {
         if (!car.areNeonsBought)
         {
-            currentNeonColorIndex = NoNeonColor;
+            currentNeonColorIndex = CarCatalogue.NoNeonColorId;
             Preview(0);
         }
     }

@@ -258,8 +258,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             currentColorIndex = 0;
             offer.Show(car, isSpecialPromo);
-            Showcase?.ShowCar(car.id, colorIds[0], car.GetDefaultDecalId());
-            Showcase?.SetCurrentCarPartGroupId(car.id, car.GetDefaultPartGroupId());
+            Showcase?.ShowNewCar(car);
         }
         else
         {

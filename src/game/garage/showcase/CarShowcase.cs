@@ -7,7 +7,6 @@ namespace VortaRun.Game;
 /// <summary>The stage on which the menu shows a car; the player turns it, and it is lit while some screen holds it.</summary>
 public sealed class CarShowcase : Component
 {
-    private const int NoNeonColor = 7;
     private const float MonsterCameraHeight = 0.65f;
     private const float CameraHeightTime = 1;
     private const float HeldDamping = 0.8f;
@@ -18,9 +17,6 @@ public sealed class CarShowcase : Component
     /// <summary>A new car comes to its place by the last metres.</summary>
     private const float RollWay = 2.4f;
     private const float RollTime = 0.7f;
-
-    /// <summary>The cars of the bosses, whose neons are always on.</summary>
-    private static readonly string[] BossCarIds = ["66", "67", "68", "69", "70"];
 
     public required Transform spawnPoint;
     public Vector3 dealerSpawnPosition;
@@ -87,74 +83,42 @@ public sealed class CarShowcase : Component
     }
 
     /// <summary>Puts a car on the stage in place of the one before.</summary>
-    public void ShowCar(string carId, int colorId, string? decalId)
+    public void ShowCar(CarDescriptor look)
     {
         ClearModel();
-        Log.Info($"{GetTag()} Showing car with id: {carId}");
-        if (Cars.GetCar(carId) is not { } car || string.IsNullOrEmpty(car.modelId))
+        Log.Info($"{GetTag()} Showing car with id: {look.id}");
+        if (Cars.GetCar(look.id) is not { modelId.Length: > 0 } car)
         {
-            Log.Warning($"No car or model for: {carId}");
+            Log.Warning($"No car or model for: {look.id}");
             return;
         }
         if (CarModel.Spawn(car.modelId) is { } newModel)
         {
-            newModel.Setup(CarCatalogue.GetColor(colorId), decalId);
-            newModel.SetDecalColor(Color.White);
-            newModel.SetNeonColor(Color.White.WithAlpha(0));
+            newModel.Setup(look);
             Place(newModel, car);
             newModel.Object.SetActive(IsReachable(car));
             SetCameraForMonster(car);
         }
     }
 
-    /// <summary>Shows a look from elsewhere; a car that stands there already is only dressed anew.</summary>
-    public void ShowCar(CarDescriptor descriptor)
+    /// <summary>Shows a car as it leaves the works.</summary>
+    public void ShowNewCar(CarData car)
     {
-        if (string.IsNullOrEmpty(descriptor.id))
-        {
-            Log.Error(GetTag() + "Descriptor isnt valid");
-            return;
-        }
-        if (Cars.GetCar(descriptor.id) is not { } car || string.IsNullOrEmpty(car.modelId))
-        {
-            Log.Info($"{GetTag()}Car {descriptor.id} doesnt exist or have a model id");
-            return;
-        }
-        if (descriptor.id != currentCarId)
-        {
-            ClearModel();
-        }
-        if ((model ?? CarModel.Spawn(car.modelId)) is { } shown)
-        {
-            shown.Setup(descriptor);
-            Place(shown, car);
-        }
+        var look = car.GetDescriptor();
+        look.neonColorId = CarCatalogue.NoNeonColorId;
+        ShowCar(look);
     }
 
     public void ShowCurrentPlayerCar()
     {
-        if (Cars.CurrentPlayerCar is not { } car)
+        if (Cars.CurrentPlayerCar is { } car)
         {
-            return;
+            ShowPlayerCar(car);
         }
-        if (BossCarIds.Contains(car.carId) && !car.areNeonsBought)
-        {
-            car.UnlockNeons();
-        }
-        ShowPlayerCar(car);
     }
 
     /// <summary>Shows an owned car as its owner has dressed it.</summary>
-    public void ShowPlayerCar(PlayerCar car)
-    {
-        ShowCar(car.carId, car.currentColorId, car.currentDecalId);
-        SetCurrentCarDecalColorId(car.currentDecalColorId);
-        SetCurrentCarNeonColorId(car.areNeonsBought ? car.currentNeonColorId : NoNeonColor);
-        if (car.Data.HasPartGroups())
-        {
-            SetCurrentCarPartGroupId(car.carId, car.currentPartGroupId);
-        }
-    }
+    public void ShowPlayerCar(PlayerCar car) => ShowCar(car.GetDescriptor());
 
     public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(CarCatalogue.GetColor(colorId));
 

@@ -10,8 +10,6 @@ public sealed class CarHolder : Component
 {
     private const float WheelTurnPerMph = 100;
     private const float FaintAlpha = 0.12f;
-    private const int TutorialPlayerNeon = 1;
-    private const int TutorialOpponentNeon = 4;
 
     private bool nitroEnabled;
 
@@ -93,34 +91,17 @@ public sealed class CarHolder : Component
         }
     }
 
-    public void SetupModel(CarColorPreset colorPreset, string? decalId, int mapTier, int carTier, Color decalColor)
+    public void SetupModel(CarDescriptor look, int mapTier, int carTier)
     {
-        Dress(colorPreset, decalId, mapTier, carTier, decalColor);
-        if (CarManager.Instance.CurrentPlayerCar is { } car)
-        {
-            if (car.areNeonsBought)
-            {
-                model?.SetNeonColor(car.currentNeonColorId);
-            }
-        }
-        else if (TutorialManager.Instance.Step is TutorialStep.SoloRace or TutorialStep.InitialOpponentRace)
-        {
-            model?.SetNeonColor(TutorialPlayerNeon);
-        }
+        model?.Setup(look);
+        SetupModel(mapTier, carTier);
     }
 
-    public void SetupOpponentModel(
-        CarColorPreset colorPreset, string? decalId, int mapTier, int carTier, Color decalColor, int neonColorId)
+    public void SetupOpponentModel(CarDescriptor look, int mapTier, int carTier)
     {
-        Dress(colorPreset, decalId, mapTier, carTier, decalColor);
-        if (RemoteConfig.Instance.NeonsEnabled)
-        {
-            model?.SetEnemyNeonMaterial();
-            model?.SetNeonColor(TutorialManager.Instance.Step == TutorialStep.InitialOpponentRace ? TutorialOpponentNeon : neonColorId);
-        }
+        SetupModel(look, mapTier, carTier);
+        model?.SetEnemyNeonMaterial();
     }
-
-    public void SetupModelPartGroups(string? id) => model?.SetExtraPartGroup(id);
 
     public void SetupForPolice() => carAudio?.SpawnSiren();
 
@@ -175,13 +156,6 @@ public sealed class CarHolder : Component
             simCar.GearShiftStartEvent -= OnGearShiftStart;
             simCar.GearShiftEndEvent -= OnGearShiftEnd;
         }
-    }
-
-    private void Dress(CarColorPreset colorPreset, string? decalId, int mapTier, int carTier, Color decalColor)
-    {
-        model?.Setup(colorPreset, decalId);
-        SetupModel(mapTier, carTier);
-        model?.SetDecalColor(decalColor);
     }
 
     /// <summary>Hides the lamps of the other car, and is noticed by what stands beside the road.</summary>

@@ -20,14 +20,11 @@ internal sealed class StartingGrid(Race race, int mapTier, DebugRaceAsset? debug
         }
         else
         {
-            var color = race.isDebug && debugAsset is { usePlayerColorOverride: true }
-                ? debugAsset.playerColorOverride
-                : carParams.GetColor();
             player.car.SpawnModel(car.id, car.modelId);
-            player.car.SetupModel(color, carParams.decalId, mapTier, car.tier, carParams.GetDecalColor());
-            if (car.HasPartGroups())
+            player.car.SetupModel(GetLook(carParams, car), mapTier, car.tier);
+            if (race.isDebug && debugAsset is { usePlayerColorOverride: true })
             {
-                player.car.SetupModelPartGroups(string.IsNullOrEmpty(carParams.partGroupId) ? car.GetDefaultPartGroupId() : carParams.partGroupId);
+                player.car.model?.SetColor(debugAsset.playerColorOverride);
             }
         }
         player.car.SetupAudio(carParams.upgradeLevels.nitro);
@@ -41,23 +38,38 @@ internal sealed class StartingGrid(Race race, int mapTier, DebugRaceAsset? debug
             Log.Info("[RaceControl] No opponent");
             return;
         }
-        var color = race.isDebug && debugAsset is { useOpponentColorOverride: true }
-            ? debugAsset.opponentColorOverride
-            : rival.CurrentColor!;
         var carParams = rival.GetCarParams();
         var car = CarManager.Instance.GetCar(carParams.id)!;
-        carParams.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
-        opponent.car.SpawnModel(car.id, car.modelId);
-        opponent.car.SetupOpponentModel(color, rival.CurrentDecal, mapTier, car.tier, carParams.GetDecalColor(), carParams.neonColorId);
-        opponent.car.SetupAudio(carParams.upgradeLevels.nitro);
+        carParams.neonColorId = ChooseNeons(carParams);
         if (car.HasPartGroups() && string.IsNullOrEmpty(carParams.partGroupId))
         {
             carParams.partGroupId = car.partGroups.GetRandom()!.id;
         }
-        opponent.car.SetupModelPartGroups(carParams.partGroupId);
+        opponent.car.SpawnModel(car.id, car.modelId);
+        opponent.car.SetupOpponentModel(GetLook(carParams, car), mapTier, car.tier);
+        if (race.isDebug && debugAsset is { useOpponentColorOverride: true })
+        {
+            opponent.car.model?.SetColor(debugAsset.opponentColorOverride);
+        }
+        opponent.car.SetupAudio(carParams.upgradeLevels.nitro);
         Enter(opponent, car, carParams, rival.Name ?? "");
         // The simulation drives the opponent as it stands here, and the results show it so.
         rival.carParams = carParams;
+    }
+
+    /// <summary>Opponents have neons of any colour; the one of the lessons keeps its own.</summary>
+    private int ChooseNeons(CarParams rival) =>
+        !RemoteConfig.Instance.NeonsEnabled ? CarCatalogue.NoNeonColorId
+        : race.RaceVariant == RaceVariant.Tutorial ? rival.neonColorId
+        : GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
+
+    private static CarDescriptor GetLook(CarParams carParams, CarData car)
+    {
+        // Draws a random paint, which the car then keeps.
+        carParams.GetColor();
+        var look = carParams.GetDescriptor();
+        look.partGroupId = string.IsNullOrEmpty(look.partGroupId) ? car.GetDefaultPartGroupId() : look.partGroupId;
+        return look;
     }
 
     private void Enter(RaceControl.Racer racer, CarData car, CarParams carParams, string name)

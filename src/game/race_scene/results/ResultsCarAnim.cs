@@ -9,7 +9,6 @@ namespace VortaRun.Game;
 public sealed class ResultsCarAnim : Component
 {
     private const string ClipName = "anim";
-    private const int NoNeonColor = 7;
     private const float ExitTime = 1;
 
     /// <summary>Out of the picture, on along the road.</summary>
@@ -157,10 +156,6 @@ public sealed class ResultsCarAnim : Component
         {
             playerCarModel = SpawnCar(race.playerCarParams.GetDescriptor(), "player", playerBox);
             playerCarModel?.ForceFlaresVisible();
-            if (CarManager.Instance.CurrentPlayerCar is not { areNeonsBought: true })
-            {
-                playerCarModel?.SetNeonColor(NoNeonColor);
-            }
         }
         if (race.opponent is { carParams: not null } opponent)
         {

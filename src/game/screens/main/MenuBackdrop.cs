@@ -182,12 +182,7 @@ public sealed class MenuBackdrop : Component
         {
             return;
         }
-        car.Setup(CarCatalogue.GetColor(shown!.currentColorId), shown.currentDecalId);
-        car.SetDecalColor(shown.currentDecalColorId);
-        if (shown.areNeonsBought)
-        {
-            car.SetNeonColor(shown.currentNeonColorId);
-        }
+        car.Setup(shown!.GetDescriptor());
         car.SetForMenu();
         car.SetPlate(shown.Data.tier);
         car.ForceFlaresVisible();

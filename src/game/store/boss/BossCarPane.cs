@@ -8,7 +8,6 @@ namespace VortaRun.Game;
 /// <summary>Offers the car of a boss whom the player has beaten, once and for real money.</summary>
 public sealed class BossCarPane : Pane
 {
-    private const string BossDecal = "1";
     private const float CarAside = 4;
 
     private bool canExit;
@@ -68,15 +67,12 @@ public sealed class BossCarPane : Pane
     private void Setup(string id)
     {
         carId = id;
-        if (Showcase is { } stage)
-        {
-            stage.SetForDealer();
-            stage.ShowCar(id, 0, BossDecal);
-            stage.SetCurrentCarDecalToDefault();
-            stage.SetCurrentCarDecalColor(Color.White);
-            stage.SetCurrentCarNeonColorId(GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length));
-        }
         var car = Cars.GetCar(id)!;
+        var look = car.GetDescriptor();
+        look.colorId = 0;
+        look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
+        Showcase?.SetForDealer();
+        Showcase?.ShowCar(look);
         title.Show(car, car.GetUpgradedRating(UpgradeVals.GetMaxPossible()));
         tierPic.Sprite = MenuSprites.GetTierSprite(car.tier);
         tierDisplay.Refresh("tier_label", $"{car.tier}");

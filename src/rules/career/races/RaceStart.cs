@@ -15,7 +15,9 @@ public sealed class RaceStart
     {
         if (raceData.perfectShiftsNeeded != 0 || raceData is MinigameRaceData)
         {
-            return raceData.GetPlayer().carParams!.Clone();
+            var lent = raceData.GetPlayer().carParams!.Clone();
+            lent.neonColorId = CarCatalogue.NoNeonColorId;
+            return lent;
         }
         if (raceData is VersusRaceData && VersusManager.Instance.GetCarParams(raceData.Tier) is { } versusCar)
         {

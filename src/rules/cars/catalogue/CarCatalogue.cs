@@ -6,6 +6,9 @@ namespace VortaRun.Rules;
 /// <summary>Looks up the content's cars, paints and part groups by the ids that set-ups and saves hold.</summary>
 public static class CarCatalogue
 {
+    /// <summary>The neon colour of a car without neons.</summary>
+    public const int NoNeonColorId = 7;
+
     private const string Tag = "[CarManager] ";
 
     public static CarData? GetCar(string? id)

@@ -18,6 +18,7 @@ public sealed class PlayerCar
     private CarData? data;
     private int? simdQuarterTime;
     private bool hasChanges;
+    private bool hasBoughtNeons;
 
     private readonly Dictionary<UpgradeType, CarUpgradeStatus> upgradeStatuses =
         CarData.possibleUpgradeTypes.ToDictionary(type => type, _ => new CarUpgradeStatus());
@@ -45,7 +46,7 @@ public sealed class PlayerCar
         currentDecalId = save.currentDecal;
         currentDecalColorId = save.currentDecalColor;
         currentNeonColorId = save.currentNeonColor;
-        areNeonsBought = save.neonsBought;
+        hasBoughtNeons = save.neonsBought;
         currentPartGroupId = save.currentPartGroup;
         ownedDecals = [.. save.ownedDecals];
         ownedPartGroups = [.. save.ownedPartGroups];
@@ -105,7 +106,8 @@ public sealed class PlayerCar
 
     public int currentNeonColorId { get; private set; }
 
-    public bool areNeonsBought { get; private set; }
+    /// <summary>Whether the neons were bought or came with the car, as with those of the bosses.</summary>
+    public bool areNeonsBought => hasBoughtNeons || Data.bossNumber > 0;
 
     public string? currentDecalId { get; private set; }
 
@@ -170,7 +172,7 @@ public sealed class PlayerCar
             currentColor = currentColorId,
             currentDecalColor = currentDecalColorId,
             currentNeonColor = currentNeonColorId,
-            neonsBought = areNeonsBought,
+            neonsBought = hasBoughtNeons,
             currentDecal = currentDecalId,
             ownedDecals = ownedDecals,
             currentPartGroup = currentPartGroupId,
@@ -222,12 +224,15 @@ public sealed class PlayerCar
         colorId = currentColorId,
         decalId = currentDecalId,
         decalColorId = currentDecalColorId,
-        neonColorId = currentNeonColorId,
+        neonColorId = areNeonsBought ? currentNeonColorId : CarCatalogue.NoNeonColorId,
         upgradeLevels = GetUsedUpgrades(),
         subPartGroup = withSubParts ? GetUsedSubParts() : new SubPartGroup(),
         partGroupId = currentPartGroupId,
         isBoosted = AdRewards.MechanicRaces > 0 && !isBoss,
     };
+
+    /// <summary>The car as its owner has dressed it.</summary>
+    public CarDescriptor GetDescriptor() => GetParams(withSubParts: true, isBoss: false).GetDescriptor();
 
     /// <summary>The milliseconds that a good driver needs for the quarter mile, simulated once for each set-up.</summary>
     public int GetSimdQuarterTime() => simdQuarterTime ??= GetParams(withSubParts: true, isBoss: false).GetSimTime();
@@ -433,7 +438,7 @@ public sealed class PlayerCar
 
     public void UnlockNeons()
     {
-        areNeonsBought = true;
+        hasBoughtNeons = true;
         Save(force: true);
     }
 

@@ -127,4 +127,12 @@ public class PlayerCarTests : CareerFixture
         car.SetCurrentDecal("2");
         Assert.Equal(("2", 1), (car.currentDecalId, car.GetOwnedDecals().Length));
     }
+
+    [Fact]
+    public void A_bosss_car_comes_with_its_neons()
+    {
+        Assert.Equal((false, CarCatalogue.NoNeonColorId), (car.areNeonsBought, car.GetDescriptor().neonColorId));
+        car.Data.bossNumber = 1;
+        Assert.Equal((true, 0), (car.areNeonsBought, car.GetDescriptor().neonColorId));
+    }
 }
