@@ -103,7 +103,8 @@ void main()
 {
     // The arches are cut for each pixel, so the body needs no holes.
     vec2 front = vec2(localPlace.z - wheels.x, localPlace.y - wheels.z), rear = vec2(localPlace.z - wheels.y, localPlace.y - wheels.z);
-    if (min(dot(front, front), dot(rear, rear)) < wheels.w * wheels.w && abs(localPlace.x) > 0.42 && uv.x < 0.5)
+    float arch = abs(localPlace.x) > 0.42 && uv.x < 0.5 ? sqrt(min(dot(front, front), dot(rear, rear))) - wheels.w : 1.0;
+    if (arch < 0.0)
     {
         discard;
     }
@@ -111,10 +112,11 @@ void main()
     if (uv.x < 1.5)
     {
         vec3 point = pointOnDrawing(localPlace, normalize(localFacing));
-        parts = textureLod(drawing, point.xy, point.z);
+        parts = mix(vec4(0.0, 1.0, 0.0, 0.0), textureLod(drawing, point.xy, point.z), smoothstep(0.013, 0.016, arch)); // A black lip.
     }
-    float secondTone = min(parts.r, parts.g), chrome = min(parts.g, parts.b);
-    float window = parts.r - secondTone, trim = parts.g - secondTone - chrome, lamp = parts.b - chrome;
+    // Where glass meets trim, half of each is no second tone yet.
+    float secondTone = max(parts.r + parts.g - 1.0, 0.0), chrome = min(parts.g, parts.b);
+    float window = parts.r - secondTone, trim = max(parts.g - secondTone - chrome, 0.0), lamp = parts.b - chrome;
     if (isGlass > window + 0.5)
     {
         discard;
@@ -151,7 +153,6 @@ void main()
     vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * edge * edge * 0.5);
     vec4 picture = decalAt(localPlace, normalize(localFacing));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
-    // Where the second tone meets a window, no paint may show between them.
     float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
     base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
     // What a coat of paint mirrors takes on its colour, or a car seen at a flat angle would turn white.
@@ -164,12 +165,13 @@ void main()
         glass += driverBehind(localPlace, -view * mat3(localToWorld));
     }
 
-    vec3 shown = mix(body, vec3(0.010) * (1.0 + light) + seen * mirror * 0.25, trim);
-    shown = mix(shown, glass, window);
-    shown = mix(shown, vec3(0.10, 0.11, 0.12) * light + seen * 0.55 + gleam, chrome);
-    shown = mix(shown, (localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 3.5 * lights.x : vec3(1.0, 0.02, 0.015) * (2.2 + lights.y * 4.0)) + seen * 0.2, lamp);
+    vec3 shown = body * bare
+        + (vec3(0.010) * (1.0 + light) + seen * mirror * 0.25) * trim
+        + glass * window
+        + (vec3(0.10, 0.11, 0.12) * light + seen * 0.55 + gleam) * chrome
+        + ((localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 2.6 * lights.x : vec3(1.0, 0.02, 0.015) * (1.8 + lights.y * 4.0)) + seen * 0.2) * lamp;
     vec3 passing = texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
-    shown += mix(coat, vec3(1.0), window) * (passing + rimColor.rgb * edge * edge * edge * 0.35);
+    shown += (coat * bare + window) * (passing + rimColor.rgb * edge * edge * edge * 0.35);
     shown *= mix(1.0 - groundShade, 1.0, nearGround + lamp);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 

@@ -10,6 +10,7 @@ namespace VortaRun.Studio;
 internal static class CarSheet
 {
     private const int CarsPerRow = 5;
+    private const int CarsNearPerRow = 3;
     private const int NoNeon = 7;
     private const float PictureWidth = 268;
     private const float PictureHeight = 124;
@@ -47,6 +48,7 @@ internal static class CarSheet
         .. Enumerable.Range(1, 6).Select(map => ($"cars-paints-{map}", (Action)(() => ShowPaints(map)))),
         ("cars-makers", () => Show(1, () => MakersCars.Select(AsBuilt))),
         ("cars-dressed", () => Show(1, () => Dressed)),
+        .. MakersCars.Chunk(CarsNearPerRow).Select((cars, i) => ($"cars-near-{i + 1}", (Action)(() => ShowNear(cars)))),
         .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
         ("cars-bosses", () => Show(5, () => BossesCars.Select(AsBuilt))),
         ("cars-trucks", () => Show(5, () => MonsterOffersManager.monsterCarIds.Select(AsBuilt), size: 1.5f)),
@@ -70,6 +72,10 @@ internal static class CarSheet
 
     private static IEnumerable<CarDescriptor> CarsOfTier(int tier) =>
         GameData.instance.cars.Where(car => car.tier == tier).Take(2 * CarsPerRow).Select(car => AsBuilt(car.id));
+
+    /// <summary>A few cars, large and with their lamps on.</summary>
+    private static void ShowNear(IEnumerable<string> cars) =>
+        Show(1, () => cars.Select(AsBuilt), size: 0.76f, carsPerRow: CarsNearPerRow, prepare: static model => model.ForceFlaresVisible());
 
     /// <summary>One car in twenty paints, as it races on a map.</summary>
     private static void ShowPaints(int mapTier) => Show(

@@ -29,7 +29,7 @@ public sealed class CarAssembly
             Add("Painted fittings", BodyGroup, painted, painted, Paint),
         ];
         Glass = Add("Glass", BodyGroup, cabin, coarseCabin, window);
-        var underside = CarUnderside.Build(design.Shape);
+        var underside = CarUnderside.Build(design.Shape, body);
         Add("Underside", BodyGroup, underside, underside, Metal);
         Add("Fittings", BodyGroup, bare, bare, Metal);
         AddWheels();
@@ -54,7 +54,7 @@ public sealed class CarAssembly
     /// <summary>Turns the front wheels by degrees; a turned wheel needs more room, which it finds further in.</summary>
     public void Steer(float degrees)
     {
-        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.42f;
+        float depth = MathF.Abs(MathF.Sin(degrees * MathF.PI / 180)) * 0.36f;
         foreach (var wheel in WheelGroups.Take(2))
         {
             var place = wheel.Transform.LocalPosition;
@@ -89,7 +89,9 @@ public sealed class CarAssembly
         var shape = design.Shape;
         float radius = design.IsTruck ? CarDesign.TruckWheel : shape.WheelRadius;
         float rim = design.IsTruck ? CarDesign.TruckWheel * 0.5f : shape.RimRadius;
-        float halfTyre = 0.1f + (0.006f * design.Style.Tier), aside = shape.HalfWidth - 0.012f - halfTyre;
+        float halfTyre = 0.1f + (0.006f * design.Style.Tier);
+        // The side falls back below its crease, and the tyres must not stand out of it.
+        float aside = shape.HalfWidth - 0.025f - (shape.Line.CreaseDepth * 0.4f) - halfTyre;
         if (design.IsTruck)
         {
             float height = CarDesign.TruckWheel * 1.25f;

@@ -76,6 +76,18 @@ public sealed class CarBody
         return new(section[i].X, section[i].Y);
     }
 
+    /// <summary>How far the side stands out from the middle at a place along the car and a height.</summary>
+    public float SideAt(float z, float height)
+    {
+        var section = Section(z, 1, 30);
+        int i = section.Length - 2;
+        while (i > section.Length / 2 && (section[i].Y < height || section[i].X < shape.HalfWidth * 0.8f))
+        {
+            i--;
+        }
+        return MathF.Min(section[i].X, section[i + 1].X);
+    }
+
     /// <summary>Places of the body's cross sections from nose to tail, each with the part of its full size.</summary>
     private IEnumerable<(float Z, float Size)> Sections(int count)
     {

@@ -6,7 +6,7 @@ namespace VortaRun.Game;
 /// <summary>Makes what is screwed to a car's body: mirrors, bumpers, exhausts, a splitter and wings.</summary>
 internal sealed class CarFittings
 {
-    private static readonly ByteColor Black = new(20, 22, 26), Steel = new(134, 130, 124);
+    private static readonly ByteColor Black = new(20, 22, 26), Steel = new(134, 130, 124), MirrorGlass = new(70, 76, 84);
 
     private readonly CarShape shape;
     private readonly CarStyle style;
@@ -43,24 +43,36 @@ internal sealed class CarFittings
 
     private void Paint(ByteColor color, float gloss) => (bare.Color, bare.TexturePoint) = (color, new(gloss, 0));
 
+    /// <summary>Flat wedges on the doors, each on a black foot.</summary>
     private void AddMirrors()
     {
-        float part = shape.ScreenStart + 0.06f, z = shape.ZAt(part), belt = shape.TopLine().Evaluate(z);
-        Paint(Black, 0.3f);
+        const float HalfWide = 0.1f, HalfHigh = 0.056f;
+        float z = shape.ZAt(shape.ScreenStart + 0.06f), belt = shape.TopLine().Evaluate(z);
         for (int side = -1; side <= 1; side += 2)
         {
-            // An egg that is wider than high, cut flat behind, on an arm that grows out of the door.
-            var head = new Vector3(side * (shape.HalfWidth + 0.035f), belt + 0.045f, z);
-            painted.Placement = Matrix4x4.CreateScale(0.8f, 0.54f, 0.95f) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
-                * Matrix4x4.CreateTranslation(head);
-            painted.AddLathe([(0.001f, -0.034f), (0.082f, -0.036f), (0.09f, -0.025f), (0.094f, 0), (0.078f, 0.05f), (0.045f, 0.08f), (0.001f, 0.092f)], 14);
-            bare.Placement = painted.Placement;
-            bare.AddLathe([(0.001f, -0.037f), (0.074f, -0.037f)], 14);
-            bare.Placement = Matrix4x4.CreateRotationZ(side * 0.35f)
-                * Matrix4x4.CreateTranslation(side * (shape.HalfWidth - 0.055f), belt + 0.005f, z + 0.015f);
-            bare.AddBox(new(-0.1f, -0.014f, -0.03f), new(0.08f, 0.014f, 0.03f));
+            var middle = new Vector3(side * (shape.HalfWidth + 0.055f), belt + 0.012f, z);
+            // Lower and further back towards its outer end.
+            Vector3[] Ring(float depth, float size)
+            {
+                var ring = new Vector3[25];
+                for (int i = 0; i < ring.Length; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((-i * MathF.Tau / (ring.Length - 1)) - (MathF.PI / 2));
+                    float x = MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.6f), cos) * size, outwards = side * x;
+                    float y = MathF.CopySign(MathF.Pow(MathF.Abs(sin), 0.6f), sin) * size * (1 - (0.2f * outwards));
+                    ring[i] = middle + new Vector3(x * HalfWide, y * HalfHigh, depth - (0.022f * outwards));
+                }
+                return ring;
+            }
+            painted.AddSurface([Ring(0.05f, 0), Ring(0.048f, 0.45f), Ring(0.04f, 0.75f), Ring(0.024f, 0.93f), Ring(0, 1), Ring(-0.03f, 0.98f)]);
+            Paint(Black, 0.3f);
+            bare.AddSurface([Ring(-0.03f, 0.98f), Ring(-0.034f, 0.88f)]);
+            Paint(MirrorGlass, 0.9f);
+            bare.AddSurface([Ring(-0.03f, 0.88f), Ring(-0.03f, 0)]);
+            Paint(Black, 0);
+            float inner = side * (shape.HalfWidth - 0.16f), outer = side * (shape.HalfWidth - 0.005f);
+            bare.AddBox(new(MathF.Min(inner, outer), belt - 0.08f, z - 0.02f), new(MathF.Max(inner, outer), belt - 0.03f, z + 0.025f));
         }
-        painted.Placement = bare.Placement = Matrix4x4.Identity;
     }
 
     /// <summary>A pressed steel bar that follows the bow of the nose or the tail.</summary>
@@ -73,7 +85,7 @@ internal sealed class CarFittings
         var rows = new Vector3[Plates + 1][];
         for (int plate = 0; plate <= Plates; plate++)
         {
-            float x = half * ((2f * plate / Plates) - 1), corner = MathF.Max(MathF.Abs(x) - half + 0.12f, 0);
+            float x = half * (1 - (2f * plate / Plates)), corner = MathF.Max(MathF.Abs(x) - half + 0.12f, 0);
             float z = end - shape.Bow(front, x) - (corner * corner * 7);
             rows[plate] = [new(x, y - 0.055f, z - 0.035f), new(x, y - 0.04f, z), new(x, y + 0.03f, z + 0.004f), new(x, y + 0.05f, z - 0.012f), new(x, y + 0.05f, z - 0.09f)];
         }
@@ -118,7 +130,7 @@ internal sealed class CarFittings
         var rows = new Vector3[Pieces + 1][];
         for (int piece = 0; piece <= Pieces; piece++)
         {
-            float x = half * ((2f * piece / Pieces) - 1), z = end - shape.Bow(front: true, x);
+            float x = half * (1 - (2f * piece / Pieces)), z = end - shape.Bow(front: true, x);
             rows[piece] = [new(x, low - 0.012f, z - 0.3f), new(x, low - 0.012f, z), new(x, low + 0.006f, z), new(x, low + 0.012f, z - 0.3f)];
         }
         builder.AddSurface(rows);
@@ -172,21 +184,32 @@ internal sealed class CarFittings
         }
     }
 
+    /// <summary>A blade that is bent like a bow, between two plates and on two posts.</summary>
     private void AddWing()
     {
+        const int Pieces = 10;
         var blade = style.Tier == 3 ? painted : bare;
         Paint(Black, 0.35f);
-        float rise = 0.09f + (0.035f * (style.Tier - 2)), y = shape.Deck + rise, z = shape.ZAt(0.945f), half = shape.HalfWidth - 0.06f;
-        Vector3 front = new(0, 0, 0.15f), back = new(0, 0.05f, -0.13f), thick = new(0, 0.024f, 0), left = new(-half, y, z), right = new(half, y, z);
-        blade.AddQuad(left + back, left + front, right + front, right + back);
-        blade.AddQuad(right + back - thick, right + front - thick, left + front - thick, left + back - thick);
-        blade.AddQuad(right + back, right + back - thick, left + back - thick, left + back);
-        blade.AddQuad(left + front, left + front - thick, right + front - thick, right + front);
+        float rise = 0.09f + (0.035f * (style.Tier - 2)), z = shape.ZAt(0.945f), half = shape.HalfWidth - 0.06f;
+        Vector3 At(float x, float up, float along)
+        {
+            float bow = 1 - (x * x / (half * half));
+            return new(x, shape.Deck + rise + up + (0.025f * bow), z + along + (0.03f * bow));
+        }
+        var (above, below) = (new Vector3[Pieces + 1][], new Vector3[Pieces + 1][]);
+        for (int piece = 0; piece <= Pieces; piece++)
+        {
+            float x = half * (1 - (2f * piece / Pieces));
+            above[piece] = [At(x, -0.012f, 0.15f), At(x, 0.006f, 0.135f), At(x, 0.012f, 0.04f), At(x, 0.055f, -0.13f)];
+            below[piece] = [At(x, 0.055f, -0.13f), At(x, 0.043f, -0.13f), At(x, -0.012f, 0.03f), At(x, -0.012f, 0.15f)];
+        }
+        blade.AddSurface(above);
+        blade.AddSurface(below);
         for (int side = -1; side <= 1; side += 2)
         {
-            blade.AddBox(new(side * half - 0.01f, y - 0.05f, z - 0.16f), new(side * half + 0.01f, y + 0.07f, z + 0.14f));
-            float strut = side * half * 0.55f;
-            bare.AddBox(new(strut - 0.012f, shape.Deck - 0.08f, z - 0.05f), new(strut + 0.012f, y, z + 0.07f));
+            float end = side * half, post = side * half * 0.6f;
+            blade.AddBox(At(end, -0.085f, -0.16f) - new Vector3(0.012f, 0, 0), At(end, 0.085f, 0.16f) + new Vector3(0.012f, 0, 0));
+            bare.AddBox(new(post - 0.015f, shape.Deck - 0.08f, z - 0.05f), At(post, 0, 0.06f) + new Vector3(0.015f, 0, 0));
         }
     }
 }

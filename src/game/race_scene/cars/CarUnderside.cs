@@ -8,13 +8,13 @@ public static class CarUnderside
 {
     private static readonly ByteColor Dark = new(7, 8, 10), Frame = new(60, 64, 72), Spring = new(200, 60, 40);
 
-    public static Mesh Build(CarShape shape)
+    public static Mesh Build(CarShape shape, CarBody body)
     {
         var builder = new MeshBuilder { Color = Dark };
         float low = shape.Ride, half = shape.HalfWidth;
         foreach (bool isFront in new[] { true, false })
         {
-            AddWheelHouses(builder, shape, shape.AxleZ(isFront));
+            AddWheelHouses(builder, shape, body, shape.AxleZ(isFront));
         }
         builder.AddBox(new(-half + 0.45f, low, shape.ZAt(0.95f)), new(half - 0.45f, low + 0.14f, shape.ZAt(0.05f)));
         builder.AddBox(
@@ -55,27 +55,23 @@ public static class CarUnderside
         return builder.Build("Truck frame");
     }
 
-    private static void AddWheelHouses(MeshBuilder builder, CarShape shape, float z)
+    private static void AddWheelHouses(MeshBuilder builder, CarShape shape, CarBody body, float z)
     {
         const int Segments = 20;
-        float radius = shape.ArchRadius + 0.01f, inner = shape.HalfWidth - 0.5f, outer = shape.HalfWidth - 0.015f;
+        float radius = shape.ArchRadius + 0.01f, inner = shape.HalfWidth - 0.5f;
         for (int side = -1; side <= 1; side += 2)
         {
-            // Only the upper half is ever seen, from inside.
+            // They reach a little below the hubs, or the road would shine through.
             var rows = new Vector3[Segments + 1][];
             for (int i = 0; i <= Segments; i++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.PI * i / Segments);
-                float y = shape.WheelRadius + sin * radius, at = z + cos * radius;
+                var (sin, cos) = MathF.SinCos((MathF.PI * 1.3f * i / Segments) - (MathF.PI * 0.15f));
+                float y = shape.WheelRadius + sin * radius, at = z + cos * radius, outer = body.SideAt(at, y) - 0.012f;
                 rows[i] = side > 0
-                    ? [new(outer, y, at), new(inner, y, at)]
-                    : [new(-inner, y, at), new(-outer, y, at)];
+                    ? [new(outer, y, at), new(inner, y, at), new(inner, shape.Ride, at)]
+                    : [new(-inner, shape.Ride, at), new(-inner, y, at), new(-outer, y, at)];
             }
             builder.AddSurface(rows);
-            float wall = side * inner;
-            builder.AddBox(
-                new(MathF.Min(wall, wall - side * 0.02f), shape.Ride, z - radius * 0.9f),
-                new(MathF.Max(wall, wall - side * 0.02f), shape.WheelRadius + radius * 0.9f, z + radius * 0.9f));
         }
     }
 }

@@ -10,8 +10,8 @@ internal static class CarGlows
 
     public static readonly Material Light = new(Shader.Glow, "Car light");
 
-    public static readonly Sprite FrontLamp = Draw("Front lamp", "D8ECFF", "7FB8FF", 0.5f, 1.1f);
-    public static readonly Sprite RearLamp = Draw("Rear lamp", "FF4A38", "D00E10", 0.42f, 0.8f);
+    public static readonly Sprite FrontLamp = Draw("Front lamp", "D8ECFF", "7FB8FF", 0.16f, 0.9f);
+    public static readonly Sprite RearLamp = Draw("Rear lamp", "FF4A38", "D00E10", 0.18f, 0.8f);
     public static readonly Sprite Fire = Draw("Exhaust fire", "FFE2A8", "FF6A1A", 0.8f, 1);
     public static readonly Sprite Nitro = Draw("Nitro flame", "E4F6FF", "2E8BFF", 0.8f, 1);
     public static readonly Sprite NitroTrail = Draw("Nitro trail", "7FB8FF", "2E6BE0", 0.2f, 1);

@@ -73,6 +73,34 @@ internal sealed class CarCanvas
     public void Dot(Ink ink, float x, float y, float radius) =>
         svg.Append(CultureInfo.InvariantCulture, $"<circle fill='{ColorOf(ink)}' cx='{x}' cy='{y}' r='{radius}'/>");
 
+    /// <summary>An opening with slats in it.</summary>
+    /// <param name="upright">The slats run along y instead of x.</param>
+    public void Grille(IReadOnlyList<Vector2> outline, float pitch = 0.034f, bool upright = false)
+    {
+        Vector2 Turn(Vector2 point) => upright ? new(point.Y, point.X) : point;
+        Fill(Ink.Trim, outline);
+        var points = outline.Select(Turn).ToArray();
+        float low = points.Min(point => point.Y), high = points.Max(point => point.Y);
+        int gaps = Math.Max((int)MathF.Round((high - low) / pitch), 2);
+        for (int slat = 1; slat < gaps; slat++)
+        {
+            float y = float.Lerp(low, high, (float)slat / gaps), from = float.MaxValue, to = float.MinValue;
+            for (int i = 0; i < points.Length; i++)
+            {
+                var (a, b) = (points[i], points[(i + 1) % points.Length]);
+                if (a.Y < y != b.Y < y)
+                {
+                    float x = float.Lerp(a.X, b.X, (y - a.Y) / (b.Y - a.Y));
+                    (from, to) = (MathF.Min(from, x), MathF.Max(to, x));
+                }
+            }
+            if (to - from > pitch)
+            {
+                Stroke(Ink.Slat, pitch * 0.3f, Turn(new(from + (pitch * 0.35f), y)), Turn(new(to - (pitch * 0.35f), y)));
+            }
+        }
+    }
+
     private static string Line(IEnumerable<Vector2> points) =>
         "M" + string.Join('L', points.Select(static point => string.Create(CultureInfo.InvariantCulture, $"{point.X:0.####} {point.Y:0.####}")));
 
@@ -81,9 +109,10 @@ internal sealed class CarCanvas
         Ink.Glass => "#F00",
         Ink.Trim => "#0F0",
         Ink.Lamp => "#00F",
-        Ink.FaintLamp => "#006",
+        Ink.FaintLamp => "#906",
         Ink.SecondPaint => "#FF0",
         Ink.Chrome => "#0FF",
+        Ink.Slat => "#0F6",
         _ => "#000",
     };
 

@@ -35,9 +35,9 @@ internal sealed class CarDrawing
 
     private void DrawSide()
     {
-        if (style.HasTwoTones)
+        if (style.HasTwoTones || style.Tier == 5)
         {
-            canvas.Fill(Ink.SecondPaint, SideArea(shape.ScreenStart, shape.CabinEnd, -0.03f, -0.2f));
+            canvas.Fill(style.HasTwoTones ? Ink.SecondPaint : Ink.Trim, SideArea(shape.ScreenStart, shape.CabinEnd, 0.01f, -0.2f));
         }
         float front = shape.ScreenStart + 0.03f, end = shape.CabinEnd - 0.06f;
         if (style.HasSoftTop)
@@ -48,8 +48,9 @@ internal sealed class CarDrawing
         }
         if (style.Tier <= 2 && shape.Roundness < 0.5f)
         {
-            canvas.Fill(Ink.Chrome, SideArea(front - 0.008f, end + 0.008f, -0.03f, HalfPillar - 0.014f));
+            canvas.Fill(Ink.Chrome, SideArea(front - 0.01f, end + 0.01f, -0.042f, HalfPillar - 0.022f));
         }
+        canvas.Fill(Ink.Trim, SideArea(front - 0.005f, end + 0.005f, -0.034f, HalfPillar - 0.012f));
         canvas.Fill(Ink.Glass, SideArea(front, end, -0.03f, HalfPillar));
         DrawDoors();
         DrawSills();
@@ -96,12 +97,12 @@ internal sealed class CarDrawing
         if (style.IsMidEngined)
         {
             float at = shape.RearAxle - 0.125f, belt = BeltAt(at);
-            canvas.Fill(Ink.Trim, [At(at, belt - 0.1f), At(at + 0.055f, belt - 0.05f), At(at + 0.045f, belt - 0.26f), At(at + 0.012f, belt - 0.34f)]);
+            canvas.Grille([At(at, belt - 0.1f), At(at + 0.055f, belt - 0.05f), At(at + 0.045f, belt - 0.26f), At(at + 0.012f, belt - 0.34f)]);
         }
         else if (style.Tier >= 3 && !style.IsElectric)
         {
             float at = shape.FrontAxle + 0.092f, belt = BeltAt(at);
-            canvas.Fill(Ink.Trim, [At(at, belt - 0.13f), At(at + 0.045f, belt - 0.16f), At(at + 0.03f, belt - 0.21f), At(at + 0.004f, belt - 0.24f)]);
+            canvas.Grille([At(at, belt - 0.13f), At(at + 0.045f, belt - 0.16f), At(at + 0.03f, belt - 0.21f), At(at + 0.004f, belt - 0.24f)]);
         }
     }
 
@@ -109,16 +110,15 @@ internal sealed class CarDrawing
     {
         if (style.HasTwoTones || style.HasSoftTop || style.Tier == 5)
         {
-            canvas.Fill(style.HasTwoTones ? Ink.SecondPaint : Ink.Trim, TopArea(shape.ScreenStart - 0.01f, shape.CabinEnd, -0.2f));
+            canvas.Fill(style.HasTwoTones ? Ink.SecondPaint : Ink.Trim, TopArea(shape.ScreenStart, shape.CabinEnd, -0.02f));
         }
-        float end = shape.ScreenStart - 0.02f, wide = body.PillarAt(shape.ScreenStart).X - 0.02f;
-        canvas.Fill(Ink.Trim, $"M{Z(end + 0.03f)} {-wide}L{Z(end)} {-wide}Q{Z(end - 0.03f)} 0 {Z(end)} {wide}L{Z(end + 0.03f)} {wide}Z");
-        canvas.Fill(Ink.Glass, TopArea(shape.ScreenStart + 0.002f, shape.RoofFrom - 0.012f, HalfPillar));
+        DrawWindscreen();
         float rearFrom = shape.RoofTo + 0.02f, rearTo = shape.CabinEnd - 0.03f;
         if (style.HasSoftTop)
         {
             (rearFrom, rearTo) = (float.Lerp(rearFrom, rearTo, 0.35f), rearTo - 0.02f);
         }
+        canvas.Fill(Ink.Trim, TopArea(rearFrom - 0.005f, rearTo + 0.005f, HalfPillar + 0.012f));
         canvas.Fill(Ink.Glass, TopArea(rearFrom, rearTo, HalfPillar + 0.03f));
         if (style.HasSlats)
         {
@@ -130,6 +130,19 @@ internal sealed class CarDrawing
         }
         DrawHood();
         DrawDeck();
+    }
+
+    /// <summary>A pane in a black frame, with the wipers at rest above its foot.</summary>
+    private void DrawWindscreen()
+    {
+        float from = shape.ScreenStart + 0.002f, to = shape.RoofFrom - 0.012f, foot = from + 0.014f;
+        canvas.Fill(Ink.Trim, TopArea(from, to + 0.005f, HalfPillar - 0.014f));
+        canvas.Fill(Ink.Glass, TopArea(foot, to, HalfPillar));
+        float wide = body.PillarAt(foot).X - HalfPillar;
+        foreach (float pivot in (ReadOnlySpan<float>)[-0.72f, 0.08f])
+        {
+            canvas.Stroke(Ink.Trim, 0.016f, At(from, pivot * wide), At(foot + 0.012f, (pivot + 0.1f) * wide), At(foot + 0.02f, (pivot + 0.74f) * wide));
+        }
     }
 
     private void DrawDeck()
@@ -159,7 +172,7 @@ internal sealed class CarDrawing
         for (int side = -1; side <= 1; side += 2)
         {
             float from = back * 0.55f, to = back * 0.85f;
-            canvas.Fill(Ink.Trim, [At(from, side * 0.24f), At(to, side * 0.30f), At(to, side * 0.5f), At(from + 0.015f, side * 0.36f)]);
+            canvas.Grille([At(from, side * 0.24f), At(to, side * 0.30f), At(to, side * 0.5f), At(from + 0.015f, side * 0.36f)], upright: true);
         }
     }
 

@@ -14,38 +14,38 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
         switch (style.Lamps)
         {
             case LampSign.Rings:
-                Mouth(Ink.Trim, y - 0.1f, 0.3f, y - 0.19f, 0.22f);
+                Grille(y - 0.1f, 0.3f, y - 0.19f, 0.22f);
                 canvas.Stroke(Ink.Chrome, 0.018f, new Vector2(-0.28f, y - 0.1f), new Vector2(0.28f, y - 0.1f));
                 break;
             case LampSign.Frames:
                 Mouth(Ink.Chrome, y + 0.085f, half * 0.93f, y - 0.09f, half * 0.93f);
-                Mouth(Ink.Trim, y + 0.073f, half * 0.92f, y - 0.078f, half * 0.92f);
+                Grille(y + 0.073f, half * 0.92f, y - 0.078f, half * 0.92f);
                 break;
             case LampSign.Posts:
                 Mouth(Ink.Chrome, y + 0.09f, 0.36f, y - 0.15f, 0.33f);
-                Mouth(Ink.Trim, y + 0.076f, 0.345f, y - 0.136f, 0.317f);
+                Grille(y + 0.076f, 0.345f, y - 0.136f, 0.317f, upright: true);
                 canvas.Stroke(Ink.Chrome, 0.02f, new Vector2(0.3f, y + 0.06f), new Vector2(-0.28f, y - 0.12f));
                 break;
             case LampSign.Bars:
-                Mouth(Ink.Trim, y + 0.08f, half * 0.95f, y - 0.1f, half * 0.9f);
-                Mouth(Ink.Trim, low + 0.2f, half * 0.5f, low + 0.1f, half * 0.6f);
+                Grille(y + 0.08f, half * 0.95f, y - 0.1f, half * 0.9f);
+                Grille(low + 0.2f, half * 0.5f, low + 0.1f, half * 0.6f);
                 break;
             case LampSign.Brow:
-                Mouth(Ink.Trim, y - 0.11f, half * 0.42f, low + 0.06f, half * 0.72f);
+                Grille(y - 0.11f, half * 0.42f, low + 0.06f, half * 0.72f);
                 Nostrils(half * 0.97f, low + 0.26f, half * 0.8f, low + 0.09f);
                 break;
             case LampSign.Lash:
-                canvas.Fill(Ink.Trim, $"M{-half * 0.42f} {y - 0.12f}Q0 {y - 0.06f} {half * 0.42f} {y - 0.12f}Q{half * 0.3f} {low + 0.08f} 0 {low + 0.08f}Q{-half * 0.3f} {low + 0.08f} {-half * 0.42f} {y - 0.12f}Z");
+                canvas.Grille([.. Enumerable.Range(0, 24).Select(i => OnLips(i / 24f, y - 0.12f))], upright: true);
                 break;
             case LampSign.Arrows:
                 Nostrils(half * 0.95f, y - 0.1f, half * 0.4f, low + 0.08f);
-                canvas.Fill(Ink.Trim, [new(-0.2f, low + 0.2f), new(0, low + 0.12f), new(0.2f, low + 0.2f), new(0.12f, low + 0.07f), new(-0.12f, low + 0.07f)]);
+                Grille(low + 0.17f, half * 0.3f, low + 0.08f, half * 0.22f);
                 break;
             case LampSign.Stroke:
                 Nostrils(half * 0.9f, y - 0.1f, half * 0.22f, low + 0.09f);
                 break;
             case LampSign.Dashes:
-                Mouth(Ink.Trim, low + 0.24f, half * 0.9f, low + 0.08f, half * 0.96f);
+                Grille(low + 0.24f, half * 0.9f, low + 0.08f, half * 0.96f, upright: true);
                 Nostrils(half * 0.99f, y - 0.02f, half * 0.86f, low + 0.2f);
                 break;
         }
@@ -60,6 +60,7 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
     public void DrawRear()
     {
         float y = shape.RearLampHeight;
+        DrawLid();
         switch (style.Lamps)
         {
             case LampSign.Frames:
@@ -90,6 +91,18 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
         DrawDiffuser();
     }
 
+    /// <summary>The seam of the boot around the number plate, and two reflectors below it.</summary>
+    private void DrawLid()
+    {
+        float foot = shape.PlateHeight - 0.09f, reflectors = low + 0.27f;
+        canvas.Stroke(Ink.Trim, 0.009f, new(-half * 0.72f, shape.Deck), new(-half * 0.6f, foot), new(half * 0.6f, foot), new(half * 0.72f, shape.Deck));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            canvas.Stroke(Ink.Glass, 0.034f, new(side * half * 0.7f, reflectors), new(side * half * 0.84f, reflectors));
+            canvas.Stroke(Ink.FaintLamp, 0.014f, new(side * half * 0.7f, reflectors), new(side * half * 0.84f, reflectors));
+        }
+    }
+
     private void TapeLamp(float x, float y)
     {
         if (style.HasTapedLamp)
@@ -117,6 +130,16 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
         }
     }
 
+    private void Grille(float high, float wideAbove, float bottom, float wideBelow, bool upright = false) =>
+        canvas.Grille([new(-wideAbove, high), new(wideAbove, high), new(wideBelow, bottom), new(-wideBelow, bottom)], upright: upright);
+
+    /// <summary>A point on the way around a mouth that is bent like a bow.</summary>
+    private Vector2 OnLips(float part, float high)
+    {
+        var (sin, cos) = MathF.SinCos(part * MathF.Tau);
+        return new(half * 0.42f * cos, sin > 0 ? high + (0.03f * sin) : high + ((high - low - 0.08f) * sin));
+    }
+
     private void Mouth(Ink ink, float high, float wideAbove, float bottom, float wideBelow) =>
         canvas.Fill(ink, [new(-wideAbove, high), new(wideAbove, high), new(wideBelow, bottom), new(-wideBelow, bottom)]);
 
@@ -125,7 +148,7 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
     {
         for (int side = -1; side <= 1; side += 2)
         {
-            canvas.Fill(Ink.Trim, [new(side * outer, high), new(side * float.Lerp(outer, inner, 0.55f), high - 0.02f), new(side * inner, bottom), new(side * outer, bottom)]);
+            canvas.Grille([new(side * outer, high), new(side * float.Lerp(outer, inner, 0.55f), high - 0.02f), new(side * inner, bottom), new(side * outer, bottom)]);
         }
     }
 

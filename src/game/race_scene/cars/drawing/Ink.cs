@@ -21,4 +21,7 @@ internal enum Ink
     SecondPaint,
 
     Chrome,
+
+    /// <summary>Dull metal, for the slats of grilles.</summary>
+    Slat,
 }
