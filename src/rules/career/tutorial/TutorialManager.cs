@@ -312,6 +312,12 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
             SaveManager.Instance.TryLoadBlock(PrefsKey, LoadFromString);
         }
 
+        if (!IsDone && FirstTier.bossRaceGroup.CurrentBoss > 0)
+        {
+            // Only the lessons were lost; they would wait for a boss who is beaten.
+            Step = TutorialStep.TutorialFinished;
+        }
+
         if (Step == TutorialStep.NotStarted)
         {
             StartTutorial();

@@ -12,15 +12,15 @@ public sealed class BestTimePair
     {
     }
 
-    /// <summary>Reads a saved pair; an empty text holds no times.</summary>
+    /// <summary>Reads a saved pair; a text that is none holds no times.</summary>
     public BestTimePair(string? saved)
     {
-        if (!string.IsNullOrEmpty(saved))
+        if (saved?.Split(SaveSeparator) is [var quarter, var half, ..])
         {
-            var times = saved.Split(SaveSeparator);
-            BestQuarterTime = int.Parse(times[0], CultureInfo.InvariantCulture);
-            BestHalfTime = int.Parse(times[1], CultureInfo.InvariantCulture);
+            (BestQuarterTime, BestHalfTime) = (Read(quarter), Read(half));
         }
+
+        static int Read(string time) => int.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var read) ? read : 0;
     }
 
     public int BestQuarterTime { get; set; }

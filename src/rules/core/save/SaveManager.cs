@@ -188,8 +188,9 @@ public sealed class SaveManager : Component
     {
         try
         {
-            var blocks = JsonMapper.ToObject<Dictionary<string, string>>(text);
-            return blocks?.ContainsValue(null!) == false ? blocks : null;
+            var blocks = JsonMapper.ToObject<Dictionary<string, string?>>(text);
+            // An empty block is a missing one; it costs nothing but itself.
+            return blocks?.Where(block => block.Value != null).ToDictionary(block => block.Key, block => block.Value!);
         }
         catch (Exception error) when (error is JsonException or ArgumentException)
         {

@@ -318,8 +318,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     private void SetData(List<GameEventHolder> holders)
     {
         Log.Info($"Setting holders: {holders.Select(holder => holder.eventId).ToPrintableString()}");
-        eventRaceHolders = holders;
-        holders.ForEach(holder => holder.InitRaceGroup());
+        eventRaceHolders = holders.FindAll(CanBeRun);
+        eventRaceHolders.ForEach(holder => holder.InitRaceGroup());
         foreach (var held in activeEvents)
         {
             if (FindHolder(held.eventId) is { } holder)
@@ -327,6 +327,17 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
                 held.SetData(holder);
             }
         }
+    }
+
+    /// <summary>Events are fetched at any time, cars only at the start: one whose cars are newer waits for the next start.</summary>
+    private static bool CanBeRun(GameEventHolder holder)
+    {
+        var missing = holder.GetCarIds().Where(id => CarCatalogue.GetCar(id) == null).Distinct().ToArray();
+        if (missing.Length > 0)
+        {
+            Log.Warning($"The event {holder.eventId} waits for the next start: the content has no car {string.Join(", ", missing)}");
+        }
+        return missing.Length == 0;
     }
 
     private GameEventHolder? FindHolder(string eventId) => eventRaceHolders.Find(holder => holder.eventId == eventId);
@@ -337,7 +348,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
-        if (JsonMapper.ToObject<SaveContainer>(saved) is not { events: { Count: > 0 } saves } || !saves.TrueForAll(save => save is { IsSound: true }))
+        var saves = JsonMapper.ToObject<SaveContainer>(saved)?.events?.FindAll(save => save is { IsSound: true });
+        if (saves is not { Count: > 0 })
         {
             throw new FormatException("No such events");
         }

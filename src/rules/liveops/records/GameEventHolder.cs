@@ -22,6 +22,14 @@ public sealed class GameEventHolder
 
     public bool HasCompletionReward => completionRewardCarId.Length > 0 || completionAlternativePremiumCurrencyReward > 0;
 
+    /// <summary>Every car that the event names: its prize, and what its races lend, ask for or send against the player.</summary>
+    public IEnumerable<string> GetCarIds() => raceGroups
+        .SelectMany(group => group.races)
+        .SelectMany(race => new[] { race.reqCarId, race.player.carParams?.id, race.opponent?.carParams?.id })
+        .Append(completionRewardCarId)
+        .OfType<string>()
+        .Where(id => id.Length > 0);
+
     /// <summary>Makes the races ready for use.</summary>
     public void InitRaceGroup()
     {

@@ -27,4 +27,19 @@ public class TutorialSavingTests : CareerFixture
 
         Assert.True(tutorial.IsDone);
     }
+
+    [Fact]
+    public void Whoever_has_beaten_the_first_boss_needs_no_lessons()
+    {
+        var bosses = RaceManager.Instance.GetTierData(1).bossRaceGroup;
+        while (bosses.CurrentBoss == 0)
+        {
+            bosses.Advance();
+        }
+        Save.SetString("Tut", "damaged");
+
+        TutorialManager.Instance.Load();
+
+        Assert.True(TutorialManager.Instance.IsDone);
+    }
 }

@@ -48,10 +48,17 @@ public class SaveManagerTests : GameFixture
         Assert.Equal("2", SaveManager.Instance.GetString("a"));
     }
 
+    [Fact]
+    public void An_empty_block_costs_only_itself()
+    {
+        GameEngine.Preferences.SetText("Main", """{"player":null,"cars":"1"}""");
+        Restart();
+        Assert.Equal((false, "1"), (SaveManager.Instance.HasValue("player"), SaveManager.Instance.GetString("cars")));
+    }
+
     [Theory]
     [InlineData("{\"player\":\"1\"")]
     [InlineData("{\"player\":1}")]
-    [InlineData("{\"player\":null}")]
     [InlineData("{\"player\":\"1\",\"player\":\"2\"}")]
     [InlineData("[]")]
     [InlineData("null")]

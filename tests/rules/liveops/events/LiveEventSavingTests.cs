@@ -33,6 +33,19 @@ public class LiveEventSavingTests : LiveEventsFixture
         Assert.Equal(1, Held("rain").GetCurrentRace(1)!.step);
     }
 
+    [Fact]
+    public void An_unsound_event_costs_only_itself()
+    {
+        Publish(Create("rain"), Create("snow"));
+        Schedule("rain|a|04|3", "snow|b|04|3");
+        Open();
+        WinNext("rain");
+        Save.SetString(GameEventsManager.PrefsKey, Save.GetString(GameEventsManager.PrefsKey)!.Replace("\"snow\"", "null", StringComparison.Ordinal));
+
+        Events.Load();
+        Assert.Equal("rain:a:Ongoing:1", Show());
+    }
+
     private static string GameText => GameEngine.Preferences.GetText(SaveManager.PrefsKey);
 
     private static void Load(string game)

@@ -159,4 +159,16 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Frames(20);
         Assert.Equal((false, isValid), (Events.IsRefreshingData, Events.IsDataValid));
     }
+
+    /// <summary>Events arrive at any time, new cars only at a start.</summary>
+    [Fact]
+    public void An_event_with_a_car_that_the_content_lacks_is_not_offered()
+    {
+        var newer = Create("snow");
+        newer.raceGroups[0].races[1].opponent = new Opponent { carParams = new CarParams { id = "999" } };
+        Publish(Create("rain"), newer);
+        Schedule("rain|a|04|3", "snow|b|04|3");
+        Open();
+        Assert.Equal("rain:a:Ongoing:0", Show());
+    }
 }

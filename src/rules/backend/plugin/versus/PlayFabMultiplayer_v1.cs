@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using ZLT.Json;
@@ -200,6 +201,18 @@ public static class PlayFabMultiplayer_v1
         where T : class
     {
         result = Parse<T>(value);
+        if (result is IList entries)
+        {
+            // An empty entry costs only itself.
+            for (var i = entries.Count - 1; i >= 0; i--)
+            {
+                if (entries[i] == null)
+                {
+                    entries.RemoveAt(i);
+                }
+            }
+        }
+
         if (result == null)
         {
             OnFail?.Invoke(ErrorType.ServerScript, Unreadable);

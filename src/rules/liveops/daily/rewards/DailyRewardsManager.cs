@@ -172,9 +172,16 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
         Save();
     }
 
-    private void LoadCurrentRewards() => currentRewards = string.IsNullOrEmpty(state.currentSet)
-        ? []
-        : ContentSets.First(set => set.id == state.currentSet).dailyRewards;
+    private void LoadCurrentRewards()
+    {
+        if (!string.IsNullOrEmpty(state.currentSet) && !Array.Exists(ContentSets, set => set.id == state.currentSet))
+        {
+            Log.Warning($"The content has no rewards {state.currentSet} any more; the day stays");
+            state.currentSet = GetSetIdForCurrentMonth();
+        }
+
+        currentRewards = Array.Find(ContentSets, set => set.id == state.currentSet)?.dailyRewards ?? [];
+    }
 
     private void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(state));
 

@@ -90,12 +90,19 @@ public class LoginRewardTests : DailyFixture
     [InlineData("null")]
     [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"05/01/2026 12:00:00","cd":-3,"cs":"month 1"}""")]
     [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"12/31/9999 12:00:00","cd":1,"cs":"month 1"}""")]
-    [InlineData("""{"mss":"05/01/2026 12:00:00","lrd":"05/01/2026 12:00:00","cd":1,"cs":"forgotten"}""")]
     public void Damaged_rewards_start_again(string damaged)
     {
         RestartWith("DailyR", damaged);
         Assert.Equal((0, true, 7), (Rewards.currentDay, Rewards.CanClaimForToday, Rewards.currentRewards.Length));
         Assert.Equal(damaged, Save.GetString("DailyR_bad"));
+    }
+
+    [Fact]
+    public void Rewards_that_were_renamed_go_on_at_the_same_day()
+    {
+        RestartWith("DailyR", """{"mss":"05/01/2026 12:00:00","lrd":"05/01/2026 12:00:00","cd":3,"cs":"forgotten"}""");
+        Assert.Equal((3, 7), (Rewards.currentDay, Rewards.currentRewards.Length));
+        Assert.Null(Save.GetString("DailyR_bad"));
     }
 
     private static DateTime PlannedFor => Hosted.StandIns.Notifications.Scheduled.Single(notice => notice.Id == 8).FiresAtUtc;
