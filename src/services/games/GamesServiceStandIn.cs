@@ -24,7 +24,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
         boards = new GamesBoards(store.Content, people, friends, environment.Seed);
     }
 
-    public string Name => "Games service";
+    public string Name => "service_games";
 
     public bool IsSignedIn => Player is not null;
 

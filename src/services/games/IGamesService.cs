@@ -3,7 +3,7 @@ namespace VortaRun.Services;
 /// <summary>The player's account among players: achievements, leaderboards, friends and saved games.</summary>
 public interface IGamesService
 {
-    /// <summary>What the service calls itself.</summary>
+    /// <summary>What the service calls itself; the id of a text where it has no name of its own.</summary>
     string Name { get; }
 
     bool IsSignedIn { get; }

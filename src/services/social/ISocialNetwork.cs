@@ -11,7 +11,7 @@ public sealed record SocialAnswer(IReadOnlyDictionary<string, object?> Values, s
 /// <remarks>A call that the player cancels ends with <see cref="ServiceErrorKind.Refused"/>.</remarks>
 public interface ISocialNetwork
 {
-    /// <summary>What the network calls itself.</summary>
+    /// <summary>What the network calls itself; the id of a text where it has no name of its own.</summary>
     string Name { get; }
 
     bool IsInitialized { get; }

@@ -19,7 +19,7 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
         friends = new SocialFriends(store.Content, environment.Seed);
     }
 
-    public string Name => "Friends network";
+    public string Name => "service_friends";
 
     public bool IsInitialized { get; private set; }
 

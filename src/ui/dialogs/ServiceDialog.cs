@@ -37,6 +37,9 @@ public sealed class ServiceDialog : Component, IEscapeBackable
 
     public static ServiceDialog Open(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => ServiceDialogBuilder.Build(Translate(screen), closed);
 
+    /// <summary>A text in the player's language; words that are no text's id stay as they are.</summary>
+    public static string Translate(string words) => LocalizationManager.Has(words) ? LocalizationManager.GetText(words) : words;
+
     public void Accept()
     {
         if (CanAccept)
@@ -102,8 +105,6 @@ public sealed class ServiceDialog : Component, IEscapeBackable
         Accept = screen.Accept is { } accept ? Translate(accept) : null,
         Close = Translate(screen.Close),
     };
-
-    private static string Translate(string words) => LocalizationManager.Has(words) ? LocalizationManager.GetText(words) : words;
 
     private void Close(ServiceScreenAnswer given)
     {

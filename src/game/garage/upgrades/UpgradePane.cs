@@ -268,7 +268,9 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         sockets.RefreshSubPartSockets();
         ShowStage(type, stage);
         noImportStamp.SetActive(currentUpgrade.HasDelivery() && LocalizationManager.CurrentLangId != "ko");
-        importTime.Text = LocalizationManager.GetText("delivery_only_cash", FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay));
+        importTime.Text = currentUpgrade.HasDelivery()
+            ? LocalizationManager.GetText("delivery_only_cash", FormatHelper.FormatSeconds(currentUpgrade.deliveryDelay))
+            : "";
         upgradeNameDisplay.Text = CarCatalogue.GetUpgradeName(type);
         upgradeDescDisplay.Refresh(currentUpgrade.description);
         buttonGroup.SetUpgradeActive(type);

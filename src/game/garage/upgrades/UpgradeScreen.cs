@@ -137,8 +137,9 @@ internal static class UpgradeScreen
         out PriceButtonGroup prices, out DeliveryButtonGroup delivery, out ToggleMenuButton fit, out SceneObject stamp, out Label importTime)
     {
         importTime = Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill);
-        var note = Ui.Row(12, Ui.Icon("delivery", 26, Palette.Soft), importTime).Wide(RightWidth);
-        stamp = note.Object;
+        var van = Ui.Icon("delivery", 26, Palette.Soft);
+        stamp = van.Object;
+        var note = Ui.Row(12, van, importTime).Wide(RightWidth);
         var buttons = PriceButtons.Create((RightWidth - 156, 140), out prices);
         var sale = Ui.Column(12, note, buttons).Aligned(1);
         prices.whole = sale.Object;

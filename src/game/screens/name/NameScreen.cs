@@ -47,5 +47,5 @@ internal static class NameScreen
     }
 
     private static Element Named(string service, Element button) =>
-        Ui.Column(6, Ui.Text(service, TextStyles.Label), button).Wide(Length.Fill);
+        Ui.Column(6, Ui.Text(ServiceDialog.Translate(service), TextStyles.Label), button).Wide(Length.Fill);
 }
