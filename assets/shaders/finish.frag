@@ -11,6 +11,7 @@ uniform sampler2D rushing;
 uniform vec2 texel;
 uniform float speed;
 uniform float isCutOut;
+uniform float gloom; // of a lost race, 0 to 1
 uniform vec3 shades; // from the left, the right and below, as parts of the picture
 
 vec3 toneCurve(vec3 light)
@@ -65,6 +66,9 @@ void main()
     light = mix(light, light * light * (3.0 - 2.0 * light), 0.35);
 #ifndef SPEED
     light *= mix(1.0, lit, middle.a);
+    // What glows red keeps its colour.
+    float warm = clamp((light.r - max(light.g, light.b)) * 2.5, 0.0, 1.0);
+    light = mix(light, vec3(brightness(light)) * vec3(0.92, 1.0, 1.1), 0.75 * gloom * (1.0 - warm)) * (1.0 - 0.35 * gloom * (1.0 - warm));
 #endif
     // Without a backdrop only the cars cover what lies behind the picture; their glow is added to it.
     result = vec4(light, 1.0 - isCutOut * smoothed.a);

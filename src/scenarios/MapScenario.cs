@@ -14,12 +14,13 @@ internal static class MapScenario
     public static IReadOnlyList<Scenario> All { get; } =
     [
         .. from mapTier in Enumerable.Range(1, MapScenes.Count) select new Scenario($"map-{mapTier}", robot => Play(robot, mapTier)),
+        .. from mapTier in Enumerable.Range(1, MapScenes.Count) select new Scenario($"lost-{mapTier}", robot => Play(robot, mapTier, isLost: true)),
         new("rain", robot => Play(robot, 3, WeatherTypes.RAIN)),
         new("snow", robot => Play(robot, 2, WeatherTypes.SNOW)),
         new("side-by-side", robot => Play(robot, 5, isEven: true)),
     ];
 
-    private static void Play(Robot robot, int mapTier, WeatherTypes weather = WeatherTypes.NORMAL, bool isEven = false)
+    private static void Play(Robot robot, int mapTier, WeatherTypes weather = WeatherTypes.NORMAL, bool isEven = false, bool isLost = false)
     {
         Scenarios.Start(robot);
         // Until then all keys type into the name.
@@ -30,13 +31,19 @@ internal static class MapScenario
         race.mapTierOverride = mapTier;
         var upgrades = new UpgradeVals { nitro = 2, engine = 3, tires = 3 };
         var car = new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades };
-        if (isEven)
+        if (isEven || isLost)
         {
             race.opponent = new Opponent { name = "Twin", carParams = car.Clone() };
+            car.upgradeLevels = isLost ? new UpgradeVals { nitro = 2, engine = 1, tires = 2 } : upgrades;
             race.opponents = [race.opponent];
         }
         Race.SetNew(race, car);
         RaceLoader.LoadMap();
+        robot.Wait(0.3f);
+        robot.Picture("loading");
+        robot.WaitUntil("the map is there", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(mapTier));
+        robot.Wait(0.7f);
+        robot.Picture("loaded");
         robot.WaitUntil(
             "the race is uncovered", () => GameEngine.Scenes.ActiveName == MapScenes.GetName(mapTier) && RaceLoader.instance == null);
         var control = SceneObject.FindFirst<RaceControl>()!;
@@ -61,6 +68,16 @@ internal static class MapScenario
         robot.Picture("over-the-line");
         robot.Wait(0.5f);
         robot.Picture("past-the-line");
+        for (var picture = 0; GameEngine.Scenes.ActiveName != SceneNames.Menu || picture < 8; picture++)
+        {
+            robot.Wait(0.5f);
+            robot.Picture("way-out");
+        }
+        for (var picture = 0; picture < 6; picture++)
+        {
+            robot.Picture("results");
+            robot.Wait(picture < 2 ? 0.1f : 1.2f);
+        }
     }
 
     private static void Launch(Robot robot, RaceControl control)

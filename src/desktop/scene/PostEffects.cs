@@ -73,6 +73,7 @@ internal sealed class PostEffects(FullQuad quad) : IDisposable
         finish.Set("texel", new Vector2(1f / targets.Width, 1f / targets.Height));
         finish.Set("speed", speed);
         finish.Set("shades", environment.Shades);
+        finish.Set("gloom", environment.Gloom);
         finish.Set("isCutOut", environment.HasBackdrop ? 0f : 1f);
         finish.SetTexture("spilled", 1, targets.Spill.Texture);
         finish.SetTexture("rushing", 2, targets.Rush.Texture);

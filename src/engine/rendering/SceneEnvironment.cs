@@ -60,6 +60,9 @@ public sealed class SceneEnvironment : Component
     /// <summary>Blur towards the edges of the picture, 0 to 1, as at high speed.</summary>
     public float SpeedBlur { get; set; }
 
+    /// <summary>How much of its colour and light the picture has lost, 0 to 1, as after a defeat.</summary>
+    public float Gloom { get; set; }
+
     /// <summary>Soft light that falls on cars alone, as a photographer would bring it.</summary>
     public float CarLight { get; set; }
 

@@ -30,7 +30,7 @@ internal static class MapScene
         var sounds = new SceneObject("Sounds", track.Transform);
         GameSounds.AddMapAmbience(sounds, mapTier);
         GameSounds.AddRoadNoise(player);
-        var cameras = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasRoomAside: mapTier is not (NarrowMap or DeckMap));
+        var cameras = new RaceCameraRig(player, opponent, finishLine.Transform).Build(hasClosePassage: mapTier is NarrowMap or DeckMap);
         ui.control = new SceneObject("RaceControl").AddComponent(new RaceControl
         {
             quarterVariant = new(0, GameUtils.QuarterMileInMeters, QuarterMile),
@@ -44,6 +44,7 @@ internal static class MapScene
             easterController = SeasonalDecorations.AddTo(track, finish),
             startLine = new SceneObject("StartLine", track.Transform),
             finishLine = finishLine,
+            finishShow = FinishShow.AddTo(finishLine, player, opponent),
             evenEndingAudio = GameSounds.Add(sounds, "Sounds/even_ending"),
             unevenEndingAudio = GameSounds.Add(sounds, "Sounds/uneven_ending"),
         });

@@ -35,6 +35,9 @@ public sealed class RaceCameraControl : Component
     /// <summary>Films a car that crosses it alone.</summary>
     public RaceEndCamera? altEndCamera { get; init; }
 
+    /// <summary>Films a car that comes behind the winner.</summary>
+    public RaceEndCamera? lostEndCamera { get; init; }
+
     /// <summary>Metres before the line at which a close finish is recognised.</summary>
     public float endCameraDistance { get; init; } = 10;
 
@@ -139,14 +142,15 @@ public sealed class RaceCameraControl : Component
     }
 
     /// <summary>The player finishes well before or after the opponent.</summary>
-    public void SwitchToAltEndCam()
+    public void SwitchToAltEndCam(bool hasLost = false)
     {
-        if (altEndCamera is { IsActive: false })
+        var camera = hasLost ? lostEndCamera ?? altEndCamera : altEndCamera;
+        if (camera is { IsActive: false })
         {
             EndChase();
-            altEndCamera.SetActive(true);
+            camera.SetActive(true);
         }
-        else if (altEndCamera == null)
+        else if (camera == null)
         {
             standardCamera.SpawnEndCamera();
             EndChase();
@@ -162,6 +166,7 @@ public sealed class RaceCameraControl : Component
         StopChase();
         endCamera?.SetActive(false);
         altEndCamera?.SetActive(false);
+        lostEndCamera?.SetActive(false);
     }
 
     private CameraWithTime? CurrentIntro => index > 0 ? introCameras[index - 1] : null;

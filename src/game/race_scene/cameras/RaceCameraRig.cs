@@ -16,7 +16,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
     private const float FarthestBehind = -25;
     private const float FarthestAhead = 20;
 
-    private static readonly Vector3 Roadside = new(5.3f, 1.05f, 7.5f);
+    private static readonly Vector3 Roadside = new(4.8f, 0.8f, 14.5f);
 
     // From the start line, between the lanes.
     private static readonly CameraShots Presentation = new(
@@ -43,25 +43,31 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
     private static readonly CameraShots CloseChase = new(
         (0, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)), (2, new(-1.45f, 1.3f, -7.3f), new(-1.45f, 0.6f, 0.2f)));
 
-    // From the finish line: past it, where the camera rides ahead of the cars, on it, before it.
+    // From the finish line, and behind it from the first car: far past it, on it, before it. The camera comes ever closer.
     private static readonly CameraShots SideBySide = new(
-        (0, new(0.4f, 0.8f, 109), new(0, 0.6f, 98)),
-        (0.5f, new(0.4f, 0.8f, 59), new(0, 0.6f, 48)),
-        (0.9f, new(0.1f, 0.55f, 19), new(0, 0.6f, 8)),
-        (1, new(0, 0.5f, 9), new(0, 0.6f, 0)),
-        (2, new(0, 0.45f, 7.6f), new(0, 0.62f, 0)));
+        (0, new(0.6f, 0.5f, 6.2f), new(1.4f, 0.7f, -3)),
+        (0.6f, new(0.5f, 0.5f, 7), new(1.2f, 0.7f, -3)),
+        (0.85f, new(0.2f, 0.5f, 9), new(0.6f, 0.8f, -2)),
+        (1, new(0, 0.5f, 13), new(0, 2.1f, 0)),
+        (2, new(0, 0.45f, 13), new(0, 2.1f, 0)));
 
     private static readonly CameraShots Alone = new(
-        (0, new(4.7f, 0.95f, 105.6f), new(2.1f, 0.6f, 97.6f)),
-        (0.5f, new(4.7f, 0.95f, 55.6f), new(2.1f, 0.6f, 47.6f)),
-        (0.9f, new(4.9f, 1, 15.8f), new(2.1f, 0.55f, 7.6f)),
-        (1, Roadside, new(2.1f, 0.3f, -2.2f)),
-        (2, Roadside, new(2.1f, 0.2f, -14.2f)));
+        (0, new(4.1f, 0.6f, 3.2f), new(2.8f, 0.75f, -1.6f)),
+        (0.6f, new(4.5f, 0.7f, 4.5f), new(2.7f, 0.7f, -1.8f)),
+        (0.85f, new(4.8f, 0.8f, 7.2f), new(2.5f, 0.8f, -2)),
+        (1, Roadside, new(1.6f, 2.2f, 0)),
+        (2, Roadside, new(1.6f, 2.2f, -2)));
+
+    // From the player's car: over its shoulder, to the one that was faster.
+    private static readonly CameraShots Beaten = new(
+        (0, new(1.6f, 0.95f, -8.2f), new(-0.2f, 0.75f, 4)),
+        (1, new(1.7f, 1.1f, -9.6f), new(-0.2f, 0.8f, 4)),
+        (2, new(1.7f, 1.2f, -10), new(-0.2f, 0.8f, 4)));
 
     private static readonly Curve ShiftPush = Curve.Smooth((0, 0), (0.35f, 1), (1, 0));
 
-    /// <param name="hasRoomAside">Room for a camera beside the finish; without it the chase ends where it is.</param>
-    public RaceCameraControl Build(bool hasRoomAside)
+    /// <param name="hasClosePassage">A stretch of the track is too narrow for the usual camera.</param>
+    public RaceCameraControl Build(bool hasClosePassage)
     {
         var film = new SceneObject("RaceCameras");
         var pivot = new SceneObject("StartPivot", film.Transform).Transform;
@@ -83,16 +89,17 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
                 new(start.Object, startCamera, StartShotTime),
             ],
             standardCamera = CreateChase(film.Transform),
-            standardCloseCamera = hasRoomAside ? null : CreateCloseChase(film.Transform),
+            standardCloseCamera = hasClosePassage ? CreateCloseChase(film.Transform) : null,
             endCamera = CreateEnd(film.Transform, "Side by side", SideBySide, RaceCameraControl.SlowMotion, playerOnly: false),
-            altEndCamera = hasRoomAside ? CreateEnd(film.Transform, "Alone", Alone, 0.35f, playerOnly: true) : null,
-            endCameraSoloDistance = hasRoomAside ? 9 : 3,
+            altEndCamera = CreateEnd(film.Transform, "Alone", Alone, 0.35f, playerOnly: true),
+            lostEndCamera = CreateEnd(film.Transform, "Beaten", Beaten, 0.5f, playerOnly: true, ridesAlong: true),
+            endCameraSoloDistance = 9,
             mainCamChaseDelay = 0.45f,
             mainCamChaseTime = 1.5f,
             mainCamChaseCurve = Curve.Smooth((0, 0), (0.5f, 0.55f), (1, 1)),
             mainCamChaseRotationCurve = Curve.Smooth((0, 0), (1, 1)),
         });
-        if (!hasRoomAside)
+        if (hasClosePassage)
         {
             AddClosePassage(film.Transform, control);
         }
@@ -190,7 +197,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
         passage.AddComponent(new RaceAltCameraTrigger { control = control, playerColliderName = "PlayerBody" });
     }
 
-    private RaceEndCamera CreateEnd(Transform film, string name, CameraShots shots, float slowMotion, bool playerOnly)
+    private RaceEndCamera CreateEnd(Transform film, string name, CameraShots shots, float slowMotion, bool playerOnly, bool ridesAlong = false)
     {
         var place = new SceneObject(name, film);
         AddCamera(Pose("Shot", place.Transform, shots), 42);
@@ -202,6 +209,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
             opponent = opponent.Transform,
             end = finishLine,
             playerOnly = playerOnly,
+            ridesAlong = ridesAlong,
             minDistance = PastFinish,
             maxDistance = 12,
             timeScale = slowMotion,

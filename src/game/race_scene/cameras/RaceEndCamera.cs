@@ -19,6 +19,9 @@ public sealed class RaceEndCamera : Component
     /// <summary>Follows the player, not the car further back.</summary>
     public bool playerOnly { get; init; }
 
+    /// <summary>Drives along from the beginning, not only behind the line.</summary>
+    public bool ridesAlong { get; init; }
+
     /// <summary>Metres past the line at which the clip is at its start, and before the line at which it is at its end.</summary>
     public float minDistance { get; init; } = 10;
 
@@ -42,7 +45,6 @@ public sealed class RaceEndCamera : Component
     protected override void OnEnabled()
     {
         anim[anim.DefaultClip].Speed = 0;
-        Transform.LocalPosition = Transform.LocalPosition with { Z = end.Position.Z };
         Film();
     }
 
@@ -61,6 +63,8 @@ public sealed class RaceEndCamera : Component
     {
         target ??= playerOnly || player.Position.Z < opponent.Position.Z ? player : opponent;
         var way = Math.Clamp(end.Position.Z - target.Position.Z, -minDistance, maxDistance);
+        var leader = playerOnly ? player.Position.Z : MathF.Max(player.Position.Z, opponent.Position.Z);
+        Transform.LocalPosition = Transform.LocalPosition with { Z = ridesAlong ? leader : MathF.Max(leader, end.Position.Z) };
         currentProgress = 0.5f + (0.5f * way / (way <= 0 ? minDistance : maxDistance));
         anim[anim.DefaultClip].Time = currentProgress <= 0.5f
             ? float.Lerp(timeMin, timeMid, 2 * currentProgress)

@@ -43,7 +43,7 @@ internal sealed class FinishWatch(RaceControl control)
         {
             return false;
         }
-        cameras.SwitchToAltEndCam();
+        cameras.SwitchToAltEndCam(hasLost: !control.isSoloRace && opponentWay < playerWay);
         control.unevenEndingAudio?.Invoke(control.unevenEndingAudio.Play, UnevenEndingDelay);
         return true;
     }

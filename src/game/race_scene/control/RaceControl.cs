@@ -66,6 +66,8 @@ public sealed partial class RaceControl : Component
 
     public SceneObject? finishLine { get; init; }
 
+    public FinishShow? finishShow { get; init; }
+
     public ImprovedAudioSource? evenEndingAudio { get; init; }
 
     public ImprovedAudioSource? unevenEndingAudio { get; init; }

@@ -34,11 +34,13 @@ internal sealed class RaceOutcome(RaceControl control)
         }
         if (hasWon)
         {
+            control.finishShow?.Celebrate(Player.carParams!.GetColor().bodyColor);
             control.finishedOverlay?.PlayForWin(OverlayDelay);
             TutorialManager.Instance.PlayerWonRace(Race.RaceVariant);
         }
         else
         {
+            control.finishShow?.Mourn();
             TutorialManager.Instance.PlayerLostRace(Race.RaceVariant);
             if (TryAgain())
             {

@@ -281,7 +281,8 @@ public sealed class RaceUI : Component, IEscapeBackable
         }
         clock.shiftDisplay.Stop();
         SlideDrivingParts(0, -LeavingWay, Ease.InQuad);
-        finishDisplay.Play(won, control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time);
+        timeDisplay.Object.SetActive(false);
+        finishDisplay.Play(won, control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time, control.opponent.name);
     }
 
     public void Flash(float seconds) => covers.Flash(seconds);

@@ -4,40 +4,36 @@ using VortaRun.UI;
 
 namespace VortaRun.Game;
 
-/// <summary>Builds the picture that sweeps over a finished race.</summary>
+/// <summary>Builds what stays on the screen on the way out of a race: its last picture, the result, and a light that sweeps across.</summary>
 internal static class FinishedScreen
 {
-    /// <summary>Wide enough to cover the screen while it leans.</summary>
-    private static readonly Vector2 CoverSize = new(1800, 1000);
+    /// <summary>Behind the words.</summary>
+    private const float PictureDepth = 20;
 
     public static void Register() => GameEngine.Resources.RegisterTemplate(RaceFinishedOverlay.PrefabPath, Build);
 
     private static SceneObject Build()
     {
-        var overlay = new SceneObject("RaceFinishedOverlay");
-        var spin = new SceneObject("cover", overlay.Transform);
-        var car = new SceneObject("sweep", spin.Transform);
-        Add(car, "night", Art.White, Palette.Night, 0, CoverSize);
-        Add(car, "head", Art.Fade(Palette.Act.WithAlpha(0), Palette.Act), Color.White, (CoverSize.X / 2) - 200, new Vector2(400, 14));
-        Add(car, "light", Art.Glow(Palette.Act), Color.White, CoverSize.X / 2, new Vector2(500, 1000));
-        var result = Ui.Text("", TextStyles.Hero.Centered());
-        result.Transform.SetParent(overlay.Transform);
-        overlay.AddComponent(new RaceFinishedOverlay
+        var result = FinishDisplay.Create(out var place);
+        var screen = Ui.Screen("RaceFinishedOverlay", place.At(Anchor.Left));
+        var spin = new SceneObject("last picture", screen.Transform);
+        spin.Transform.LocalPosition = new Vector3(0, 0, PictureDepth);
+        var car = new SceneObject("sweep", screen.Transform);
+        Add(car, Art.Glow(Palette.Act), new Vector2(700, 1400));
+        Add(car, Art.Fade(Palette.Act.WithAlpha(0), Palette.Act), new Vector2(600, 10));
+        screen.Object.AddComponent(new RaceFinishedOverlay
         {
             car = car.Transform,
-            carFromPoint = new Vector3(-2000, 0, 0),
-            carToPoint = Vector3.Zero,
+            carFromPoint = new Vector3(-1300, 0, PictureDepth / 2),
+            carToPoint = new Vector3(1500, 0, PictureDepth / 2),
             spinGroup = spin.Transform,
+            lastPicture = spin.AddComponent<Snapshot>(),
             resultPic = result,
         });
-        ScreenCamera.Add(overlay.Transform, CameraBackground.DepthOnly);
-        return overlay;
+        ScreenCamera.Add(screen.Transform, CameraBackground.DepthOnly);
+        return screen.Object;
     }
 
-    private static void Add(SceneObject parent, string name, Sprite sprite, Color color, float x, Vector2 size)
-    {
-        var part = new SceneObject(name, parent.Transform);
-        part.Transform.LocalPosition = new Vector3(x, 0, 0);
-        part.AddComponent(new SpriteRenderer(sprite) { Color = color, Size = size });
-    }
+    private static void Add(SceneObject sweep, Sprite sprite, Vector2 size) =>
+        new SceneObject("light", sweep.Transform).AddComponent(new SpriteRenderer(sprite) { Size = size });
 }

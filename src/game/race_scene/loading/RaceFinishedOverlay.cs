@@ -28,10 +28,12 @@ public sealed class RaceFinishedOverlay : Component
 
     public required Vector3 carToPoint { get; init; }
 
-    /// <summary>What covers the screen; it leans and grows.</summary>
+    /// <summary>Carries the last picture of the race; it leans and grows.</summary>
     public required Transform spinGroup { get; init; }
 
-    public required Label resultPic { get; init; }
+    public required Snapshot lastPicture { get; init; }
+
+    public required FinishDisplay resultPic { get; init; }
 
     public float dailyScale { get; init; } = 0.8f;
 
@@ -83,8 +85,6 @@ public sealed class RaceFinishedOverlay : Component
     private void Prepare(bool hasWon, float delay)
     {
         win = hasWon;
-        resultPic.Localized(win ? "results_winner" : "results_loser");
-        resultPic.Object.SetActive(false);
         SetActive(false);
         Invoke(Play, delay);
     }
@@ -92,6 +92,7 @@ public sealed class RaceFinishedOverlay : Component
     private void Play()
     {
         Show();
+        ShowResult();
         car.LocalPosition = carFromPoint;
         Object.Persist();
         CreationHelper.Spawn<ImprovedAudioSource>(GameSounds.RaceFinishedPath, Vector3.Zero)?.Object.Persist();
@@ -101,13 +102,28 @@ public sealed class RaceFinishedOverlay : Component
             .Insert(0.1, spinGroup.ScaleTo(1.2f, 0.5).With(Ease.OutSine))
             .Unscaled();
         GameEngine.Time.TargetFrameRate = AnimationFrameRate;
-        Invoke(ShowResult, 0.45f);
         Invoke(Completed, 0.6f);
         AmbientAudio.Instance.Reset();
         Log.Info("Starting animation");
     }
 
-    private void ShowResult() => resultPic.Object.SetActive(true);
+    /// <summary>The race stops in its last picture, and the result stands where the player has just read it.</summary>
+    private void ShowResult()
+    {
+        if (Camera.Main is { } film)
+        {
+            lastPicture.Take(film);
+            film.Enabled = false;
+        }
+        var race = Race.current!;
+        var (player, opponent) = (race.playerResult, race.opponentResult);
+        if (hasQuit || player == null)
+        {
+            resultPic.Show(win, null, null, "");
+            return;
+        }
+        resultPic.Show(win, player.timeMillis, player.timeMillis - opponent?.timeMillis, race.opponent?.Name ?? "");
+    }
 
     private void Completed()
     {

@@ -8,7 +8,7 @@ internal static class ArrivalClips
 {
     private const float Length = 4;
     private const float BrakingTime = 1.5f;
-    private const float DistantStart = -75;
+    public const float DistantStart = -75;
 
     /// <summary>Degrees by which the nose of a braking car dips, and rises when it stands.</summary>
     private const float Dip = 1.8f;

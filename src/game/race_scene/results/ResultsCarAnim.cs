@@ -11,6 +11,9 @@ public sealed class ResultsCarAnim : Component
     private const string ClipName = "anim";
     private const float ExitTime = 1;
 
+    /// <summary>How long a beaten player takes to roll to the place that the winner has left.</summary>
+    private const float RollTime = 1.6f;
+
     /// <summary>Out of the picture, on along the road.</summary>
     private const float ExitWay = 40;
 
@@ -49,9 +52,9 @@ public sealed class ResultsCarAnim : Component
 
     public required ResultsCarsVariant[] opponentWonVariants { get; init; }
 
-    public Vector3 versusPlayerPosition { get; init; }
+    public Vector3 firstPosition { get; init; }
 
-    public Vector3 versusOpponentPosition { get; init; }
+    public Vector3 secondPosition { get; init; }
 
     public void SetActive(bool active) => Object.SetActive(active);
 
@@ -64,6 +67,11 @@ public sealed class ResultsCarAnim : Component
         }
         var variants = currentRace!.HasPlayerWon() ? playerWonVariants : opponentWonVariants;
         var variant = variants[GameEngine.Random.Range(0, variants.Length)];
+        // The clips begin with the next picture.
+        foreach (var box in new[] { playerBox, opponentBox })
+        {
+            box.Transform.LocalPosition = new Vector3(0, 0, ArrivalClips.DistantStart);
+        }
         StartClip(playerBox, variant.playerBoxAnim);
         StartClip(opponentBox, variant.opponentBoxAnim);
         StartClip(playerCarModel?.Object, variant.playerAnim);
@@ -77,8 +85,9 @@ public sealed class ResultsCarAnim : Component
     {
         if (Prepare())
         {
-            playerBox.Transform.LocalPosition = versusPlayerPosition;
-            opponentBox.Transform.LocalPosition = versusOpponentPosition;
+            var (first, second) = currentRace!.HasPlayerWon() ? (playerBox, opponentBox) : (opponentBox, playerBox);
+            first.Transform.LocalPosition = firstPosition;
+            second.Transform.LocalPosition = secondPosition;
             SendOpponentAway(opponentExitDelay);
         }
     }
@@ -205,13 +214,29 @@ public sealed class ResultsCarAnim : Component
         }
     }
 
-    private void SendOpponentAway(float delay) => Tweens.Run(0, ExitWay, ExitTime, MoveOpponent).With(Ease.InQuad).After(delay).OwnedBy(this);
+    private void SendOpponentAway(float delay)
+    {
+        Tweens.Run(0, ExitWay, ExitTime, MoveOpponent).With(Ease.InQuad).After(delay).OwnedBy(this);
+        if (!currentRace!.HasPlayerWon())
+        {
+            Tweens.Run(0, 1, RollTime, RollForward).With(Ease.InOutSine).After(delay + (ExitTime / 2)).OwnedBy(this);
+        }
+    }
+
+    private void RollForward(float part)
+    {
+        if (playerCarModel is { } model && model.IsAlive())
+        {
+            model.Transform.LocalPosition = part * (firstPosition - secondPosition);
+        }
+    }
 
     private void MoveOpponent(float way)
     {
         if (opponentCarModel is { } model && model.IsAlive())
         {
-            var lane = (FreeLane - opponentBox.Transform.LocalPosition.X) * Ease.InOutSine.At(MathF.Min(1, way / PassingWay));
+            // The player's car may stand in the way.
+            var lane = !currentRace!.HasPlayerWon() ? 0 : (FreeLane - opponentBox.Transform.LocalPosition.X) * Ease.InOutSine.At(MathF.Min(1, way / PassingWay));
             model.Transform.LocalPosition = new Vector3(lane, 0, way);
         }
     }

@@ -17,6 +17,10 @@ public sealed class ResultsRacerInfo : Component
     private const float PlateDelay = 0.5f;
     private const float PlateTime = 0.25f;
     private const float ShineTime = 0.5f;
+
+    /// <summary>Milliseconds from which on a time has two digits before its point.</summary>
+    private const int TwoDigits = 10_000;
+
     private const string NoTime = "--.---";
 
     public required RacerInfoBadge infoBadge { get; init; }
@@ -95,7 +99,7 @@ public sealed class ResultsRacerInfo : Component
 
     private static string Describe(int? time) => time is { } millis ? $"{FormatHelper.FormatTimeMillis(millis, leadingZero: false)} s" : NoTime;
 
-    private void SetTime(int time) => totalTimeDisplay.Text = FormatHelper.FormatTimeMillis(time, leadingZero: true);
+    private void SetTime(int time) => totalTimeDisplay.Text = FormatHelper.FormatTimeMillis(time, leadingZero: totalTime >= TwoDigits);
 
     /// <summary>Digits that no longer run need no room of one width.</summary>
     private void CloseRanks() => totalTimeDisplay.Style = totalTimeDisplay.Style with { TabularDigits = false };

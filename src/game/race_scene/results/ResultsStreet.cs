@@ -13,11 +13,11 @@ internal static class ResultsStreet
     /// <summary>Metres behind the finish line.</summary>
     private const float Behind = 14;
 
-    private static readonly Vector3 PlayerPlace = new(0.6f, 0, Behind);
-    private static readonly Vector3 FirstPlace = new(-3.4f, 0, Behind - 3);
+    private static readonly Vector3 FirstPlace = new(0.6f, 0, Behind);
+    private static readonly Vector3 AsidePlace = new(-3.4f, 0, Behind - 3);
 
     // On a narrow screen figures stand to the left of the player's car.
-    private static Vector3 SecondPlace => ScreenLayout.IsWide ? new(1.6f, 0, Behind - 10) : FirstPlace;
+    private static Vector3 SecondPlace => ScreenLayout.IsWide ? new(0.9f, 0, Behind - 8.5f) : AsidePlace;
 
     public static ResultsCarAnim Build()
     {
@@ -34,10 +34,10 @@ internal static class ResultsStreet
             cam = CreateCamera(stage.Transform),
             playerBox = player,
             opponentBox = opponent,
-            playerWonVariants = [ArrivalClips.Create(1.4f, 2.4f, PlayerPlace, SecondPlace), ArrivalClips.Create(1.7f, 2.1f, PlayerPlace, SecondPlace)],
-            opponentWonVariants = [ArrivalClips.Create(2.6f, 1.4f, PlayerPlace, FirstPlace), ArrivalClips.Create(2.2f, 1.7f, PlayerPlace, FirstPlace)],
-            versusPlayerPosition = PlayerPlace,
-            versusOpponentPosition = SecondPlace,
+            playerWonVariants = [ArrivalClips.Create(1.4f, 2.4f, FirstPlace, SecondPlace), ArrivalClips.Create(1.7f, 2.1f, FirstPlace, SecondPlace)],
+            opponentWonVariants = [ArrivalClips.Create(2.6f, 1.4f, SecondPlace, FirstPlace), ArrivalClips.Create(2.2f, 1.7f, SecondPlace, FirstPlace)],
+            firstPosition = FirstPlace,
+            secondPosition = SecondPlace,
         });
     }
 

@@ -20,7 +20,7 @@ public sealed class StillPicture : Component
 
     private const float FadeTime = 0.15f;
 
-    private readonly MeshRenderer plane = new() { Mesh = BuildPlane(), SharedMaterial = new Material(Shader.Unlit, "Still picture") };
+    private readonly MeshRenderer plane = PicturePlane.Create("Still picture");
     private RenderTexture? picture;
     private bool isStale;
     private int patience;
@@ -81,19 +81,5 @@ public sealed class StillPicture : Component
         Camera.Target = picture;
         plane.SharedMaterial.MainTexture = picture;
         plane.Transform.LocalScale = new Vector3(ScreenLayout.VisibleSize * Overhang, 1);
-    }
-
-    /// <summary>A square of one unit; cameras fill a texture from below.</summary>
-    private static Mesh BuildPlane()
-    {
-        var builder = new MeshBuilder();
-        ReadOnlySpan<Vector2> corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
-        foreach (var corner in corners)
-        {
-            builder.AddPoint(new Vector3(corner - new Vector2(0.5f), 0), -Vector3.UnitZ, corner);
-        }
-        builder.AddTriangle(0, 1, 2);
-        builder.AddTriangle(0, 2, 3);
-        return builder.Build("Still picture");
     }
 }

@@ -52,7 +52,7 @@ public class RaceFilmTests : RaceFixture
 
     [Theory]
     [InlineData(true, "Side by side")]
-    [InlineData(false, "Alone")]
+    [InlineData(false, "Beaten")]
     public void The_finish_is_filmed_in_slow_motion_from_where_most_is_to_be_seen(bool isEven, string film)
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
