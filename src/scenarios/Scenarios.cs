@@ -12,6 +12,8 @@ public static class Scenarios
         new("start", Start),
         new("race", RaceScenario.Play),
         new("lesson", LessonScenario.Play),
+        new("won", robot => HeardRaceScenario.Play(robot, isWon: true)),
+        new("lost", robot => HeardRaceScenario.Play(robot, isWon: false)),
         new("career", CareerScenario.Play),
         new("long-evening", robot => LongEveningScenario.Play(robot)),
         new("boss", BossScenario.Play),

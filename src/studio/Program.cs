@@ -34,7 +34,7 @@ try
                   play scenario [folder]                                                             plays a scenario in a window and takes pictures on the way
                   bench [race|start|menu|evening] [races]                                            measures speed, start and memory; an evening has ten races
                   stress [minutes]                                                                   kills the game at random moments, damages what it saved, lets services fail
-                  sounds [folder] [name]                                                             writes the sounds and three minutes of each music as WAV files
+                  sounds [folder] [name]                                                             writes the sounds, three minutes of each music and two whole races as WAV files, and how loud each second of the races is
                 """);
             return command == "" ? 0 : 2;
     }

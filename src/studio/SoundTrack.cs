@@ -17,12 +17,13 @@ internal sealed class SoundTrack : MixerDevice, IDisposable
     private SoundTrack(string path, Mixer mixer)
         : base(mixer) => (this.mixer, file) = (mixer, new WaveFile(path));
 
-    /// <summary>Listens for a while.</summary>
-    public void Record(double seconds)
+    /// <summary>Listens for a while, and gives what was heard.</summary>
+    public float[] Record(double seconds)
     {
         var heard = new float[Format.Frames(seconds) * 2];
         mixer.Render(heard);
         file.Add(heard);
+        return heard;
     }
 
     public void Dispose() => file.Dispose();

@@ -2,12 +2,15 @@ using VortaRun.Sound;
 
 namespace VortaRun.Studio;
 
-/// <summary>Writes every sound of the game into WAV files, to listen to and to measure.</summary>
+/// <summary>Writes every sound of the game into WAV files, to listen to and to measure, and so the mix of a whole race.</summary>
 internal static class SoundsCommand
 {
     private const int MusicLength = 180;
     private const int AmbienceLength = 30;
     private const int RunLength = 12;
+
+    /// <summary>Scenarios that are worth hearing as a whole.</summary>
+    private static readonly string[] Races = ["won", "lost"];
 
     public static int Run(string folder, string only)
     {
@@ -18,7 +21,22 @@ internal static class SoundsCommand
             WaveFile.Write(path, Play(sound));
             Console.WriteLine(path);
         }
+        foreach (var race in Races.Where(race => $"Races/{race}".Contains(only, StringComparison.OrdinalIgnoreCase)))
+        {
+            WriteRace(Path.Combine(folder, "Races", race + ".wav"), race);
+        }
         return 0;
+    }
+
+    private static void WriteRace(string path, string race)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var seconds = HeardRace.Record(race, path);
+        Console.WriteLine(path);
+        for (var i = 0; i < seconds.Count; i++)
+        {
+            Console.WriteLine($"{i + 1,4} s {seconds[i].Decibels,6:0.0} dB  {seconds[i].Moment}");
+        }
     }
 
     private static float[] Play(BankSound sound)

@@ -27,14 +27,14 @@ public class BankTests
     }
 
     [Fact]
-    public void The_interface_stays_well_below_the_engines()
+    public void Buttons_stay_well_below_the_engines_and_rewards_stand_above_the_music()
     {
-        string[] names = ["button", "button_back", "button_main", "currency_up", "ka_ching", "gratification", "swish", "woosh2", "reward_1", "reward_6"];
-        foreach (var name in names)
-        {
-            var sound = (Recording)SoundBank.Find("Sounds/" + name)!;
-            Assert.True(Listening.Decibels(Loudness.Loudest(sound.Frames)) <= Loudness.Engine - 11.9, name);
-        }
+        Assert.All(["button", "button_back", "button_main", "swish", "woosh2"], static name => Assert.True(Measure(name) <= Loudness.Engine - 7.9));
+        Assert.All(
+            ["currency_up", "chips", "ka_ching", "results_roll", "gratification", "win_impact", "reward_1", "reward_6"],
+            static name => Assert.True(Measure(name) >= Loudness.Music + 2.5));
+
+        static double Measure(string name) => Listening.Decibels(Loudness.Loudest(((Recording)SoundBank.Find("Sounds/" + name)!).Frames));
     }
 
     [Theory]

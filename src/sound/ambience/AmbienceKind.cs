@@ -20,4 +20,7 @@ internal sealed record AmbienceKind
 
     /// <summary>Cars that pass somewhere else; so many seconds lie between them, or none pass.</summary>
     public float SecondsBetweenCars { get; init; }
+
+    /// <summary>Brings all streets to one loudness.</summary>
+    public float Gain { get; init; } = 1;
 }

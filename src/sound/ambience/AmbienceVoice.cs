@@ -3,8 +3,6 @@ namespace VortaRun.Sound;
 /// <summary>A place at night that never repeats itself.</summary>
 internal sealed class AmbienceVoice : Voice
 {
-    private const float Level = 1.8f;
-
     private readonly AmbienceKind kind;
     private readonly Side left;
     private readonly Side right;
@@ -38,8 +36,8 @@ internal sealed class AmbienceVoice : Voice
         {
             var tubes = kind.Hum > 0 ? (hum.Sine(100) + buzz.Sine(300.4f) * 0.3f) * kind.Hum * 0.006f : 0;
             var (carLeft, carRight) = PassCar();
-            frames[i] = (left.Run() + tubes + carLeft) * Level;
-            frames[i + 1] = (right.Run() + tubes + carRight) * Level;
+            frames[i] = (left.Run() + tubes + carLeft) * kind.Gain;
+            frames[i + 1] = (right.Run() + tubes + carRight) * kind.Gain;
         }
         return true;
     }

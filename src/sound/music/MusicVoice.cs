@@ -9,7 +9,7 @@ internal sealed class MusicVoice : Voice
     /// <summary>The echo answers after three sixteenths.</summary>
     private const int EchoSteps = 3;
 
-    private const float Level = 0.2f;
+    private const float Level = 0.35f;
 
     private readonly Score score;
     private readonly Noise chance;

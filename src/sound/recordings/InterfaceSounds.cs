@@ -14,9 +14,9 @@ internal static class InterfaceSounds
             Relay(tape, pitch: 0.9f);
             tape.Thump(0.004, (150, 62), 0.15f, 1.3f);
         }),
-        new("Sounds/currency_up", 1, Loudness.Interface, CountMoney),
-        new("Sounds/chips", 0.8, Loudness.Interface, StackChips),
-        new("Sounds/ka_ching", 1.3, Loudness.Interface, tape =>
+        new("Sounds/currency_up", 1, Loudness.Payment, CountMoney),
+        new("Sounds/chips", 0.8, Loudness.Payment, StackChips),
+        new("Sounds/ka_ching", 1.3, Loudness.Payment, tape =>
         {
             tape.Thump(0, (180, 70), 0.12f, 0.7f);
             tape.Metal(0, 940, 0.09f, 0.5f, -0.3f);
@@ -32,14 +32,14 @@ internal static class InterfaceSounds
             tape.Note(0.20, 76, 1.2f, 0.6f);
             tape.AddRoom(0.7f, 1.4f, 0.3f);
         }),
-        new("Sounds/results_roll", 1.5, Loudness.Interface, RollResults),
+        new("Sounds/results_roll", 1.5, Loudness.Payment, RollResults),
         new("Sounds/swish", 0.32, Loudness.Interface, tape => tape.Air(0, 0.3f, (700, 4600), 0.6f, top: 0.55f, pan: (-0.6f, 0.6f))),
-        new("Sounds/woosh1", 0.75, Loudness.Reward, tape =>
+        new("Sounds/woosh1", 0.75, Loudness.Interface, tape =>
         {
             tape.Air(0, 0.6f, (240, 2400), 0.7f, top: 0.75f, pan: (0.7f, -0.3f));
             tape.Thump(0.42, (120, 48), 0.3f, 0.5f);
         }),
-        new("Sounds/woosh2", 0.8, Loudness.Reward, tape =>
+        new("Sounds/woosh2", 0.8, Loudness.Interface, tape =>
         {
             tape.Air(0, 0.7f, (3400, 260), 0.7f, top: 0.25f, pan: (-0.5f, 0.5f));
             tape.Air(0.05, 0.4f, (7000, 1500), 0.15f, top: 0.2f, pan: (-0.2f, 0.7f));

@@ -1,16 +1,18 @@
 namespace VortaRun.Sound;
 
-/// <summary>How loud each kind of sound is in its loudest moment, in decibels below full scale; engines lead.</summary>
+/// <summary>How loud each kind of sound is in its loudest moment, in decibels below full scale. Engines lead a race up to its finish, rewards the menu.</summary>
 public static class Loudness
 {
+    public const float Finish = -9;
     public const float Engine = -14;
     public const float Car = -18;
     public const float Race = -19;
     public const float Tyres = -23;
-    public const float Road = -24;
-    public const float Reward = -26;
-    public const float Interface = -28;
-    public const float Music = -27;
+    public const float Road = -14;
+    public const float Reward = -13;
+    public const float Payment = -15;
+    public const float Interface = -22;
+    public const float Music = -22;
 
     private const double Moment = 0.05;
 

@@ -6,6 +6,8 @@ internal static class Materials
     /// <summary>The overtones of a struck bar and how much sooner than its lowest note they die away.</summary>
     private static readonly (float Ratio, float Level, float Fade)[] Bar = [(1, 1, 1), (2.756f, 0.6f, 1.9f), (5.404f, 0.35f, 3.4f), (8.933f, 0.2f, 6)];
 
+    private const int SamplesPerTuning = 16;
+
     /// <summary>Two hard things meet; what is struck rings on.</summary>
     public static void Metal(this Tape tape, double start, float hertz, float ring, float level, float pan = 0)
     {
@@ -36,13 +38,19 @@ internal static class Materials
     {
         var noise = tape.NewNoise();
         var filter = new Filter();
+        var untilTuning = 0;
         tape.Add(
             start,
             length,
             time =>
             {
                 var progress = time / length;
-                filter.Tune(Shape.Glide(hertz.From, hertz.To, progress), resonance);
+                if (--untilTuning < 0)
+                {
+                    // Tuning takes longer than all the rest, and nobody hears it pause.
+                    untilTuning = SamplesPerTuning;
+                    filter.Tune(Shape.Glide(hertz.From, hertz.To, progress), resonance);
+                }
                 return filter.RunBand(noise.Next()) * Shape.Swell(progress, top) * level * 2;
             },
             time => pan.From + (pan.To - pan.From) * time / length);

@@ -1,12 +1,9 @@
 using System.Text;
-using VortaRun.App;
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
-using VortaRun.UI;
-using VortaRun.Vector;
 using ZLT.Ads;
 
 namespace VortaRun.Studio;
@@ -39,7 +36,7 @@ internal sealed class StressPlayer : IStage
         Log.SetSink(line => Console.Write(line.Level == LogLevel.Error && line.Text.Contains("Exception", StringComparison.Ordinal)
             ? $"{StressReport.Fault} {line.Text.ReplaceLineEndings(" ")}\n"
             : ""));
-        Start(folder, new DateTime(2026, 5, 4, 12, 0, 0).AddHours(round));
+        WindowlessGame.Start(folder, new DateTime(2026, 5, 4, 12, 0, 0).AddHours(round));
         Console.WriteLine($"{StressReport.Found} {Describe()} {GameEngine.Preferences.Recovery}");
         if (!SaveManager.Instance.HasValue("player"))
         {
@@ -99,22 +96,6 @@ internal sealed class StressPlayer : IStage
 
     public void TakePicture(string name)
     {
-    }
-
-    private static void Start(string folder, DateTime now)
-    {
-        var assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        var art = new VectorArt(assets);
-        Texture.Reader = art.Pictures;
-        GameEngine.Start(new EngineOptions
-        {
-            Text = art.Text,
-            Folders = DataFolders.Under(folder),
-            Clock = new ManualClock(now),
-            StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
-        });
-        GameSession.RegisterResources(assets);
-        ServiceDialogs.Register();
     }
 
     private static void GoRace(Robot robot, Random chance)

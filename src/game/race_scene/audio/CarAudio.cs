@@ -10,11 +10,18 @@ public sealed class CarAudio : Component
 {
     private const float LowestSlowMotion = 0.6f;
 
+    /// <summary>An engine is loudest at speed, where it fights the wind. Its load tells only how quickly it gains revolutions.</summary>
+    private const float StandingVolume = 0.6f;
+
+    /// <summary>In miles an hour; here an engine is twice as loud as on the line.</summary>
+    private const float LoudSpeed = 155;
+
     private MotorSound? motor;
     private float currentRpm;
     private float currentLoad;
     private float baseRPM;
     private float multRPM = 1;
+    private bool isOver;
 
     public CarAudioSource? nitroSource { get; init; }
 
@@ -36,6 +43,9 @@ public sealed class CarAudio : Component
 
     /// <summary>The engine speed that the sound follows.</summary>
     public float targetRpm { get; set; } = 1000;
+
+    /// <summary>In miles an hour.</summary>
+    public float speed { get; set; }
 
     /// <summary>Which part of the way to the wanted speed a frame covers.</summary>
     public float rpmSmooth { get; init; } = 0.25f;
@@ -120,6 +130,7 @@ public sealed class CarAudio : Component
             currentLoad += loadSmooth * ((1 + (targetRpm - currentRpm) * 0.01f) * 0.6f - currentLoad);
             motor.Rpm = Math.Clamp(GameEngine.Time.Scale, LowestSlowMotion, 1) * (currentRpm * multRPM + baseRPM);
             motor.Load = currentLoad;
+            motor.Volume = isOver ? 0 : StandingVolume * (1 + (speed * speed / (LoudSpeed * LoudSpeed)));
         }
     }
 
@@ -141,6 +152,7 @@ public sealed class CarAudio : Component
 
     private void RaceWillEnd()
     {
+        isOver = true;
         if (motor != null)
         {
             motor.Volume = 0;

@@ -40,6 +40,15 @@ public static class GameSounds
         return sound.GetComponent<ImprovedAudioSource>()!;
     }
 
+    /// <summary>Plays a sound that lasts longer than the scene it begins in.</summary>
+    public static void PlayToEnd(string path)
+    {
+        var sound = Build(path, new AudioSource { Clip = Clip(path) });
+        sound.AddComponent<AudioAutokiller>();
+        sound.Persist();
+        sound.GetComponent<ImprovedAudioSource>()!.Play();
+    }
+
     /// <summary>Gives a racer's car all its sounds.</summary>
     /// <param name="tyrePitch">No two sets of tyres squeal alike.</param>
     public static CarAudio AddCarAudio(SceneObject car, float tyrePitch = 1) => car.AddComponent(new CarAudio

@@ -141,6 +141,7 @@ public sealed class CarHolder : Component
     {
         ShowDriving();
         carAudio?.SetRPM(RPM);
+        carAudio?.speed = Speed;
         if (NitroOn != nitroEnabled)
         {
             ShowNitro(NitroOn);

@@ -28,6 +28,7 @@ internal sealed class RaceOutcome(RaceControl control)
         var hasWon = control.isSoloRace || Player.time < Opponent.time;
         control.ui.SetInputActive(false);
         control.ui.SetForFinished(hasWon);
+        GameSounds.PlayToEnd(hasWon ? "Sounds/won" : "Sounds/lost");
         if (Player.car.HadPerfectRun())
         {
             AchievementManager.Instance.AddPerfectRace();

@@ -1,0 +1,29 @@
+using VortaRun.App;
+using VortaRun.Engine;
+using VortaRun.Game;
+using VortaRun.UI;
+using VortaRun.Vector;
+
+namespace VortaRun.Studio;
+
+/// <summary>The whole game on a machine without a screen.</summary>
+internal static class WindowlessGame
+{
+    /// <summary>Brings it to where its first scene can be loaded.</summary>
+    public static void Start(string folder, DateTime now, int? seed = null)
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets");
+        var art = new VectorArt(assets);
+        Texture.Reader = art.Pictures;
+        GameEngine.Start(new EngineOptions
+        {
+            Text = art.Text,
+            Folders = DataFolders.Under(folder),
+            Clock = new ManualClock(now),
+            Seed = seed,
+            StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
+        });
+        GameSession.RegisterResources(assets);
+        ServiceDialogs.Register();
+    }
+}
