@@ -165,21 +165,11 @@ public abstract class CareerScreensFixture : GameFixture
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
 
-    private static void BuildMenu()
-    {
-        var menu = MenuScene.Build();
-        menu.mainPane ??= Add(new PlainPane { type = PaneType.Main });
-        menu.dailyPane ??= Add(new PlainPane { type = PaneType.Daily });
-    }
-
-    private static T Add<T>(T pane)
-        where T : Pane => new SceneObject($"{pane.type}").AddComponent(pane);
-
     protected void StartGame()
     {
         UiResources.Register(Path.Combine(AppContext.BaseDirectory, "assets"));
         RaceScenes.Register();
-        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, BuildMenu));
+        GameEngine.Scenes.Register(new Scene(SceneNames.Menu, () => MenuScene.Build()));
         StartManagers();
         if (!Garage.PlayerHasAnyCars)
         {
@@ -191,6 +181,4 @@ public abstract class CareerScreensFixture : GameFixture
         Races.GetDailyRaceGroup().isUnlocked = false;
         LogLines.Clear();
     }
-
-    private sealed class PlainPane : Pane;
 }

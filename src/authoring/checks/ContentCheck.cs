@@ -30,6 +30,12 @@ internal static class ContentCheck
         }
         if (problems.Count == 0)
         {
+            // What the checks have found above, they tell more exactly.
+            problems.AddRange(import.Complaints.Select(complaint =>
+                new ContentProblem(complaint.Sheet, 0, "", $"the import can make nothing of this: {complaint.Reason}")));
+        }
+        if (problems.Count == 0)
+        {
             // Only sound content can be played through.
             problems.AddRange(CareerCheck.Run(import.Data));
         }

@@ -20,8 +20,26 @@ internal sealed class ContentImport(Func<string, TSVData> readSheet, OpponentCal
     /// <summary>What ended a group of sheets before its end.</summary>
     public List<ImportFailure> Failures { get; } = [];
 
-    /// <summary>Runs all groups; races are only read when there are cars to simulate.</summary>
+    /// <summary>What was left out of the content because its importer could make nothing of it.</summary>
+    public List<ImportFailure> Complaints { get; } = [];
+
     public void Run()
+    {
+        ImportContext.Complained += NoteComplaint;
+        try
+        {
+            RunGroups();
+        }
+        finally
+        {
+            ImportContext.Complained -= NoteComplaint;
+        }
+    }
+
+    private void NoteComplaint(string text) => Complaints.Add(new ImportFailure(context.CurrentSheet, text));
+
+    /// <summary>Races are only read when there are cars to simulate.</summary>
+    private void RunGroups()
     {
         var hasCars = Run(new CarImporter(context).LoadAllCars);
         if (hasCars)
@@ -56,5 +74,5 @@ internal sealed class ContentImport(Func<string, TSVData> readSheet, OpponentCal
     }
 }
 
-/// <summary>The sheet in which a group of the import stopped, and why.</summary>
+/// <summary>The sheet in which the import met something wrong, and what.</summary>
 internal sealed record ImportFailure(string Sheet, string Reason);

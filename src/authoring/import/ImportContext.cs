@@ -10,6 +10,9 @@ internal sealed class ImportContext(Func<string, TSVData> readSheet, OpponentCal
 {
     private const string Tag = "[GameData] ";
 
+    /// <summary>Raised with everything in the sheets that an importer could make nothing of.</summary>
+    public static event Action<string>? Complained;
+
     public GameData Data { get; } = new();
 
     public PopupIAP PopupIAP { get; } = new();
@@ -39,9 +42,17 @@ internal sealed class ImportContext(Func<string, TSVData> readSheet, OpponentCal
 
     public static void Note(string text) => Log.Info(Tag + text);
 
-    public static void Warn(string text) => Log.Warning(Tag + text);
+    public static void Warn(string text)
+    {
+        Log.Warning(Tag + text);
+        Complained?.Invoke(text);
+    }
 
-    public static void Fail(string text) => Log.Error(Tag + text);
+    public static void Fail(string text)
+    {
+        Log.Error(Tag + text);
+        Complained?.Invoke(text);
+    }
 
     public TSVData GetTSVData(string tsvName)
     {

@@ -16,7 +16,7 @@ internal sealed class MinigameRaceImporter(ImportContext context)
         {
             if (row["series_id"].Length == 0)
             {
-                Log.Error($" = minigame tsv malformed on row {index}");
+                ImportContext.Fail($" = minigame tsv malformed on row {index}");
                 continue;
             }
             races.Add(GetRace(row));

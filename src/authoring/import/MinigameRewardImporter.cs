@@ -54,7 +54,7 @@ internal sealed class MinigameRewardImporter(ImportContext context)
             var hasColumn = row.ContainsKey(column);
             if (!hasColumn)
             {
-                Log.Error($"Malformed TSV - {problem ?? $"no value in column '{column}'"}");
+                ImportContext.Fail($"Malformed TSV - {problem ?? $"no value in column '{column}'"}");
             }
             return hasColumn;
         }

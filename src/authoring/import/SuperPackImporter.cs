@@ -81,7 +81,7 @@ internal sealed class SuperPackImporter(ImportContext context)
         {
             return name;
         }
-        Log.Error("offer doesn't have 'offer_name' value, assuming 'super_offer_1'");
+        ImportContext.Fail("offer doesn't have 'offer_name' value, assuming 'super_offer_1'");
         return "super_offer_1";
     }
 
@@ -91,7 +91,7 @@ internal sealed class SuperPackImporter(ImportContext context)
         {
             return row.StrictInt("offer_value");
         }
-        Log.Warning("offer doesn't have 'offer_value' value, assuming 2");
+        ImportContext.Warn("offer doesn't have 'offer_value' value, assuming 2");
         return 2;
     }
 }

@@ -79,7 +79,7 @@ public static class LocalizationManager
     {
         if (!Ready.LocalizedStrings.TryGetValue(id, out var text))
         {
-            Log.Warning($"No string for: {id}");
+            Log.Error($"No string for: {id}");
         }
         return text;
     }
@@ -94,7 +94,7 @@ public static class LocalizationManager
         }
         catch (FormatException exception)
         {
-            Log.Warning($"Exception for: {id} - {exception.Message}");
+            Log.Error($"Exception for: {id} - {exception.Message}");
             return InvalidFormatPlaceholder;
         }
     }

@@ -47,6 +47,16 @@ public sealed class ProjectContentTests : IDisposable
     }
 
     [Fact]
+    public void What_the_import_leaves_out_is_reported()
+    {
+        Break("lootboxes_boxes", 6, "lootboxes_boxes_fixed_amount_subparts_tier", "-1;-1");
+
+        var problem = Assert.Single(ContentCheck.Run(copy, Import()));
+
+        Assert.Contains("lengths dont match", problem.Text);
+    }
+
+    [Fact]
     public void The_career_lets_all_hands_through_and_rewards_the_better_ones()
     {
         var careers = CareerTrial.RunAll(Import().Data);
