@@ -134,16 +134,6 @@ public sealed class CarShowcase : Component
 
     public void SetCurrentCarDecal(string? decalId) => model?.SetDecal(decalId);
 
-    public void SetCurrentCarDecalToDefault()
-    {
-        if (Cars.GetCar(currentCarId) is { decals.Length: > 0 } car)
-        {
-            SetCurrentCarDecal(car.GetDefaultDecalId());
-        }
-    }
-
-    public void SetCurrentCarDecalColor(Color color) => model?.SetDecalColor(color);
-
     public void SetCurrentCarDecalColorId(int colorId) => model?.SetDecalColor(colorId);
 
     public void SetCurrentCarNeonColorId(int colorId) => model?.SetNeonColor(colorId);

@@ -64,15 +64,10 @@ public sealed class CarModel : Component
 
     public float GetLength() => design.Shape.Length;
 
-    public void Setup(CarColorPreset colorPreset, string? decalId)
-    {
-        SetColor(colorPreset);
-        SetDecal(decalId);
-    }
-
     public void Setup(CarDescriptor descriptor)
     {
-        Setup(CarCatalogue.GetColor(descriptor.colorId), descriptor.decalId);
+        SetColor(CarCatalogue.GetColor(descriptor.colorId));
+        SetDecal(descriptor.decalId);
         SetDecalColor(descriptor.decalColorId);
         SetNeonColor(descriptor.neonColorId);
         SetExtraPartGroup(descriptor.partGroupId);

@@ -5,7 +5,7 @@ using VortaRun.Services;
 
 namespace VortaRun.Rules;
 
-/// <summary>Switches and numbers that the operators change without a new version of the game; fetched once in each run.</summary>
+/// <summary>Fetches what the operators have set, once in each run, and tells the game what holds; <see cref="RemoteValues"/> has the list.</summary>
 public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 {
     public const string StarterPackId = "starterpack_4";
@@ -229,7 +229,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     public Dictionary<string, object> GetDefaults() =>
         new(RemoteValues.All.Where(value => value.IsRegistered).ToDictionary(value => value.Key, value => value.BuiltIn))
         {
-            ["content_name"] = LastSavedContentName,
+            [RemoteValues.ContentName.Key] = LastSavedContentName,
         };
 
     /// <summary>Puts the price classes of the weekend packs in force, and tells the log what the other values come to.</summary>
@@ -288,7 +288,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         if (activation.IsSuccess)
         {
             // The package used last stands in for operators who can't be asked, not for those who have withdrawn it.
-            Service.SetDefaults(new Dictionary<string, object>(GetDefaults()) { ["content_name"] = "" });
+            Service.SetDefaults(new Dictionary<string, object>(GetDefaults()) { [RemoteValues.ContentName.Key] = "" });
         }
 
         ReportProblems();
