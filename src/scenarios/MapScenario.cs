@@ -30,7 +30,7 @@ internal static class MapScenario
         var race = RaceManager.Instance.GetTierData(tier).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);
         race.mapTierOverride = mapTier;
         var upgrades = new UpgradeVals { nitro = 2, engine = 3, tires = 3 };
-        var car = new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, upgradeLevels = upgrades };
+        var car = new CarParams { id = CarIds[mapTier - 1], colorId = mapTier + 1, neonColorId = CarCatalogue.NoNeonColorId, upgradeLevels = upgrades };
         if (isEven || isLost)
         {
             race.opponent = new Opponent { name = "Twin", carParams = car.Clone() };
