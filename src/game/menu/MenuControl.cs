@@ -330,8 +330,6 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     {
         if (PlayerData.IsLevelPending() && PlayerData.AwardLevel() is { } levelData)
         {
-            // Paid before the panel opens, so that no way of closing it loses the reward.
-            PlayerData.AddReward(Reward.WithPremium(levelData.reward), isIap: false, refresh: true);
             levelPopup?.Show(PlayerData.Level, levelData, AwardPendingLevels);
         }
     }

@@ -19,10 +19,8 @@ internal sealed class MapHelp
         {
             return;
         }
-        PromotionManager.Instance.MarkFreeFuelUsed();
-        PopupManager.Say(
-            Agent,
-            new Question("", "popup_free_refill", PopupButtonParams.Orange("popup_ok", PlayerData.RefillFuel)) { OnClose = PlayerData.RefillFuel });
+        Action refill = PromotionManager.Instance.GiveFreeRefill;
+        PopupManager.Say(Agent, new Question("", "popup_free_refill", PopupButtonParams.Orange("popup_ok", refill)) { OnClose = refill });
     }
 
     public void ConsoleAfterLostRivalRace()
@@ -68,7 +66,7 @@ internal sealed class MapHelp
     private static void AdRewardReceived()
     {
         Analytics.AdPopupWatched();
-        PlayerData.AddFuel(1, allowOverflow: false);
+        AdRewards.GiveFuel();
     }
 
     /// <summary>Lets a button fade in while the one beside it can be pressed already.</summary>

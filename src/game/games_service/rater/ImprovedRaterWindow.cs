@@ -8,7 +8,7 @@ namespace VortaRun.Game;
 public sealed class ImprovedRaterWindow : RaterWindow
 {
     /// <summary>What an answer pays in cash.</summary>
-    public const int Reward = 300;
+    public const int Reward = Rater.CashForAnswer;
 
     private bool hasTyped;
 
@@ -45,7 +45,7 @@ public sealed class ImprovedRaterWindow : RaterWindow
     public override void ThanksAction()
     {
         base.ThanksAction();
-        PlayerData.AddCurrency(CurrencyType.Cash, Reward, refresh: true);
+        Rater.PayAnswer();
     }
 
     protected override void ShowGroup(Element group)

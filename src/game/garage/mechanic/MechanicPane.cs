@@ -168,12 +168,11 @@ public sealed class MechanicPane : Pane
 
     private void BuyRefill()
     {
-        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, mechanicData.fullRefillCost))
+        if (!FuelTank.TryBuyRefill())
         {
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
             return;
         }
-        PlayerData.RefillFuel();
         Refresh();
         Log.Info("Fuel refilled");
         MenuControl.instance!.GoBack();
@@ -252,7 +251,7 @@ public sealed class MechanicPane : Pane
 
     private void BuyMechanic()
     {
-        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, currentOptionCost))
+        if (!AdRewards.TryBuyMechanicRaces(mechanicData.boosts[selectedMechanicOption].raceCount, currentOptionCost))
         {
             SayTooDear();
             return;
@@ -263,7 +262,6 @@ public sealed class MechanicPane : Pane
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.FreeMechanicUsed);
             MenuTutorialItems.instance?.mechanicLeave?.SetActive(true);
         }
-        AdRewards.AddMechanicRaces(mechanicData.boosts[selectedMechanicOption].raceCount);
         Refresh();
     }
 
@@ -326,7 +324,7 @@ public sealed class MechanicPane : Pane
     {
         Log.Info("Awarding player");
         Analytics.ReportFuelScreenWatched();
-        PlayerData.AddFuel(mechanicData.fuelPerVidAd, allowOverflow: false);
+        AdRewards.GiveMechanicFuel();
         Refresh();
     }
 

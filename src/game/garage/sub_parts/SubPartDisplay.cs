@@ -48,16 +48,13 @@ public sealed class SubPartDisplay : Component
         return card.Object.AddComponent(new SubPartDisplay { card = card, focusMark = mark, shade = shade, showsPrice = showsPrice });
     }
 
-    /// <summary>What the player gets for a part: the more, the further the career has come.</summary>
-    public static int GetSellPrice(SubPart part) => part.sellPriceSoft[RaceManager.Instance.ClampedUnlockedTier - 1];
-
     public void Set(SubPart subPart)
     {
         this.subPart = subPart;
         card.Show(subPart);
         if (showsPrice)
         {
-            card.Value.Text = FormatHelper.FormatAmount(GetSellPrice(subPart));
+            card.Value.Text = FormatHelper.FormatAmount(SubPartMarket.GetPrice(subPart));
             card.Value.Color = Palette.Cash;
         }
         SetFocus(false);

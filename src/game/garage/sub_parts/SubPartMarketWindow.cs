@@ -37,8 +37,7 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
         RefreshValue();
     }
 
-    public int GetSelectedItemValue() => subPartPicker.GetAllFocusedSubParts().Sum(
-        item => SubPartDisplay.GetSellPrice(CarCatalogue.GetSubPart(item.id)!) * item.quantity);
+    public int GetSelectedItemValue() => SubPartMarket.GetPrice(subPartPicker.GetAllFocusedSubParts());
 
     /// <summary>Goes on to another type of part; the selection is lost.</summary>
     public void TierChanged(int delta)
@@ -71,13 +70,11 @@ public sealed class SubPartMarketWindow : Window, IEscapeBackable
 
     private void SellSelectedItemsConfirmed()
     {
-        var amount = GetSelectedItemValue();
-        if (!PlayerData.TryRemoveItems(subPartPicker.GetAllFocusedSubParts()))
+        if (!SubPartMarket.TrySell(subPartPicker.GetAllFocusedSubParts()))
         {
             Log.Error("Error sell");
             return;
         }
-        PlayerData.AddCurrency(CurrencyType.Cash, amount, refresh: true);
         Refresh();
         if (MenuControl.instance?.GetCurrentPaneType() == PaneType.CombiningLootbox)
         {

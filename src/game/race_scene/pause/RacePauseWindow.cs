@@ -113,12 +113,11 @@ public sealed class RacePauseWindow : Component
 
     public void RefillAction()
     {
-        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
+        if (!FuelTank.TryBuyRefill())
         {
             ShowGroup(confirmShopGroup);
             return;
         }
-        PlayerData.RefillFuel();
         AskToRestart();
         Analytics.ReportEvent("refill_fuel");
     }
@@ -162,7 +161,7 @@ public sealed class RacePauseWindow : Component
 
     private void VideoPaid()
     {
-        PlayerData.AddFuel(1, allowOverflow: false);
+        AdRewards.GiveFuel();
         RestartAction();
     }
 }

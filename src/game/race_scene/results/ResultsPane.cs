@@ -221,9 +221,8 @@ public sealed class ResultsPane : Pane
     private void BuyRefill()
     {
         Log.Info("Fuel refill");
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
+        if (FuelTank.TryBuyRefill())
         {
-            PlayerData.RefillFuel();
             buttons.HideOffer();
         }
         else
@@ -287,11 +286,9 @@ public sealed class ResultsPane : Pane
 
     private void FuelRewardedVideoClosed()
     {
-        var isImproved = AdRewards.ImprovedFreeFuelShowed;
-        var amount = isImproved ? 2 : 1;
-        Log.Info($"#### post-race free fuel ad watched, reward = {amount} fuel");
-        PlayerData.AddFuel(amount, allowOverflow: false);
-        if (isImproved)
+        Log.Info("#### post-race free fuel ad watched");
+        AdRewards.GiveFuelAfterRace();
+        if (AdRewards.ImprovedFreeFuelShowed)
         {
             Analytics.Banner2Watched();
         }

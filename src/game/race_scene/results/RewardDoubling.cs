@@ -1,15 +1,16 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Game;
 
-/// <summary>The cash of a race a second time, for a video.</summary>
+/// <summary>Offers the cash of a race a second time.</summary>
 internal sealed class RewardDoubling
 {
     private readonly ResultsPane pane;
     private readonly VideoRequest video;
     private Race? race;
-    private bool doubledReward;
+    private RaceDoubling? doubling;
 
     public RewardDoubling(ResultsPane pane)
     {
@@ -17,24 +18,22 @@ internal sealed class RewardDoubling
         video = new VideoRequest(AdSlot.DAILY, DoubleRewardVideoClosed);
     }
 
-    private int Cash => pane.rewardDisplays.total.Cash;
-
     public void Offer(Race race)
     {
         this.race = race;
-        if (race.GetTotalReward().Cash <= 0 || race.RaceVariant is RaceVariant.Boss or RaceVariant.Daily or RaceVariant.Brand or RaceVariant.Limited)
+        doubling = new RaceDoubling(race);
+        if (!doubling.IsOffered)
         {
             pane.raceRewardButton.SetDisabled();
             return;
         }
-        doubledReward = false;
         pane.raceRewardButton.SetRaceCompleted();
-        pane.raceRewardButton.SetRewardText(FormatHelper.FormatAmount(2 * Cash));
+        pane.raceRewardButton.SetRewardText(FormatHelper.FormatAmount(2 * doubling.Cash));
     }
 
     public void Start()
     {
-        if (!doubledReward && AdRewards.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod)
+        if (doubling is { IsPossible: true })
         {
             Log.Info("[ResultsPane] double race reward");
             video.Start();
@@ -46,10 +45,8 @@ internal sealed class RewardDoubling
     private void DoubleRewardVideoClosed()
     {
         Log.Info("[ResultsPane] #### post-race double reward ad watched");
-        doubledReward = true;
-        AdRewards.AdDoubleRaceCount++;
-        pane.raceRewardButton.SetAdWatched(2 * Cash);
-        PlayerData.AddCurrency(CurrencyType.Cash, Cash, refresh: true);
+        doubling!.Pay();
+        pane.raceRewardButton.SetAdWatched(2 * doubling.Cash);
         var raceType = ResultsPane.RaceTypeToString(race!);
         Log.Info($"[ResultsPane]  sending double reward ad event: double_reward_watched - race_type: {raceType}");
         Analytics.ReportDoubleRewardWatchedEvent(raceType);

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
 

@@ -12,7 +12,6 @@ namespace VortaRun.Game;
 /// <summary>Lets the player answer surveys for gold; payouts are tied to the backend's account.</summary>
 public sealed class TapResearchController : MonoSingleton<TapResearchController>
 {
-    private const string TAPRESEARCH_PROFILE_COMPLETED_KEY = "tap_research_profile_completed";
     private const string TokenKey = "survey_wall_token";
     private const string PlacementKey = "survey_wall_placement";
     private const string TITLE_TEXT = "Vorta Run";
@@ -46,25 +45,9 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
 
     private static void OnReceiveReward(SurveyReward reward)
     {
-        if (reward.Payout == SurveyPayout.ProfileComplete)
+        if (PartnerGold.TryPaySurvey(reward) && GameEngine.Scenes.ActiveName == SceneNames.Menu)
         {
-            if (GameEngine.Preferences.GetInt(TAPRESEARCH_PROFILE_COMPLETED_KEY) == 1)
-            {
-                return;
-            }
-            GameEngine.Preferences.SetInt(TAPRESEARCH_PROFILE_COMPLETED_KEY, 1);
-        }
-        Log.Info($"Received {reward.Amount} for a survey: {reward.Payout}");
-        AddHardCurrency(reward.Amount);
-    }
-
-    private static void AddHardCurrency(int amount)
-    {
-        var gold = Reward.WithPremium(amount);
-        PlayerData.AddReward(gold, isIap: true, refresh: true);
-        if (GameEngine.Scenes.ActiveName == SceneNames.Menu)
-        {
-            PopupManager.CreateIAPSuccessPopup(gold, null);
+            PopupManager.CreateIAPSuccessPopup(Reward.WithPremium(reward.Amount), null);
         }
     }
 

@@ -78,16 +78,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         }
     }
 
-    private static void RewardPlayer(ShopData.IapRetData reward)
-    {
-        AdRewards.AddMechanicRaces(reward.boosts);
-        PlayerData.AddReward(Reward.WithPremium(reward.hard), isIap: true, refresh: true);
-        if (reward.hasTankRefil)
-        {
-            PlayerData.RefillFuel();
-        }
-    }
-
     private void SetPrices()
     {
         var usual = (float)StoreManager.GetPriceFor(ShopData.IAP_RET) * NormalPriceFactor;
@@ -145,9 +135,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         {
             PlayerOffers.SetIapRetDate(Now.Ticks);
         }
-        // Taken first: a game that ends in between must not pay the day twice.
-        PlayerOffers.SetIapRetReward(currentDay, RewardState.RECEIVED);
-        RewardPlayer(reward);
+        PlayerOffers.PayIapRet(currentDay, reward);
         Analytics.ReportRetentionIapReceivedEvent(currentDay);
         if (currentDay == items.Length - 1)
         {

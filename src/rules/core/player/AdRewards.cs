@@ -81,6 +81,26 @@ public static class AdRewards
         PlayerData.Save();
     }
 
+    /// <summary>Buys boosted races for gold; false when the player has too little.</summary>
+    public static bool TryBuyMechanicRaces(int races, int price)
+    {
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        {
+            return false;
+        }
+        AddMechanicRaces(races);
+        return true;
+    }
+
+    /// <summary>Gives fuel for a video that was watched for one more race.</summary>
+    public static void GiveFuel() => new FuelPrize(1).Give();
+
+    /// <summary>Gives fuel for a video that was watched after a race.</summary>
+    public static void GiveFuelAfterRace() => new FuelPrize(ImprovedFreeFuelShowed ? 2 : 1).Give();
+
+    /// <summary>Gives fuel for a video that was watched at the mechanic's.</summary>
+    public static void GiveMechanicFuel() => new FuelPrize(GameData.instance.mechanic.fuelPerVidAd).Give();
+
     /// <summary>Gives a boosted race for a watched video.</summary>
     public static void SetAdMechanicRace()
     {

@@ -94,6 +94,17 @@ public static class FuelTank
         PlayerData.ChangedEvent.Fire();
     }
 
+    /// <summary>Fills the tank for gold; false when the player has too little.</summary>
+    public static bool TryBuyRefill()
+    {
+        if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
+        {
+            return false;
+        }
+        RefillFuel();
+        return true;
+    }
+
     public static void SetTankExtended()
     {
         FuelTankExtension = true;

@@ -256,8 +256,7 @@ public static class PlayerData
     public static bool IsLevelPending() => Xp >= NextLevelXP();
 
     /// <summary>
-    /// Raises the level by one and gives the entry of the level left, whose reward the caller pays; nothing when the
-    /// experience doesn't suffice.
+    /// Raises the level by one, pays for the level left and gives its entry; nothing when the experience doesn't suffice.
     /// </summary>
     public static PlayerLevelData? AwardLevel()
     {
@@ -275,8 +274,7 @@ public static class PlayerData
             RefillFuel();
         }
 
-        Save();
-        ChangedEvent.Fire();
+        AddCurrency(CurrencyType.Premium, left.reward, refresh: true);
         return left;
     }
 

@@ -100,6 +100,19 @@ public static class PlayerOffers
 
     public static void SetIapRetDate(long ticks) => IapRetStats.firstUseDateTicks = ticks;
 
+    /// <summary>Pays a day of the calendar pack.</summary>
+    public static void PayIapRet(int day, ShopData.IapRetData reward)
+    {
+        // Taken first: a game that ends in between must not pay the day twice.
+        SetIapRetReward(day, RewardState.RECEIVED);
+        new BoostPrize(reward.boosts).Give();
+        new MoneyPrize(CurrencyType.Premium, reward.hard) { IsBought = true }.Give();
+        if (reward.hasTankRefil)
+        {
+            FuelTank.RefillFuel();
+        }
+    }
+
     public static void SetIapRetReward(int day, RewardState state)
     {
         IapRetStats.rewards ??= [];

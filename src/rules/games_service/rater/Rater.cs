@@ -12,6 +12,9 @@ public sealed class Rater : MonoSingleton<Rater>
     /// <summary>The map stands there with nothing else to say.</summary>
     public const string MapTrigger = "show_apprater_1";
 
+    /// <summary>What an answer pays where the operators thank for it.</summary>
+    public const int CashForAnswer = 300;
+
     private const string PrefsKey = "Rater";
     private const string SkippedTimesPrefsKey = "RaterSkips";
     private const int DisabledBySkipsValue = -1;
@@ -66,6 +69,8 @@ public sealed class Rater : MonoSingleton<Rater>
         Analytics.ReportEvent("rater_show");
         AskedEvent.Fire(config!.IsImproved);
     }
+
+    public static void PayAnswer() => new MoneyPrize(CurrencyType.Cash, CashForAnswer).Give();
 
     public void RateHigh()
     {

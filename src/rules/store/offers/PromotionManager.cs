@@ -50,6 +50,16 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     /// <summary>Whether screens may lead the player on to packs by themselves.</summary>
     public bool IsAnyPackOfferActive => RemoteConfig.Instance.CanShowStartingOffer && HasAnyPack;
 
+    /// <summary>Fills the tank for nothing, once in a saved game.</summary>
+    public void GiveFreeRefill()
+    {
+        if (!FreeFuelRefillUsed)
+        {
+            MarkFreeFuelUsed();
+            FuelTank.RefillFuel();
+        }
+    }
+
     public void MarkFreeFuelUsed()
     {
         Log.Info("Marking free fuel as used");

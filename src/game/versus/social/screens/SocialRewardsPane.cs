@@ -119,7 +119,6 @@ public sealed class SocialRewardsPane : Pane
     {
         if (SocialMedia.Fuel.TryUse())
         {
-            PlayerData.AddFuel(1, allowOverflow: false);
             Refresh();
         }
     }
@@ -128,7 +127,6 @@ public sealed class SocialRewardsPane : Pane
     {
         if (SocialMedia.PowerBoost.TryUse())
         {
-            AdRewards.AddMechanicRaces(1);
             Refresh();
         }
     }

@@ -20,7 +20,9 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
     /// <summary>How many the player can use now.</summary>
     public int Count => Math.Min(usable, requests.Ids.Count);
 
-    /// <summary>Uses up one; false when there is none.</summary>
+    private Prize Prize => reward == SocialMedia.RewardType.Fuel ? new FuelPrize(1) : new BoostPrize(1);
+
+    /// <summary>Gives one to the player; false when there is none.</summary>
     public bool TryUse()
     {
         if (Count == 0)
@@ -31,6 +33,7 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
         requests.Remove(used);
         Keep(--usable);
         SocialMediaDeleter.DeleteRequest(used);
+        Prize.Give();
         return true;
     }
 

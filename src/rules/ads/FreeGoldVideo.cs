@@ -1,10 +1,9 @@
 using VortaRun.Engine;
-using VortaRun.Rules;
 
-namespace VortaRun.Game;
+namespace VortaRun.Rules;
 
 /// <summary>The video that pays a little gold twice a day.</summary>
-internal sealed class FreeGoldVideo
+public sealed class FreeGoldVideo
 {
     private const int LeastGold = 3;
 
@@ -35,7 +34,7 @@ internal sealed class FreeGoldVideo
     {
         var draw = GameEngine.Random.Value;
         var reward = Reward.WithPremium(LeastGold + Array.FindIndex(adRewardWeights, chance => chance >= draw));
-        PlayerData.AddReward(reward, isIap: false, refresh: true);
+        new MoneyPrize(reward).Give();
         AdRewards.LastFreeHardAdWatched = GameEngine.Clock.LocalNow;
         paid(reward);
     }
