@@ -20,7 +20,7 @@ internal static class ContentCheck
             check.Load();
         }
 
-        List<ContentProblem> problems = [.. checks.SelectMany(check => check.Check())];
+        List<ContentProblem> problems = [.. checks.SelectMany(check => check.Check()), .. TextCheck.Run(contentFolder)];
         problems.AddRange(import.Failures.Select(failure =>
             new ContentProblem(failure.Sheet, 0, "", $"the import stopped here: {failure.Reason}")));
         if (import.Failures.Count == 0)

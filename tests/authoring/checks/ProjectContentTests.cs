@@ -57,6 +57,15 @@ public sealed class ProjectContentTests : IDisposable
     }
 
     [Fact]
+    public void What_a_language_does_not_say_is_reported()
+    {
+        var texts = Path.Combine(copy, "texts", "fr.tsv");
+        File.WriteAllLines(texts, File.ReadAllLines(texts).Where(line => !line.StartsWith("popup_iap_label\t", StringComparison.Ordinal)));
+
+        Assert.Equal(("fr", "does not say 'popup_iap_label': Thank you!"), ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Text)).Single());
+    }
+
+    [Fact]
     public void The_career_lets_all_hands_through_and_rewards_the_better_ones()
     {
         var careers = CareerTrial.RunAll(Import().Data);

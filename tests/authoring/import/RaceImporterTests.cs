@@ -103,7 +103,7 @@ public sealed class RaceImporterTests : SheetFixture
         Assert.Equal(100, race.player.baseEngineMultPercent);
         Assert.Equal(100, race.opponent!.carParams!.baseEngineMultPercent);
         Assert.NotEqual(100, race.opponent.baseEngineMultPercent);
-        Assert.Equal(["[MinigameRaceImporter]  = minigame tsv malformed on row 1"], Problems);
+        Assert.Equal(["[GameData]  = minigame tsv malformed on row 1"], Problems);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public abstract class DailyFixture : CareerFixture
         ];
         content.dailyTasks =
         [
-            .. Enumerable.Range(0, 8).Select(type => CreateTask((DailyTaskType)type, required: 2)),
+            .. Enum.GetValues<DailyTaskType>().Except([DailyTaskType.Invalid, DailyTaskType.TasksCompleted]).Select(type => CreateTask(type, required: 2)),
             CreateTask(DailyTaskType.TasksCompleted, required: 3),
         ];
         content.vevaroziredizRewards = [.. CreateCalendar()];
