@@ -8,7 +8,7 @@ public static class Loudness
     public const float Car = -18;
     public const float Race = -19;
     public const float Tyres = -23;
-    public const float Road = -14;
+    public const float Road = -15;
     public const float Reward = -13;
     public const float Payment = -15;
     public const float Interface = -22;

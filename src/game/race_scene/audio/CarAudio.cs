@@ -11,10 +11,10 @@ public sealed class CarAudio : Component
     private const float LowestSlowMotion = 0.6f;
 
     /// <summary>An engine is loudest at speed, where it fights the wind. Its load tells only how quickly it gains revolutions.</summary>
-    private const float StandingVolume = 0.6f;
+    private const float StandingVolume = 0.55f;
 
     /// <summary>In miles an hour; here an engine is twice as loud as on the line.</summary>
-    private const float LoudSpeed = 155;
+    private const float LoudSpeed = 138;
 
     private MotorSound? motor;
     private float currentRpm;

@@ -6,7 +6,7 @@ namespace VortaRun.Game;
 /// <summary>Lets the player hear how fast the car is: the tyres first, then more and more wind.</summary>
 public sealed class RoadNoise : Component
 {
-    private const float FullSpeed = 190;
+    private const float FullSpeed = 165;
     private const float LowestPitch = 0.75f;
     private const float LowestSlowMotion = 0.6f;
     private const float Quickness = 5;
