@@ -11,6 +11,9 @@ namespace VortaRun.App;
 /// <summary>The whole game in its window: puts the engine, its back end and the game's scenes together.</summary>
 public sealed class GameSession : IDisposable
 {
+    /// <summary>What title bars, task bars and switchers take.</summary>
+    private static readonly int[] IconSizes = [16, 32, 48, 128];
+
     private Speakers? speakers;
 
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
@@ -23,7 +26,7 @@ public sealed class GameSession : IDisposable
             isHidden: !options.IsSeen, forerunner: options.IsSeen ? ShaderRun.Command : null);
         GameEngine.Options.BackEnd = Host.BackEnd;
         GameEngine.Draw();
-        Task.Run(game.Result.Prepare);
+        Task.Run(() => Finish(game.Result, options));
         Host.WhileMinimized = ShowDueNotifications;
     }
 
@@ -42,6 +45,18 @@ public sealed class GameSession : IDisposable
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);
         BuildTexts.Register(Path.Combine(assets, "settings"));
         GameScenes.Register();
+    }
+
+    /// <summary>What the first picture need not wait for.</summary>
+    private void Finish(VectorArt art, SessionOptions options)
+    {
+        art.Prepare();
+        if (options.IsSeen)
+        {
+            var drawing = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "icons", "vorta-run.svg"));
+            PixelImage[] icon = [.. IconSizes.Select(size => art.Pictures.DrawSvg(drawing, size, size))];
+            GameEngine.Answers.Post(() => Host.ShowIcon(icon));
+        }
     }
 
     private static void ShowDueNotifications()

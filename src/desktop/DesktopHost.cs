@@ -47,6 +47,9 @@ public sealed class DesktopHost : IDisposable
     /// <summary>Puts a text on the system's clipboard.</summary>
     public static void Copy(string text) => Raylib.SetClipboardText(text);
 
+    /// <summary>Gives the window its icon, in several sizes for the system to choose from.</summary>
+    public void ShowIcon(IReadOnlyList<PixelImage> sizes) => window.ShowIcon(sizes);
+
     /// <summary>Runs the started engine until the game, the player or the system ends it.</summary>
     public void Run()
     {

@@ -27,6 +27,8 @@ try
             return StressPlayer.Run(args[1], int.Parse(args[2], CultureInfo.InvariantCulture), args[3]);
         case "sounds":
             return SoundsCommand.Run(args.ElementAtOrDefault(1) ?? "artifacts/sounds", args.ElementAtOrDefault(2) ?? "");
+        case "icon":
+            return IconCommand.Run(args.ElementAtOrDefault(1) ?? "src/app/publish");
         default:
             Console.WriteLine("""
                 The developer's studio of Vorta Run.
@@ -35,6 +37,7 @@ try
                   bench [race|start|menu|evening] [races]                                            measures speed, start and memory; an evening has ten races
                   stress [minutes]                                                                   kills the game at random moments, damages what it saved, lets services fail
                   sounds [folder] [name]                                                             writes the sounds, three minutes of each music and two whole races as WAV files, and how loud each second of the races is
+                  icon [folder]                                                                      draws the program's icon into files for Windows and macOS
                 """);
             return command == "" ? 0 : 2;
     }

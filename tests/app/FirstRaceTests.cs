@@ -43,7 +43,7 @@ public sealed partial class FirstRaceTests : IDisposable
     {
         // Nothing may be typed into the windows of whoever runs the tests.
         var screen = TestDisplay.Start();
-        using var program = StartByReadme(screen);
+        using var program = GivenProgram.Path is { } path ? Start(path, "", screen) : StartByReadme(screen);
         try
         {
             WaitUntil(() => HasLogged("age_tagging_show"), program, LongestStart, () => Thread.Sleep(200));
@@ -90,9 +90,14 @@ public sealed partial class FirstRaceTests : IDisposable
         }
 
         var command = PlayCommand().Match(File.ReadAllText(Path.Combine(root, "README.md")));
-        var start = new ProcessStartInfo(command.Groups["program"].Value, $"{command.Groups["arguments"].Value} -- --no-sound --data {folder}")
+        return Start(command.Groups["program"].Value, $"{command.Groups["arguments"].Value} --", screen, root);
+    }
+
+    private Process Start(string program, string arguments, string screen, string workingDirectory = "")
+    {
+        var start = new ProcessStartInfo(program, $"{arguments} --no-sound --data {folder}")
         {
-            WorkingDirectory = root,
+            WorkingDirectory = workingDirectory,
             Environment = { ["DISPLAY"] = screen },
         };
         // The build that runs the tests tells its children where its own parts are.

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VortaRun.App.Tests;
 using VortaRun.Desktop.Tests;
 using VortaRun.Engine;
 
@@ -56,7 +57,7 @@ public sealed class ProgramTests : IDisposable
 
     private static Process Start(string[] arguments, params ReadOnlySpan<(string Name, string Value)> environment)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "VortaRun"), arguments)
+        var start = new ProcessStartInfo(GivenProgram.Path ?? Path.Combine(AppContext.BaseDirectory, "VortaRun"), arguments)
         {
             RedirectStandardError = true,
         };

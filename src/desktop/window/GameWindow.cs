@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using VortaRun.Engine;
 
@@ -50,6 +51,26 @@ internal sealed class GameWindow : IDisposable
     public static void Poll() => Raylib.PollInputEvents();
 
     public static void Show() => Raylib.SwapScreenBuffer();
+
+    public unsafe void ShowIcon(IReadOnlyList<PixelImage> sizes)
+    {
+        var pins = new GCHandle[sizes.Count];
+        var images = stackalloc Image[sizes.Count];
+        for (int i = 0; i < sizes.Count; i++)
+        {
+            pins[i] = GCHandle.Alloc(sizes[i].Pixels, GCHandleType.Pinned);
+            images[i] = new()
+            {
+                Data = (void*)pins[i].AddrOfPinnedObject(),
+                Width = sizes[i].Width,
+                Height = sizes[i].Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            };
+        }
+        Raylib.SetWindowIcons(images, sizes.Count);
+        Array.ForEach(pins, pin => pin.Free());
+    }
 
     public void Dispose()
     {
