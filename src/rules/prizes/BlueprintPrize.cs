@@ -5,9 +5,9 @@ public sealed record BlueprintPrize(BlueprintData Blueprint) : Prize
 {
     public int Count { get; init; } = 1;
 
-    public static BlueprintPrize? Of(Predicate<BlueprintData> condition) =>
+    public static BlueprintPrize? Of(Predicate<BlueprintData> condition, int count = 1) =>
         Blueprints.GetBlueprintData(condition) is { } blueprint && CarCatalogue.GetCar(blueprint.carId) != null
-            ? new BlueprintPrize(blueprint)
+            ? new BlueprintPrize(blueprint) { Count = count }
             : null;
 
     public override void Give()

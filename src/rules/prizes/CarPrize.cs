@@ -6,7 +6,8 @@ public sealed record CarPrize(CarData Car) : Prize
     /// <summary>Whether the player sits in it at once.</summary>
     public bool IsPutIntoUse { get; init; }
 
-    public static CarPrize? Of(string carId) => CarCatalogue.GetCar(carId) is { } car ? new CarPrize(car) : null;
+    public static CarPrize? Of(string carId, bool isPutIntoUse = false) =>
+        CarCatalogue.GetCar(carId) is { } car ? new CarPrize(car) { IsPutIntoUse = isPutIntoUse } : null;
 
     public override void Give()
     {

@@ -5,8 +5,8 @@ public sealed record LootboxPrize(LootboxData Lootbox) : Prize
 {
     public int Count { get; init; } = 1;
 
-    public static LootboxPrize? Of(string lootboxId) =>
-        LootboxManager.Instance.GetLootboxData(lootboxId) is { } lootbox ? new LootboxPrize(lootbox) : null;
+    public static LootboxPrize? Of(string lootboxId, int count = 1) =>
+        LootboxManager.Instance.GetLootboxData(lootboxId) is { } lootbox ? new LootboxPrize(lootbox) { Count = count } : null;
 
     public override void Give()
     {

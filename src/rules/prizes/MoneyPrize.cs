@@ -15,10 +15,12 @@ public sealed record MoneyPrize(Reward Money) : Prize
     public int Amount => Money.GetCurrency(Currency);
 
     /// <summary>What was bought doesn't count as earned.</summary>
-    public bool IsBought { get; init; }
+    public bool IsBought { get; private init; }
 
     /// <summary>Money out of a box appears in the purse only when its card has been turned up.</summary>
     public bool IsToldLater { get; init; }
+
+    public static MoneyPrize Bought(Reward money) => new(money) { IsBought = true };
 
     public override void Give() => PlayerData.AddReward(Money, IsBought, refresh: !IsToldLater);
 }

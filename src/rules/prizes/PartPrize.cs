@@ -8,7 +8,8 @@ public sealed record PartPrize(SubPart Part) : Prize
     /// <summary>Whether the player unpacks it like what is in a box.</summary>
     public bool IsBoxed { get; init; }
 
-    public static PartPrize? Of(string itemId) => CarCatalogue.GetSubPart(itemId) is { } part ? new PartPrize(part) : null;
+    public static PartPrize? Of(string itemId, int count = 1) =>
+        CarCatalogue.GetSubPart(itemId) is { } part ? new PartPrize(part) { Count = count } : null;
 
     public override void Give()
     {

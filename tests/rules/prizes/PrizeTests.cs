@@ -60,6 +60,10 @@ public sealed class PrizeTests : CareerFixture
                 .SelectMany(pack => new[] { SuperPackReward.GetMain(pack), SuperPackReward.GetExtra(pack) })
                 .Where(reward => reward.Type != SpecialOfferRewardType.NONE),
             reward => Assert.NotNull(reward.ToPrize()));
+        var shop = Content.shopData;
+        Assert.DoesNotContain(null, shop.starterPacks.SelectMany(pack => pack.GetPrizes(betterOffer: false)));
+        Assert.DoesNotContain(null, shop.oneTimeOffers.SelectMany(offer => offer.GetPrizes()));
+        Assert.DoesNotContain(null, shop.specialStartIAPs.SelectMany(pack => pack.GetPrizes()));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public static class PlayerOffers
         // Taken first: a game that ends in between must not pay the day twice.
         SetIapRetReward(day, RewardState.RECEIVED);
         new BoostPrize(reward.boosts).Give();
-        new MoneyPrize(CurrencyType.Premium, reward.hard) { IsBought = true }.Give();
+        MoneyPrize.Bought(Reward.WithPremium(reward.hard)).Give();
         if (reward.hasTankRefil)
         {
             FuelTank.RefillFuel();

@@ -191,12 +191,10 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
         var car = data.completionRewardCarId.Length == 0 || CarManager.Instance.IsCarOwned(data.completionRewardCarId)
             ? null
-            : CarPrize.Of(data.completionRewardCarId);
+            : CarPrize.Of(data.completionRewardCarId, isPutIntoUse: true);
         held.rewardClaimed = true;
         held.rewardRecompenseClaimed = car == null;
-        Prize prize = car == null
-            ? new MoneyPrize(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward)
-            : car with { IsPutIntoUse = true };
+        Prize prize = car ?? (Prize)new MoneyPrize(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward);
         prize.Give();
         Save();
     }

@@ -35,7 +35,7 @@ public sealed class LootboxDrop
     {
         LootboxDropType.CurrencyCash => new MoneyPrize(CurrencyType.Cash, quantity) { IsToldLater = true },
         LootboxDropType.CurrencyPremium => new MoneyPrize(CurrencyType.Premium, quantity) { IsToldLater = true },
-        LootboxDropType.SubPart => PartPrize.Of(id) is { } part ? part with { Count = quantity } : null,
+        LootboxDropType.SubPart => PartPrize.Of(id, quantity),
         LootboxDropType.Blueprint => BlueprintPrize.Of(blueprint => blueprint.invId == id),
         _ => null,
     };

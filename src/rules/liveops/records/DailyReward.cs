@@ -30,7 +30,7 @@ public sealed class DailyReward
         DailyRewardType.SubPart => DrawnPrize.OfParts(SubPartHelper.ParseRarity(id), amount),
         DailyRewardType.Blueprint => DrawnPrize.OfBlueprints(GetBlueprintCars(), amount),
         DailyRewardType.Lootbox => LootboxPrize.Of(id),
-        DailyRewardType.Car => CarPrize.Of(id) is { } car ? car with { IsPutIntoUse = true } : null,
+        DailyRewardType.Car => CarPrize.Of(id, isPutIntoUse: true),
         _ => null,
     };
 

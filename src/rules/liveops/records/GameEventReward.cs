@@ -27,7 +27,7 @@ public sealed class GameEventReward
         GameEventRewardType.CurrencyVersus => new MoneyPrize(CurrencyType.Versus, amount),
         GameEventRewardType.Soft => new MoneyPrize(CurrencyType.Cash, amount),
         GameEventRewardType.Lootbox => LootboxPrize.Of(id),
-        GameEventRewardType.Blueprint => BlueprintPrize.Of(blueprint => $"{blueprint.id}" == id) is { } prize ? prize with { Count = amount } : null,
+        GameEventRewardType.Blueprint => BlueprintPrize.Of(blueprint => $"{blueprint.id}" == id, amount),
         _ => null,
     };
 }

@@ -138,6 +138,24 @@ public sealed class ShopData
 
         public bool HasMechanic() => mechanicRaces > 0;
 
+        /// <summary>What the pack gives beside its decal.</summary>
+        public IEnumerable<Prize?> GetPrizes()
+        {
+            yield return MoneyPrize.Bought(reward);
+            if (HasCar())
+            {
+                yield return CarPrize.Of(carId, isPutIntoUse: true);
+            }
+            if (HasMechanic())
+            {
+                yield return new BoostPrize(mechanicRaces);
+            }
+            if (HasLootbox())
+            {
+                yield return LootboxPrize.Of(lootboxId);
+            }
+        }
+
         private static bool IsNamed(string id) => id is not ("" or "0");
     }
 

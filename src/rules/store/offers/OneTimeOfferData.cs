@@ -18,6 +18,18 @@ public sealed class OneTimeOfferData
 
     public bool HasOtherReward() => otherReward.GetCurrencyTypeCount() > 0;
 
+    public IEnumerable<Prize?> GetPrizes()
+    {
+        if (HasOtherReward())
+        {
+            yield return MoneyPrize.Bought(otherReward);
+        }
+        if (HasLootbox())
+        {
+            yield return LootboxPrize.Of(lootboxId);
+        }
+    }
+
     public string TitleId() => conditionType == Condition.BlueprintCarBuy
         ? "specialpack_blueprint_unlock_car_title"
         : "specialpack_losestreak_title";

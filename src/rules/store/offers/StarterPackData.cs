@@ -31,6 +31,23 @@ public sealed class StarterPackData
     /// <summary>The currency parts that the pack really has.</summary>
     public CurrencyPack[] GetCurrencies() => Array.FindAll([currency1, currency2], pack => pack.picId != "");
 
+    /// <summary>What the pack gives beside unlimited fuel.</summary>
+    public IEnumerable<Prize?> GetPrizes(bool betterOffer)
+    {
+        if (HasCar())
+        {
+            yield return CarPrize.Of(carId, isPutIntoUse: true);
+        }
+        foreach (var part in GetCurrencies())
+        {
+            yield return MoneyPrize.Bought(part.GetReward(betterOffer));
+        }
+        if (HasLootbox())
+        {
+            yield return LootboxPrize.Of(lootboxId);
+        }
+    }
+
     /// <summary>One currency part of a pack; absent while it has no picture.</summary>
     public sealed class CurrencyPack
     {

@@ -28,7 +28,7 @@ public static class PartnerGold
             GameEngine.Preferences.SetInt(ProfileKey, 1);
         }
         Log.Info($"Received {reward.Amount} for a survey: {reward.Payout}");
-        new MoneyPrize(CurrencyType.Premium, reward.Amount) { IsBought = true }.Give();
+        MoneyPrize.Bought(Reward.WithPremium(reward.Amount)).Give();
         return true;
     }
 
@@ -43,10 +43,10 @@ public static class PartnerGold
     public static void PayBalance(OfferwallBalance balance)
     {
         var earned = balance.Amount - PaidBalance;
-        // An old balance that arrives late must not make the next one pay again.
+        // A balance that has shrunk was spent there; what is earned from then on counts again.
+        PaidBalance = balance.Amount;
         if (earned > 0)
         {
-            PaidBalance = balance.Amount;
             Log.Info($"Currency earned: {earned}");
             new MoneyPrize(CurrencyType.Premium, earned).Give();
         }

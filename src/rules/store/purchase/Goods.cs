@@ -64,7 +64,7 @@ internal static class Goods
     private static void AwardNormalItem(ShopData.Item pack, string varId)
     {
         var reward = pack.amount + pack.freeAmount;
-        Give(reward);
+        MoneyPrize.Bought(reward).Give();
         if (CanShowPopup(pack.id))
         {
             StoreManager.RewardBoughtEvent.Fire(reward);
@@ -74,7 +74,7 @@ internal static class Goods
 
     private static void AwardSpecialItem(ShopSpecialItemData.Variant pack, string varId)
     {
-        Give(pack.reward);
+        MoneyPrize.Bought(pack.reward).Give();
         if (pack.extra.Contains(ExtraRefillId))
         {
             PlayerData.RefillFuel();
@@ -96,28 +96,17 @@ internal static class Goods
         {
             Analytics.ReportBuyBossCarOffer(car.tier);
         }
-        GiveCar(car.carId);
+        Give([CarPrize.Of(car.carId, isPutIntoUse: true)], car.id);
         PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
     private static void AwardStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
     {
-        if (pack.HasCar())
-        {
-            GiveCar(pack.carId);
-        }
         if (pack.hasUnlimitedFuel)
         {
             FuelTank.SetUnlimitedFuel();
         }
-        foreach (var part in pack.GetCurrencies())
-        {
-            Give(part.GetReward(hasBetterOffer));
-        }
-        if (pack.HasLootbox())
-        {
-            LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
-        }
+        Give(pack.GetPrizes(hasBetterOffer), pack.id);
         AdditionalAnalyticsData.TotalStarterPacksPurchases++;
         PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
@@ -146,14 +135,7 @@ internal static class Goods
 
     private static void AwardOneTimeOffer(OneTimeOfferData offer, string varId)
     {
-        if (offer.HasOtherReward())
-        {
-            Give(offer.otherReward);
-        }
-        if (offer.HasLootbox())
-        {
-            LootboxManager.Instance.AwardLootboxAndPlayAnimation(offer.lootboxId);
-        }
+        Give(offer.GetPrizes(), offer.id);
         PromotionManager.Instance.OneTimeOffers.MarkOfferFinished(offer.id);
         PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
@@ -167,24 +149,13 @@ internal static class Goods
 
     private static void AwardSpecialStartingIap(ShopData.SpecialStartIAPData pack)
     {
-        Give(pack.reward);
+        // The decal is for the car that the player has, not for the pack's.
         if (pack.HasDecal())
         {
             GiveDecal(pack.decalId);
         }
-        if (pack.HasCar())
-        {
-            GiveCar(pack.carId);
-        }
-        if (pack.HasMechanic())
-        {
-            AdRewards.AddMechanicRaces(pack.mechanicRaces);
-        }
         PlayerOffers.BoughtStarterIap();
-        if (pack.HasLootbox())
-        {
-            LootboxManager.Instance.AwardLootboxAndPlayAnimation(pack.lootboxId);
-        }
+        Give(pack.GetPrizes(), pack.id);
     }
 
     /// <summary>A player without a car gets the decal with the first one.</summary>
@@ -208,14 +179,13 @@ internal static class Goods
         {
             foreach (var id in MonsterOffersManager.monsterCarIds)
             {
-                GiveCar(id, setAsUsed: false);
+                CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: false);
             }
             MonsterOffersManager.Instance.SetPlayerBoughtAllMonsters();
             Analytics.ReportMonsterPackBuy();
             return;
         }
-        GiveCar(MonsterOffersManager.GetCarIdFromTier(pack.tier));
-        Give(pack.currency.GetReward());
+        Give([CarPrize.Of(MonsterOffersManager.GetCarIdFromTier(pack.tier), isPutIntoUse: true), MoneyPrize.Bought(pack.currency.GetReward())], pack.id);
         MonsterOffersManager.Instance.SetPlayerBoughtMonster(pack.tier);
         Analytics.ReportMonsterOfferBuy(pack.tier);
     }
@@ -223,8 +193,15 @@ internal static class Goods
     /// <summary>Whether the player can be thanked for a product now.</summary>
     private static bool CanShowPopup(string id) => GameEngine.Scenes.ActiveName == SceneNames.Menu && PopupIAP.CanShow(id);
 
-    private static void Give(Reward reward) => PlayerData.AddReward(reward, isIap: true, refresh: true);
-
-    private static void GiveCar(string id, bool setAsUsed = true) =>
-        CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: setAsUsed);
+    /// <summary>Gives all that there is: who has paid doesn't wait for a thing that the catalogue lacks.</summary>
+    private static void Give(IEnumerable<Prize?> prizes, string productId)
+    {
+        foreach (var prize in prizes)
+        {
+            if (Prize.Exists(prize, productId))
+            {
+                prize.Give();
+            }
+        }
+    }
 }

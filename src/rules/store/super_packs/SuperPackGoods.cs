@@ -27,7 +27,7 @@ public sealed class SuperPackGoods
         var main = SuperPackReward.GetMain(pack);
         goods.AwardReward(main);
         goods.Currency = SuperPackReward.GetCurrency(pack, main);
-        new MoneyPrize(goods.Currency) { IsBought = true }.Give();
+        MoneyPrize.Bought(goods.Currency).Give();
         return goods;
     }
 
@@ -78,7 +78,7 @@ public sealed class SuperPackGoods
     private void AwardCar(SuperPackReward reward, CarPrize offered)
     {
         HasOfferedCar = !CarManager.Instance.IsCarOwned(offered.Car.id);
-        var given = HasOfferedCar ? offered : DrawnPrize.Of(reward.GetUnownedCars().Select(CarPrize.Of).OfType<CarPrize>(), 1)?.Draw()[0];
+        var given = HasOfferedCar ? offered : DrawnPrize.Of(reward.GetUnownedCars().Select(id => CarPrize.Of(id)).OfType<CarPrize>(), 1)?.Draw()[0];
         if (given is CarPrize { Car.id: var id })
         {
             Log.Info($"[SpecialOfferController] awarding car {id} for {offered.Car.id}");

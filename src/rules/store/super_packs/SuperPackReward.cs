@@ -34,7 +34,7 @@ public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int I
     public Prize? ToPrize() => Type switch
     {
         SpecialOfferRewardType.SmallChest or SpecialOfferRewardType.MidChest or SpecialOfferRewardType.BigChest =>
-            LootboxPrize.Of(TextId) is { } box ? box with { Count = Amount } : null,
+            LootboxPrize.Of(TextId, Amount),
         SpecialOfferRewardType.Blueprint => DrawnPrize.OfBlueprints(GetBlueprintCars(Id), Amount),
         SpecialOfferRewardType.FuelExtension => new TankPrize(Amount) { IsFull = true },
         SpecialOfferRewardType.PowerBonus => new BoostPrize(Amount),

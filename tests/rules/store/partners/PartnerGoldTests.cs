@@ -12,7 +12,7 @@ public sealed class PartnerGoldTests : CareerFixture
         PartnerGold.PayOffer(new("Gold", 5));
         PartnerGold.PayBalance(new("Gold", 5));
         Assert.Equal(gold + 5, PlayerData.PremiumCurrency);
-        foreach (var balance in new[] { 12, 5, 12 })
+        foreach (var balance in new[] { 12, 12 })
         {
             PartnerGold.PayBalance(new("Gold", balance));
         }

@@ -25,8 +25,7 @@ public sealed class FreeRewardBlueprint : FreeReward
     private bool IsComplete =>
         Car is not { } car || Blueprint?.invId is not { } blueprint || PlayerData.HasItem(blueprint, car.blueprintCount);
 
-    public override Prize? ToPrize() =>
-        BlueprintPrize.Of(blueprint => blueprint.carId == CarId) is { } prize ? prize with { Count = amount } : null;
+    public override Prize? ToPrize() => BlueprintPrize.Of(blueprint => blueprint.carId == CarId, amount);
 
     public override string GetValueRewardText() => $"{amount}× {Car?.displayName}";
 
