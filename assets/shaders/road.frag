@@ -35,7 +35,8 @@ float headLight(vec4 car, float strength)
     float width = 0.75 + max(way.y, 0.0) * 0.17;
     float aside = (abs(way.x) - 0.35) / width;
     float ahead = max(way.y, 0.0) * 0.09;
-    return strength / (1.0 + aside * aside * aside * aside * 2.0) * clamp(way.y * 0.4, 0.0, 1.0) / (1.0 + ahead + ahead * ahead * ahead);
+    float end = smoothstep(15.0, 5.0, way.y);
+    return end * strength / (1.0 + aside * aside * aside * aside * 2.0) * clamp(way.y * 0.4, 0.0, 1.0) / (1.0 + ahead + ahead * ahead * ahead);
 }
 
 float shadow(vec4 car)
@@ -85,7 +86,7 @@ void main()
     base = mix(base, vec3(0.06, 0.062, 0.07) * (0.7 + fine.b * 0.6), 0.9 * step(RoadEdge + 0.35, aside));
 
     vec3 light = lamps * 1.2 + skyColor * 5.0 + glowColor * 0.12;
-    light += vec3(5.4, 5.7, 6.0) * (headLight(carA, headLights.x) + headLight(carB, headLights.y));
+    light += vec3(5.4, 5.7, 6.0) * (0.2 + 0.65 * fine.g) * (headLight(carA, headLights.x) + headLight(carB, headLights.y));
     vec3 lit = (base * light + shine * (skyColor * 1.5 + glowColor * 0.05)) * mix(0.08, 1.0, shaded);
 
     // The mirrored scene, wavering and smeared the more the rougher the ground is.

@@ -15,6 +15,9 @@ public sealed class Driver(Robot robot, bool takesPictures = true)
     public RaceControl Enter()
     {
         robot.WaitUntil("the race is being loaded", () => RaceLoader.instance != null);
+        robot.WaitUntil("the cars stand on the line", () => SceneObject.FindFirst<RaceControl>() != null);
+        robot.Wait(0.7f);
+        Picture("way-in");
         robot.WaitUntil("the race stands ready", () => RaceLoader.instance is null or BossRaceLoader { isLoaded: true });
         if (RaceLoader.instance is BossRaceLoader boss)
         {

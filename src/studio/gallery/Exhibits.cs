@@ -8,6 +8,7 @@ internal static class Exhibits
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("loading-picture", LoadingPicture.Show),
+        .. StreetPicture.All,
         ("kit-buttons", () => Show(KitSheet.Buttons())),
         .. MenuSheet.All,
         .. StartSheet.All,

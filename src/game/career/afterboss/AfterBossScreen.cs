@@ -17,7 +17,7 @@ public static class AfterBossScreen
         var tierNumber = Race.current?.raceData.Tier ?? 1;
         var camera = MenuCamera.Create(Palette.Night);
         new SceneObject("touches").AddComponent(new STouchSCamController { cam = camera, distance = TouchDistance });
-        var backdrop = LoaderBackdrop.Create(tierNumber);
+        var backdrop = LoaderBackdrop.CreateStreet(tierNumber);
         var (boss, next) = (BossStage.CreateFigure(), BossStage.CreateFigure().Hidden());
         var words = BossStage.CreateWords();
         var texts = Ui.Column(20, words.Head, words.Bubble);

@@ -264,6 +264,7 @@ public sealed partial class RaceControl : Component
         // The display has to find its places first.
         yield return null;
         ui.camera.Enabled = true;
+        RaceLoader.instance?.background.ShowGrid(currentTrackVariant.worldCoordStart);
         yield return null;
         yield return RaceRehearsal.Run(ui, currentTrackVariant, player.car, opponent.car);
     }

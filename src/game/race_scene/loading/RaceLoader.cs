@@ -33,6 +33,8 @@ public class RaceLoader : Component
     /// <summary>The loader of the race being loaded, or none.</summary>
     public static RaceLoader? instance => Live.Value.IsAlive() ? Live.Value : null;
 
+    public required LoaderBackdrop background { get; init; }
+
     /// <summary>The race stands ready behind the loader.</summary>
     public bool isLoaded { get; private set; }
 

@@ -28,11 +28,13 @@ internal static class RaceLoaderScreens
         var opponent = MultiplayerOpponentBox.CreateLarge(out var opponentBox);
         var screen = CreateScreen(
             "RaceLoader",
+            out var background,
             opponent.At(Anchor.UpperRight, -Margin, -90),
             Ui.Column(18, name, description, Ui.Trace(420), info.Object.GetComponent<Element>()!).At(Anchor.UpperLeft, Margin, -90),
             foot);
         screen.Object.AddComponent(new NormalRaceLoader
         {
+            background = background,
             raceNameDisplay = name,
             descriptionDisplay = description,
             infoDisplayGroup = info,
@@ -49,12 +51,14 @@ internal static class RaceLoaderScreens
         var foot = CreateFoot(out var tip);
         var screen = CreateScreen(
             "VersusRaceLoader",
+            out var background,
             player.Object.GetComponent<Element>()!.At(Anchor.Left, Margin, 60),
             opponent.Object.GetComponent<Element>()!.At(Anchor.Right, -Margin, 60),
             Ui.Column(8, Ui.Icon("versus", 120), stake).Aligned(0.5f).At(Anchor.Center, 0, 60),
             foot);
         screen.Object.AddComponent(new VersusRaceLoader
         {
+            background = background,
             playerInfo = player,
             opponentInfo = opponent,
             stakeDisplay = stake.Object.AddComponent(new TMProFontLabel()),
@@ -76,6 +80,8 @@ internal static class RaceLoaderScreens
         button.Words.Localized("ui_race");
         var screen = CreateScreen(
             "BossRaceLoader",
+            out var background,
+            Ui.Surface(_ => Art.Fade(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.85f))).Sized(900, Length.Fill).At(Anchor.Right),
             boss,
             Ui.Column(
                 20,
@@ -87,6 +93,7 @@ internal static class RaceLoaderScreens
             button);
         var loader = screen.Object.AddComponent(new BossRaceLoader
         {
+            background = background,
             bossPic = boss,
             tierPic = words.Tier,
             raceNameDisplay = words.RaceName,
@@ -118,12 +125,14 @@ internal static class RaceLoaderScreens
         return Finish(screen);
     }
 
-    private static Pile CreateScreen(string name, params ReadOnlySpan<Element> parts)
+    private static Pile CreateScreen(string name, out LoaderBackdrop background, params ReadOnlySpan<Element> parts)
     {
         var race = Race.current?.raceData;
         var mapTier = race is { mapTierOverride: > 0 } ? race.mapTierOverride : race?.Tier ?? 1;
-        var shade = Ui.Surface(_ => Art.Fade(Palette.Night.WithAlpha(0.9f), Palette.Night.WithAlpha(0))).Sized(700, Length.Fill).At(Anchor.Left);
-        return Ui.Screen(name, [LoaderBackdrop.Create(mapTier), shade, .. parts]);
+        // The words stand above and below the cars.
+        var top = Ui.Surface(_ => Art.FadeDown(Palette.Night.WithAlpha(0.96f), Palette.Night.WithAlpha(0))).Sized(Length.Fill, 540).At(Anchor.Top);
+        var foot = Ui.Surface(_ => Art.FadeDown(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f))).Sized(Length.Fill, 240).At(Anchor.Bottom);
+        return Ui.Screen(name, [LoaderBackdrop.Create(mapTier, out background), top, foot, .. parts]);
     }
 
     /// <summary>A hint, and the sign that the game is busy.</summary>
