@@ -140,7 +140,9 @@ internal sealed class CarFittings
     {
         if (style.HasWing)
         {
-            AddWing();
+            // In the paint of a white car it would be the brightest thing from the front.
+            Paint(Black, 0.35f);
+            AddWing(bare, shape, rise: 0.09f + (0.035f * (style.Tier - 2)));
         }
         else if (style.Tier >= 2 && shape.Tail == CarTail.Hatch)
         {
@@ -185,12 +187,11 @@ internal sealed class CarFittings
     }
 
     /// <summary>A blade that is bent like a bow, between two plates and on two posts.</summary>
-    private void AddWing()
+    /// <param name="rise">Height above the tail.</param>
+    public static void AddWing(MeshBuilder builder, CarShape shape, float rise)
     {
         const int Pieces = 10;
-        var blade = style.Tier == 3 ? painted : bare;
-        Paint(Black, 0.35f);
-        float rise = 0.09f + (0.035f * (style.Tier - 2)), z = shape.ZAt(0.945f), half = shape.HalfWidth - 0.06f;
+        float z = shape.ZAt(0.945f), half = shape.HalfWidth - 0.06f;
         Vector3 At(float x, float up, float along)
         {
             float bow = 1 - (x * x / (half * half));
@@ -203,13 +204,13 @@ internal sealed class CarFittings
             above[piece] = [At(x, -0.012f, 0.15f), At(x, 0.006f, 0.135f), At(x, 0.012f, 0.04f), At(x, 0.055f, -0.13f)];
             below[piece] = [At(x, 0.055f, -0.13f), At(x, 0.043f, -0.13f), At(x, -0.012f, 0.03f), At(x, -0.012f, 0.15f)];
         }
-        blade.AddSurface(above);
-        blade.AddSurface(below);
+        builder.AddSurface(above);
+        builder.AddSurface(below);
         for (int side = -1; side <= 1; side += 2)
         {
             float end = side * half, post = side * half * 0.6f;
-            blade.AddBox(At(end, -0.085f, -0.16f) - new Vector3(0.012f, 0, 0), At(end, 0.085f, 0.16f) + new Vector3(0.012f, 0, 0));
-            bare.AddBox(new(post - 0.015f, shape.Deck - 0.08f, z - 0.05f), At(post, 0, 0.06f) + new Vector3(0.015f, 0, 0));
+            builder.AddBox(At(end, -0.085f, -0.16f) - new Vector3(0.012f, 0, 0), At(end, 0.085f, 0.16f) + new Vector3(0.012f, 0, 0));
+            builder.AddBox(new(post - 0.015f, shape.Deck - 0.08f, z - 0.05f), At(post, 0, 0.06f) + new Vector3(0.015f, 0, 0));
         }
     }
 }

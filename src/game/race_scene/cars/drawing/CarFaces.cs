@@ -32,7 +32,6 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
                 break;
             case LampSign.Brow:
                 Grille(y - 0.11f, half * 0.42f, low + 0.06f, half * 0.72f);
-                Nostrils(half * 0.97f, low + 0.26f, half * 0.8f, low + 0.09f);
                 break;
             case LampSign.Lash:
                 canvas.Grille([.. Enumerable.Range(0, 24).Select(i => OnLips(i / 24f, y - 0.12f))], upright: true);

@@ -57,7 +57,7 @@ public sealed class CarModelPartGroup : Component
         if (!design.Style.HasWing)
         {
             Add(BodyParts.Ducktail, () => AddDucktail(dark, shape));
-            Add(BodyParts.Wing, () => AddWing(dark, shape));
+            Add(BodyParts.Wing, () => CarFittings.AddWing(dark, shape, rise: 0.24f));
         }
         Add(BodyParts.Arches, () => AddArches(painted, shape));
         Show("Dark parts", dark, Dark);
@@ -109,21 +109,6 @@ public sealed class CarModelPartGroup : Component
         builder.Placement = Matrix4x4.CreateRotationX(0.32f) * Matrix4x4.CreateTranslation(0, shape.Deck + 0.035f, shape.ZAt(0.975f));
         builder.AddBox(new(-half, -0.015f, -0.11f), new(half, 0.012f, 0.11f));
         builder.Placement = Matrix4x4.Identity;
-    }
-
-    private static void AddWing(MeshBuilder builder, CarShape shape)
-    {
-        const float Height = 0.24f;
-        float half = shape.HalfWidth - 0.08f, z = shape.ZAt(0.965f);
-        builder.Placement = Matrix4x4.CreateRotationX(0.14f) * Matrix4x4.CreateTranslation(0, shape.Deck + Height, z);
-        builder.AddBox(new(-half, -0.012f, -0.13f), new(half, 0.012f, 0.13f));
-        builder.Placement = Matrix4x4.Identity;
-        for (int side = -1; side <= 1; side += 2)
-        {
-            float post = side * half * 0.55f, plate = side * half;
-            builder.AddBox(new(post - 0.012f, shape.Deck - 0.08f, z - 0.06f), new(post + 0.012f, shape.Deck + Height, z + 0.04f));
-            builder.AddBox(new(plate - 0.008f, shape.Deck + Height - 0.09f, z - 0.15f), new(plate + 0.008f, shape.Deck + Height + 0.05f, z + 0.15f));
-        }
     }
 
     private static void AddArches(MeshBuilder builder, CarShape shape)
