@@ -20,7 +20,7 @@ public sealed class ExhibitTests : GameFixture
         GameEngine.Scenes.Register(new Scene(name, Exhibits.All.First(exhibit => exhibit.Name == name).Build));
         GameEngine.Scenes.Load(name);
         Seconds(1);
-        Assert.DoesNotContain(LogLines, line => line.Level == LogLevel.Error);
+        Assert.Empty(LogLines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
     }
 
     protected override void RegisterResources() => GameSession.RegisterResources(Assets);

@@ -29,6 +29,16 @@ public sealed class OpeningTests : CareerScreensFixture
         Assert.Equal(SceneObject.FindAll<Pane>(includeInactive: true).Select(pane => pane.type).Order(), shownPanes.Order());
     }
 
+    [Fact]
+    public void Every_screen_finds_its_texts()
+    {
+        foreach (var screen in Openable.FindAll())
+        {
+            Visit(screen, times: 1);
+        }
+        Assert.Empty(LogLines.Where(line => line.Text.Contains("No string for: ")).Select(line => line.Text).Distinct());
+    }
+
     private IEnumerable<string> FindLeaks(Openable screen)
     {
         Visit(screen, FirstRounds);

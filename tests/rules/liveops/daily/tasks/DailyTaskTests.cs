@@ -104,7 +104,7 @@ public class DailyTaskTests : DailyFixture
         Assert.Equal(("0 0 0 0 0 0 0 0", damaged), (Counters, Save.GetString("DailyT_bad")));
     }
 
-    private static string Counters => string.Join(' ', Tasks.Tasks.Take(8).Select(task => task.counter));
+    private static string Counters => string.Join(' ', Tasks.Tasks.Where(task => task.type != DailyTaskType.TasksCompleted).Select(task => task.counter));
 
     private static void Finish(RaceData race, bool hasWon) => RaceManager.RaceCompletedEvent.Fire(race, hasWon);
 
