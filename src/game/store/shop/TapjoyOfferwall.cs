@@ -10,6 +10,9 @@ public sealed class TapjoyOfferwall
 {
     private const string Placement = "offerwall";
 
+    /// <summary>Counts the questions for the balance, and the earnings that make an answer still under way an old one.</summary>
+    private int latest;
+
     public TapjoyOfferwall() => Hosted.Offerwall.Earned.Add(OnEarnedCurrency);
 
     public void ShowOfferwall()
@@ -30,16 +33,22 @@ public sealed class TapjoyOfferwall
     }
 
     /// <summary>Pays what has been earned since the last time.</summary>
-    public void CheckTapjoyBalance() => Hosted.Offerwall.GetCurrencyBalance().Then(call =>
+    public void CheckTapjoyBalance()
     {
-        if (call.IsSuccess)
+        var question = ++latest;
+        Hosted.Offerwall.GetCurrencyBalance().Then(call =>
         {
-            PartnerGold.PayBalance(call.Value);
-        }
-    });
+            // An old balance would lower what counts as paid, and the next one would pay it again.
+            if (call.IsSuccess && question == latest)
+            {
+                PartnerGold.PayBalance(call.Value);
+            }
+        });
+    }
 
-    private static void OnEarnedCurrency(OfferwallBalance earned)
+    private void OnEarnedCurrency(OfferwallBalance earned)
     {
+        latest++;
         PartnerGold.PayOffer(earned);
         if (GameEngine.Scenes.ActiveName == SceneNames.Menu)
         {

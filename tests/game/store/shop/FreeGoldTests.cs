@@ -35,6 +35,17 @@ public sealed class FreeGoldTests : StandingScreensFixture
     }
 
     [Fact]
+    public void A_balance_that_arrives_late_pays_nothing_twice()
+    {
+        var before = PlayerData.PremiumCurrency;
+        Hosted.StandIns.Offerwall.Control.Delay = 1;
+        Open(PaneType.Shop);
+        Hosted.StandIns.Offerwall.Earned.Fire(new OfferwallBalance("gold", 25));
+        Seconds(2);
+        Assert.Equal((before + 25, 25), (PlayerData.PremiumCurrency, GameEngine.Preferences.GetInt("TapjoyBalance")));
+    }
+
+    [Fact]
     public void Surveys_pay_and_the_profile_only_once()
     {
         var before = PlayerData.PremiumCurrency;
