@@ -16,14 +16,6 @@ public static class DeliveryPrice
     public static int OfRunning(PlayerCar car) =>
         Config.IsCarWaitAdSkip ? OfTime(car.DeliverySeconds, isCar: true) : car.Data.deliverySkipCost;
 
-    /// <summary>The price offered right after a car was bought.</summary>
-    public static int OfNew(CarData car) =>
-        Config.IsCarWaitAdSkip ? RoundUp(car.deliveryTime, isCar: true) : car.deliverySkipCost;
-
-    /// <summary>The price offered right after an upgrade was bought; its first second has passed by then.</summary>
-    public static int OfNew(Upgrade upgrade) =>
-        Config.IsAdSkipAvailable ? RoundUp(upgrade.deliveryDelay - 1, isCar: false) : upgrade.deliverySkipCost;
-
     private static int RoundUp(int seconds, bool isCar) => (int)Math.Ceiling(
         (seconds / SecondsPerMinute * (isCar ? Config.CarsHardConversionDivider : Config.PartsHardConversionDivider)) - Trace);
 }

@@ -78,7 +78,7 @@ internal static class GarageSheet
         ("garage-delivery-window", () => Show(menu => menu.upgradePane!, null, menu =>
         {
             var window = menu.deliveryWindow!;
-            window.SetDeliveryConfirmation(900, 1, static () => { });
+            window.SetDeliveryConfirmation(static () => 900, static () => 1, static _ => { });
             window.SetSprite(MenuSprites.GetUpgradeSprite(UpgradeType.Turbo, 3));
             window.Show();
         })),

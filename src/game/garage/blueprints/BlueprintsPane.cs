@@ -205,6 +205,5 @@ public sealed class BlueprintsPane : Pane
         }
     }
 
-    private void OfferDelivery(PlayerCar car) => delivery.Offer(
-        car, "blueprints_assembly_info_1", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car));
+    private void OfferDelivery(PlayerCar car) => delivery.Offer(car, "blueprints_assembly_info_1");
 }

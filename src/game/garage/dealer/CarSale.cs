@@ -48,10 +48,11 @@ internal sealed class CarSale(CarDelivery delivery, Action sold)
 
     private void ShowDeliveryWindow(CarData car)
     {
-        if (DeliveryWindow.instance is { } window)
+        if (DeliveryWindow.instance is { } window && Cars.GetPlayerCar(car.id) is { } owned)
         {
             window.SetForBlueprintDelivery(false);
-            window.SetDeliveryConfirmation(car.deliveryTime, DeliveryPrice.OfNew(car), () => delivery.Skip(car.id));
+            window.SetDeliveryConfirmation(
+                () => owned.DeliverySeconds, () => DeliveryPrice.OfRunning(owned), price => delivery.Buy(owned, price));
             window.SetForCar(car);
             window.Show();
         }

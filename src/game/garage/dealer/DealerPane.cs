@@ -346,7 +346,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (currentPlayerCar is { } car)
         {
-            delivery.Buy(car, DeliveryPrice.OfRunning(car));
+            delivery.Buy(car, offer.deliveryGroup.skipPremium);
         }
     }
 

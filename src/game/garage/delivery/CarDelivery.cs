@@ -10,6 +10,7 @@ internal sealed class CarDelivery
     private readonly Func<PlayerCar?> shownCar;
     private readonly Action changed;
     private readonly VideoRequest video;
+    private (Popup Popup, string CarId)? offer;
 
     /// <param name="shownCar">The player's car on the screen, if there is one.</param>
     /// <param name="changed">Shows the car again.</param>
@@ -20,12 +21,13 @@ internal sealed class CarDelivery
     }
 
     /// <summary>Asks whether the player waits, pays or watches a video.</summary>
-    public void Offer(PlayerCar car, string bodyId, string time, int price)
+    public void Offer(PlayerCar car, string bodyId)
     {
+        var price = DeliveryPrice.OfRunning(car);
         var popup = PopupManager.GetDeliveryPopup();
         popup.Init(null);
         popup.SetLabel("popup_skip_delivery_label");
-        popup.SetBody(bodyId, time);
+        popup.SetBody(bodyId, FormatHelper.FormatSeconds(car.DeliverySeconds));
         List<PopupButtonParams> buttons =
         [
             PopupButtonParams.Grey("ui_wait"),
@@ -37,16 +39,20 @@ internal sealed class CarDelivery
             buttons.Insert(1, new(PopupButtonVariant.ADS, WatchVideo, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
         }
         popup.SetButtons([.. buttons]);
+        offer = (popup, car.carId);
+        CarManager.CarDeliveredEvent.Remove(CloseOffer);
+        CarManager.CarDeliveredEvent.Add(CloseOffer);
     }
 
-    /// <summary>Sells the car's arrival, unless it has arrived while the player was thinking.</summary>
-    public void Buy(PlayerCar car, int price)
+    /// <summary>Sells the car's arrival for what it costs now, unless it has arrived while the player was thinking.</summary>
+    /// <param name="shownPrice">What the button says; nobody pays more.</param>
+    public void Buy(PlayerCar car, int shownPrice)
     {
         if (!car.IsBeingDelivered)
         {
             return;
         }
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, Math.Min(shownPrice, DeliveryPrice.OfRunning(car))))
         {
             Skip(car.carId);
         }
@@ -67,7 +73,19 @@ internal sealed class CarDelivery
     public void WatchVideo() => video.Start();
 
     /// <summary>The screen is left: a video that still runs pays nothing.</summary>
-    public void Cancel() => video.Cancel();
+    public void Cancel()
+    {
+        video.Cancel();
+        CarManager.CarDeliveredEvent.Remove(CloseOffer);
+    }
+
+    private void CloseOffer(CarData delivered)
+    {
+        if (offer is var (popup, carId) && carId == delivered.id && popup.IsAlive() && !popup.willClose)
+        {
+            popup.Close();
+        }
+    }
 
     private void RewardedVideoRewardReceive()
     {

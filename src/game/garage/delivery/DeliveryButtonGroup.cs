@@ -43,13 +43,6 @@ public sealed class DeliveryButtonGroup : Component
         RefreshPrice();
     }
 
-    /// <summary>The price for the time that is left now.</summary>
-    public int GetNewHardCost()
-    {
-        RefreshPrice();
-        return skipPremium;
-    }
-
     public void SetActive(bool active)
     {
         if (!active)

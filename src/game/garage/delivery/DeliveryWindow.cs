@@ -21,7 +21,9 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
 
     public required SceneObject carPic;
 
-    private Action? skipAction;
+    private Func<int> secondsLeft = () => 0;
+    private Func<int> livePrice = () => 0;
+    private Action<int>? skipAction;
     private string carId = "";
     private (UpgradeType Type, int Level) upgrade;
 
@@ -43,15 +45,14 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
 
     public ItemType shownItemType { get; private set; }
 
-    /// <param name="skipAction">Runs once the skip has been paid.</param>
-    public void SetDeliveryConfirmation(int deliverySeconds, int skipPrice, Action skipAction)
+    /// <param name="skipAction">Sells the skip for no more than the price it gets.</param>
+    public void SetDeliveryConfirmation(Func<int> secondsLeft, Func<int> skipPrice, Action<int> skipAction)
     {
-        Log.Info($"Seconds: {deliverySeconds}, skip price: {skipPrice}");
+        (this.secondsLeft, livePrice, this.skipAction) = (secondsLeft, skipPrice, skipAction);
         ShowGroup(isDelivered: false);
-        descriptionDisplay.RefreshParams(FormatHelper.FormatSeconds(deliverySeconds));
-        skipPriceDisplay.Text = FormatHelper.FormatAmount(skipPrice);
-        (this.skipPrice, this.skipAction) = (skipPrice, skipAction);
-        Reinvoke(Hide, deliverySeconds);
+        RefreshOffer();
+        Log.Info($"Seconds: {secondsLeft()}, skip price: {this.skipPrice}");
+        ReinvokeRepeating(RefreshOffer, 1, 1);
     }
 
     /// <summary>Cars made from blueprints are put together first.</summary>
@@ -87,7 +88,7 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
     {
         base.Hide();
         SetForBlueprintDelivery(false);
-        CancelInvoke(Hide);
+        CancelInvoke(RefreshOffer);
     }
 
     public void EscapeButtonAction() => Hide();
@@ -105,14 +106,7 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
 
     public void SkipAction()
     {
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, skipPrice))
-        {
-            skipAction?.Invoke();
-        }
-        else
-        {
-            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null);
-        }
+        skipAction?.Invoke(skipPrice);
         Hide();
     }
 
@@ -137,6 +131,20 @@ public sealed class DeliveryWindow : Window, IEscapeBackable
         {
             Live.Value = null;
         }
+    }
+
+    /// <summary>Shows what is left of the delivery, and goes with it.</summary>
+    private void RefreshOffer()
+    {
+        var seconds = secondsLeft();
+        if (seconds <= 0)
+        {
+            Hide();
+            return;
+        }
+        skipPrice = livePrice();
+        descriptionDisplay.RefreshParams(FormatHelper.FormatSeconds(seconds));
+        skipPriceDisplay.Text = FormatHelper.FormatAmount(skipPrice);
     }
 
     private void ShowGroup(bool isDelivered)

@@ -186,7 +186,7 @@ public sealed class GaragePane : Pane
     {
         if (currentCar is { IsBeingDelivered: true } car)
         {
-            delivery.Offer(car, "delivery_description", FormatHelper.FormatSeconds(car.DeliverySeconds), DeliveryPrice.OfRunning(car));
+            delivery.Offer(car, "delivery_description");
         }
     }
 

@@ -25,6 +25,10 @@ internal sealed class UpgradeDelivery
 
     private Upgrade Upgrade => control.currentUpgrade;
 
+    private int LivePrice => RemoteConfig.Instance.IsAdSkipAvailable
+        ? DeliveryPrice.OfTime(Car.UpgradeDeliverySeconds(Type), isCar: false)
+        : Upgrade.deliverySkipCost;
+
     /// <summary>Counts down on the screen.</summary>
     public void Show(int secondsLeft)
     {
@@ -46,7 +50,7 @@ internal sealed class UpgradeDelivery
     {
         if (DeliveryWindow.instance is { } window)
         {
-            window.SetDeliveryConfirmation(Upgrade.deliveryDelay, DeliveryPrice.OfNew(Upgrade), SkipDelivery);
+            window.SetDeliveryConfirmation(() => Car.UpgradeDeliverySeconds(Type), () => LivePrice, Buy);
             window.SetSprite(MenuSprites.GetUpgradeSprite(Type, control.currentUpgradeStage));
             window.Show();
         }
@@ -55,18 +59,19 @@ internal sealed class UpgradeDelivery
 
     public void Buy()
     {
-        var price = RemoteConfig.Instance.IsAdSkipAvailable ? control.deliveryButtonGroup.GetNewHardCost() : Upgrade.deliverySkipCost;
+        var price = control.deliveryButtonGroup.skipPremium;
         PopupManager.AskBeforeSpendingGold(price, () => Buy(price));
     }
 
-    /// <summary>Sells the level's arrival, unless it has arrived while the player was thinking.</summary>
-    private void Buy(int price)
+    /// <summary>Sells the level's arrival for what it costs now, unless it has arrived while the player was thinking.</summary>
+    /// <param name="shownPrice">What the button says; nobody pays more.</param>
+    private void Buy(int shownPrice)
     {
         if (!Car.IsUpgradeBeingDelivered(Type))
         {
             return;
         }
-        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, price))
+        if (PlayerData.TrySpendingCurrency(CurrencyType.Premium, Math.Min(shownPrice, LivePrice)))
         {
             SkipDelivery();
         }

@@ -31,7 +31,7 @@ public sealed class BlueprintTests : GarageFixture
 
         Seconds(0.5f);
         Tap(Screen.assemblyButton);
-        var (price, gold) = (DeliveryPrice.OfNew(car), PlayerData.PremiumCurrency);
+        var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar(car.id)!), PlayerData.PremiumCurrency);
         Answer($"[gold] {price}");
         Assert.Equal(gold - price, PlayerData.PremiumCurrency);
         Assert.False(Garage.GetPlayerCar(car.id)!.IsBeingDelivered);

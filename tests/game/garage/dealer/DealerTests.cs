@@ -8,6 +8,7 @@ namespace VortaRun.Game.Tests;
 public sealed class DealerTests : GarageFixture
 {
     private const string CarWithDelivery = "5";
+    private const string SlowCar = "35";
     private const int BossTier = 6;
 
     private readonly string published = Publish("""{"boss_dealer_enabled":"1","missing_currency_IAP":"1"}""");
@@ -105,6 +106,29 @@ public sealed class DealerTests : GarageFixture
 
         StayAway(car.deliveryTime);
         Assert.False(owned.IsBeingDelivered);
+    }
+
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(0, 0)]
+    public void An_offer_to_hurry_the_car_costs_what_is_left_when_the_player_comes_back(int secondsLeft, int price)
+    {
+        OpenCar(SlowCar);
+        Buy(Dealer.priceButtonGroup.cashButton);
+        var (car, window, gold) = (Garage.GetPlayerCar(SlowCar)!, DeliveryWindow.instance!, PlayerData.PremiumCurrency);
+        Assert.True(window.skipPrice > 1);
+        while (Menu.levelPopup!.Object.IsActive)
+        {
+            Hand.Press(Menu.levelPopup.CollectRewardAction);
+        }
+
+        StayAway(car.DeliverySeconds - secondsLeft);
+        Seconds(1);
+        if (secondsLeft > 0)
+        {
+            Hand.Press(window.SkipAction);
+        }
+        Assert.Equal((gold - price, false, false), (PlayerData.PremiumCurrency, car.IsBeingDelivered, window.IsActive()));
     }
 
     [Fact]

@@ -27,16 +27,15 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
-    public void A_car_that_has_arrived_meanwhile_is_not_paid_for()
+    public void The_offer_to_hurry_a_car_goes_when_it_has_arrived()
     {
         Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
         Open(PaneType.Garage);
         TapArrow(Pane.carCycler.nextArrow);
-        var (price, gold) = (DeliveryPrice.OfRunning(Garage.GetPlayerCar("5")!), PlayerData.PremiumCurrency);
         Hand.Press(Pane.DeliveryAction);
+        Assert.NotNull(TopPopup);
         StayAway(Garage.GetCar("5")!.deliveryTime);
-        Answer($"[gold] {price}");
-        Assert.Equal(gold, PlayerData.PremiumCurrency);
+        Assert.Null(TopPopup);
     }
 
     [Fact]

@@ -63,6 +63,20 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Equal(1, offer.skipPremium);
     }
 
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(0, 0)]
+    public void An_open_question_about_the_skip_charges_what_is_left_when_the_player_comes_back(int secondsLeft, int price)
+    {
+        DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        OpenEngine();
+        Hand.Press(Upgrades.deliveryButtonGroup.SkipDeliveryAction);
+        StayAway(Car.UpgradeDeliverySeconds(UpgradeType.Engine) - secondsLeft);
+        Answer("popup_buy");
+        Assert.Equal((Plenty - price, 0), (PlayerData.PremiumCurrency, Car.UpgradeDeliverySeconds(UpgradeType.Engine)));
+        Assert.Equal(4, Car.GetUsedUpgradeStage(UpgradeType.Engine));
+    }
+
     [Fact]
     public void The_screen_opens_on_something_to_buy_while_a_part_is_on_its_way()
     {
