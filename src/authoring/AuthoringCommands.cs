@@ -2,6 +2,7 @@ using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using ZLT.GoogleDriveAccess;
+using ZLT.Json;
 
 namespace VortaRun.Authoring;
 
@@ -26,28 +27,44 @@ internal static class AuthoringCommands
 
     public static int Run(string[] args)
     {
-        Log.SetSink(Print);
+        try
+        {
+            return RunCommand(args);
+        }
+        catch (ContentException error)
+        {
+            return Report([error.Problem]);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"error: {error.Message}");
+            return 1;
+        }
+    }
+
+    private static int RunCommand(string[] args)
+    {
         switch (args)
         {
             case ["generate", .. var rest]:
-                Generators.Generators.Run(ContentFolder(rest));
-                return 0;
+                return Generate(ContentFolder(rest));
             case ["import", .. var rest]:
+                Log.SetSink(PrintSheets);
                 return Import(ContentFolder(rest)).Failures.Count == 0 ? 0 : 1;
             case ["balance", .. var rest]:
                 Generators.Generators.PrintBalance(Import(ContentFolder(rest)).Data);
                 return 0;
             case ["check", .. var rest]:
-                return Report(ContentCheck.Run(ContentFolder(rest), Import(ContentFolder(rest))));
+                return Report(Check(ContentFolder(rest), out _));
             case ["build", var output, .. var rest]:
-                return Write(ContentFolder(rest), content => content.Build(output));
+                return Write(ContentFolder(rest), content => content.Build(output), isBuild: true);
             case ["publish", var folder, .. var rest]:
-                return Write(ContentFolder(rest), content =>
-                    Console.WriteLine($"Published. Games take {content.Publish(PublishedFolder(rest), folder)} at their next start."));
+                return Publish(ContentFolder(rest), folder);
             case ["values", .. var rest]:
                 RemoteValueList.Write(ContentFolder(rest));
                 return 0;
             case ["download", .. var rest]:
+                Log.SetSink(PrintSheets);
                 return Download(ContentFolder(rest));
             default:
                 Console.Error.WriteLine(Usage);
@@ -56,7 +73,7 @@ internal static class AuthoringCommands
     }
 
     /// <summary>Shows what went wrong and which sheets are done; how each opponent was found would only hide it.</summary>
-    private static void Print(LogLine line)
+    private static void PrintSheets(LogLine line)
     {
         if (line.Level != LogLevel.Information)
         {
@@ -70,12 +87,17 @@ internal static class AuthoringCommands
 
     private static string ContentFolder(string[] rest) => rest.ElementAtOrDefault(0) ?? "content";
 
-    private static string PublishedFolder(string[] rest) => Path.Combine(ContentFolder(rest), "published");
-
     private static ContentImport Import(string contentFolder)
     {
         var sheets = new TSVManager(Path.Combine(contentFolder, "sheets"));
-        sheets.Load();
+        try
+        {
+            sheets.Load();
+        }
+        catch (JsonException error)
+        {
+            throw new ContentException(new ContentProblem($"sheets/{TSVManager.ConfigFile}", 0, "", error.Message));
+        }
         var import = new ContentImport(
             name => sheets.LoadTSV(name) ?? throw new FileNotFoundException($"There is no sheet {name}"),
             new OpponentCalibration());
@@ -83,23 +105,67 @@ internal static class AuthoringCommands
         return import;
     }
 
-    private static int Report(List<ContentProblem> problems)
+    private static int Generate(string contentFolder)
     {
-        problems.ForEach(problem => Console.Error.WriteLine(problem));
-        Console.WriteLine(problems.Count == 0 ? "The content is in order." : $"{problems.Count} to mend");
-        return problems.Count == 0 ? 0 : 1;
+        var problems = ContentCheck.RunInputs(contentFolder).FindAll(problem => !problem.IsWarning);
+        if (problems.Count > 0)
+        {
+            return Report(problems);
+        }
+        Generators.Generators.Run(contentFolder);
+        return 0;
     }
 
-    /// <summary>Writes the content, which is refused while anything is wrong in it.</summary>
-    private static int Write(string contentFolder, Action<ContentOutput> write)
+    /// <summary>Finds everything that is wrong. What the sheets are worked out from comes first; nothing is imported while that is wrong.</summary>
+    private static List<ContentProblem> Check(string contentFolder, out ContentImport? import)
     {
-        var import = Import(contentFolder);
-        var result = Report(ContentCheck.Run(contentFolder, import));
+        import = null;
+        var problems = ContentCheck.RunInputs(contentFolder);
+        if (problems.TrueForAll(problem => problem.IsWarning))
+        {
+            import = Import(contentFolder);
+            problems.AddRange(ContentCheck.Run(contentFolder, import));
+        }
+        return problems;
+    }
+
+    /// <summary>Warnings are for content that is in order; before that they would only hide what is to mend.</summary>
+    private static int Report(List<ContentProblem> problems)
+    {
+        var errors = problems.Count(problem => !problem.IsWarning);
+        problems.FindAll(problem => errors == 0 || !problem.IsWarning).ForEach(problem => Console.Error.WriteLine(problem));
+        Console.WriteLine(errors == 0 ? "The content is in order." : $"{errors} to mend");
+        return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>Writes the content, which is refused while anything is wrong in it. Warnings are for operators, not for builds.</summary>
+    private static int Write(string contentFolder, Action<ContentOutput> write, bool isBuild = false)
+    {
+        var result = Report(Check(contentFolder, out var import).FindAll(problem => !isBuild || !problem.IsWarning));
         if (result == 0)
         {
-            write(new ContentOutput(import, Generators.Generators.RecordRivals(contentFolder, import.Data)));
+            write(new ContentOutput(import!, Generators.Generators.RecordRivals(contentFolder, import!.Data)));
         }
         return result;
+    }
+
+    private static int Publish(string contentFolder, string folder)
+    {
+        if (InstalledGame.Find(folder) is not { } game)
+        {
+            Console.Error.WriteLine($"error: no game reads {Path.GetFullPath(folder)}; name the folder \"published\" beside a built program");
+            return 1;
+        }
+        return Write(contentFolder, content =>
+        {
+            var before = game.Describe();
+            content.Publish(contentFolder, game.Published);
+            var after = game.Describe();
+            var news = before.Keys.Union(after.Keys).Where(part => before.GetValueOrDefault(part) != after.GetValueOrDefault(part)).Order().ToArray();
+            Console.WriteLine(news.Length == 0
+                ? "Nothing is new: games that read this folder have all of it already."
+                : $"Published. Games take at their next start what is new: {string.Join(", ", news)}.");
+        });
     }
 
     /// <summary>Fetches all sheets; the engine runs without a window as long as that takes.</summary>

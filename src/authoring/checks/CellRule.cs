@@ -16,6 +16,10 @@ internal static partial class Cells
 
     public static readonly CellRule Number = (cell, _) => DataLoaderUtils.IsFloat(cell) ? null : $"is no number: '{cell}'";
 
+    /// <summary>What something costs in real money; nothing is sold for nothing.</summary>
+    public static readonly CellRule RealPrice = (cell, _) =>
+        DataLoaderUtils.ToFloat(cell) > 0 ? null : $"must be a price of more than 0: '{cell}'";
+
     public static readonly CellRule Whole = Between(int.MinValue, int.MaxValue);
 
     /// <summary>A whole number that is not negative.</summary>
@@ -55,8 +59,12 @@ internal static partial class Cells
         : number < least || number > most ? $"must be from {least} to {most}: {number}"
         : null;
 
+    /// <summary>Names what can be chosen.</summary>
+    public static string Choice(IEnumerable<string> words) =>
+        words.ToArray() is { Length: > 2 } many ? $"one of {string.Join(", ", many)}" : string.Join(" or ", words);
+
     public static CellRule OneOf(params string[] words) => (cell, _) =>
-        words.Contains(cell) ? null : $"must be {string.Join(" or ", words)}: '{cell}'";
+        words.Contains(cell) ? null : $"must be {Choice(words)}: '{cell}'";
 
     /// <summary>The name of something that the program draws.</summary>
     public static CellRule Drawn(IEnumerable<string> names) => (cell, _) =>
@@ -70,9 +78,16 @@ internal static partial class Cells
 
     public static CellRule OrEmpty(this CellRule rule) => rule.Or("");
 
+    /// <summary>So many whole numbers that grow from one to the next, or at least don't fall.</summary>
+    public static CellRule Rising(int count, char separator = ' ') => (cell, _) =>
+        cell.Split(separator).Select(DataLoaderUtils.ToNullInt).ToArray() is var numbers
+        && numbers.Length == count && numbers.All(number => number >= 0) && numbers.Zip(numbers.Skip(1)).All(pair => pair.First <= pair.Second)
+            ? null
+            : $"must be {count} whole numbers joined by '{separator}', none smaller than the one before it: '{cell}'";
+
     /// <summary>Items that are joined by ";", each of which must keep the rule.</summary>
-    public static CellRule ListOf(CellRule rule) => (cell, files) =>
-        cell.Split(';').Select(item => rule(item, files)).FirstOrDefault(problem => problem != null);
+    public static CellRule ListOf(CellRule rule, char separator = ';') => (cell, files) =>
+        cell.Split(separator).Select(item => rule(item, files)).FirstOrDefault(problem => problem != null);
 
     [GeneratedRegex("^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")]
     private static partial Regex ColourForm();

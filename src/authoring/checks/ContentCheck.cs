@@ -9,36 +9,54 @@ internal static class ContentCheck
     private static readonly SheetRules[] Sheets =
         [.. CarSheetRules.All, .. RaceSheetRules.All, .. ShopSheetRules.All, .. RewardSheetRules.All, .. VersusSheetRules.All];
 
+    /// <summary>Checks what the large sheets are worked out from.</summary>
+    public static List<ContentProblem> RunInputs(string contentFolder)
+    {
+        var files = new ContentFiles(contentFolder);
+        Load(Path.Combine(contentFolder, "sheets"), Sheets, files);
+        List<ContentProblem> problems = [.. Load(contentFolder, InputRules.All, files).SelectMany(check => check.Check())];
+        if (problems.Count == 0)
+        {
+            problems.AddRange(Generators.Generators.Check(contentFolder));
+        }
+        return problems;
+    }
+
     /// <summary>Checks the files and what the import has made of them.</summary>
     public static List<ContentProblem> Run(string contentFolder, ContentImport import)
     {
         var files = new ContentFiles(contentFolder);
-        var checks = Array.ConvertAll(Sheets, sheet =>
-            new SheetCheck(sheet, Path.Combine(contentFolder, "sheets", sheet.Name + TSVManager.TSVFileExtension), files));
-        foreach (var check in checks)
-        {
-            check.Load();
-        }
+        var checks = Load(Path.Combine(contentFolder, "sheets"), Sheets, files);
 
         List<ContentProblem> problems = [.. checks.SelectMany(check => check.Check()), .. TextCheck.Run(contentFolder)];
-        problems.AddRange(import.Failures.Select(failure =>
-            new ContentProblem(failure.Sheet, 0, "", $"the import stopped here: {failure.Reason}")));
-        if (import.Failures.Count == 0)
-        {
-            problems.AddRange(new DatabaseCheck(import, files).Run());
-            problems.AddRange(new PublishedCheck(Path.Combine(contentFolder, "published"), import, files).Run());
-        }
         if (problems.Count == 0)
         {
             // What the checks have found above, they tell more exactly.
+            problems.AddRange(import.Failures.Select(failure =>
+                new ContentProblem(failure.Sheet, 0, "", $"the import stopped here: {failure.Reason}")));
+        }
+        if (import.Failures.Count == 0)
+        {
+            problems.AddRange(new DatabaseCheck(import, files).Run());
+            problems.AddRange(new PublishedCheck(Path.Combine(contentFolder, "published"), import, files, DateTime.UtcNow).Run());
+        }
+        if (problems.TrueForAll(problem => problem.IsWarning))
+        {
             problems.AddRange(import.Complaints.Select(complaint =>
                 new ContentProblem(complaint.Sheet, 0, "", $"the import can make nothing of this: {complaint.Reason}")));
         }
-        if (problems.Count == 0)
+        if (problems.TrueForAll(problem => problem.IsWarning))
         {
             // Only sound content can be played through.
             problems.AddRange(CareerCheck.Run(import.Data));
         }
         return problems;
+    }
+
+    private static SheetCheck[] Load(string folder, SheetRules[] sheets, ContentFiles files)
+    {
+        var checks = Array.ConvertAll(sheets, sheet => new SheetCheck(sheet, Path.Combine(folder, sheet.Name + TSVManager.TSVFileExtension), files));
+        Array.ForEach(checks, check => check.Load());
+        return checks;
     }
 }

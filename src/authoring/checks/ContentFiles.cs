@@ -7,13 +7,13 @@ internal sealed class ContentFiles
 {
     private readonly Dictionary<string, TSVData> sheets = [];
     private readonly Dictionary<(string Sheet, string Column), HashSet<string>> ids = [];
-    private readonly HashSet<string> texts;
+    private readonly HashSet<string>? texts;
 
     /// <summary>Opens the texts of the content folder; the sheets are added one by one.</summary>
     public ContentFiles(string contentFolder)
     {
         var path = Path.Combine(contentFolder, "texts", "en.tsv");
-        texts = File.Exists(path) ? [.. File.ReadLines(path).Select(line => line.Split('\t')[0])] : [];
+        texts = File.Exists(path) ? [.. ContentText.ReadTable(path).Split('\n').Select(line => line.Split('\t')[0])] : null;
     }
 
     public void Add(string name, TSVData sheet) => sheets[name] = sheet;
@@ -24,7 +24,8 @@ internal sealed class ContentFiles
     /// <summary>The line of the first row with the value in a column; 0 when there is none.</summary>
     public int LineOf(string sheet, string column, string value) => Sheet(sheet).FindRow(row => row[column] == value)?.Line ?? 0;
 
-    public bool HasText(string id) => texts.Contains(id);
+    /// <summary>Whether there is a text; texts that could not be read have them all.</summary>
+    public bool HasText(string id) => texts?.Contains(id) != false;
 
     /// <summary>Whether some row of a sheet has the value in a column; a sheet that could not be read has them all.</summary>
     public bool HasId(string sheet, string column, string value)

@@ -18,6 +18,16 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
 
     private static readonly string[] NeededLootboxes = ["0", "1", "3", "5", "8", "9", "11"];
 
+    /// <summary>What products hold and cost stands beside them and again in the sheet of their offer.</summary>
+    private static readonly (string Sheet, string Id, string Column, string ProductColumn)[] Copies =
+    [
+        ("one_time_offer", "id", "item_amount", "item_amount"),
+        ("special_iap", "id", "item_amount", "item_amount"),
+        ("start_iap", "id", "item_amount", "item_amount"),
+        ("starter_packs", "id", "reference_cost", "ref_price"),
+        ("super_offers_data", "offer_name", "offer_price", "ref_price"),
+    ];
+
     private GameData Data => import.Data;
 
     public IEnumerable<ContentProblem> Run() =>
@@ -27,6 +37,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         .. CheckRaces(),
         .. CheckRewards(),
         .. CheckShop(),
+        .. CheckCopies(),
         .. CheckTimes(),
     ];
 
@@ -132,6 +143,14 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             yield return new ContentProblem("shop_iap", 0, "shop_item_type", "there must be three packs of VERSUS COINS");
         }
     }
+
+    private IEnumerable<ContentProblem> CheckCopies() =>
+        from copy in Copies
+        from offer in files.Sheet(copy.Sheet)
+        let product = files.Sheet("shop_iap").FindRow(row => row["shop_item_id"] == offer[copy.Id])
+        where product != null && product[copy.ProductColumn].Replace(',', '.') != offer[copy.Column].Replace(',', '.')
+        select new ContentProblem(
+            copy.Sheet, offer.Line, copy.Column, $"is '{offer[copy.Column]}', but '{product[copy.ProductColumn]}' in sheets/shop_iap.tsv({product.Line}); both must say the same");
 
     private IEnumerable<ContentProblem> CheckTimes() =>
         from found in import.Calibrations

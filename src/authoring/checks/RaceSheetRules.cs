@@ -7,7 +7,7 @@ namespace VortaRun.Authoring.Checks;
 /// <summary>What the sheets of the career's races and of the live events must look like.</summary>
 internal static class RaceSheetRules
 {
-    private const int RacesOfBosses = 9;
+    public const int RacesOfBosses = 9;
 
     /// <summary>The columns that every race sheet may have.</summary>
     private static readonly ColumnRule[] Race =

@@ -1,3 +1,4 @@
+using ZLT.GoogleDriveAccess;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -33,7 +34,7 @@ internal static class RewardSheetRules
             Column("login_reward_type", Between(0, 5)),
             Column("login_reward_id", Anything),
             Column("login_reward_quantity", Amount),
-        ]),
+        ], MonthsInTurn),
         new("daily_tasks",
         [
             Column("task_id", Amount),
@@ -126,6 +127,13 @@ internal static class RewardSheetRules
                 "lootbox_guaranteed_elite"),
         ]),
     ];
+
+    /// <summary>Players keep the name of the month that they are in the middle of.</summary>
+    private static IEnumerable<RowProblem> MonthsInTurn(TSVData table) =>
+        table.DistinctBy(row => row["login_series_id"])
+            .Where((row, index) => row["login_series_id"] != $"month_{index + 1}")
+            .Take(1)
+            .Select(row => new RowProblem(row, "login_series_id", $"the months must be called month_1, month_2 and so on, as players are in the middle of them: '{row["login_series_id"]}'"));
 
     private static string[] Rarities(string prefix) =>
         [.. new[] { "common", "uncommon", "rare", "epic", "legendary", "elite" }.Select(rarity => $"{prefix}_{rarity}")];

@@ -16,11 +16,28 @@ internal sealed class SheetCheck(SheetRules rules, string path, ContentFiles fil
             Report(0, "", "is missing");
             return;
         }
-        var text = File.ReadAllText(path);
-        CheckForm(text);
+        string text;
+        try
+        {
+            text = ContentText.ReadTable(path);
+        }
+        catch (ContentException error)
+        {
+            problems.Add(error.Problem);
+            return;
+        }
+        var lines = text.Split('\n');
+        if (rules.HeaderLine == 1)
+        {
+            var columnCount = lines[0].Split('\t').Length;
+            lines = Array.ConvertAll(lines, line => line + new string('\t', Math.Max(0, columnCount - line.Split('\t').Length)));
+        }
+        CheckForm(lines);
         if (problems.Count == 0)
         {
-            table = TSVData.GetDataFromTSVText(text);
+            table = lines.Length > rules.HeaderLine
+                ? TSVData.GetDataFromTSVText(string.Join('\n', lines), rules.HeaderLine)
+                : new TSVData(lines[^1].Split('\t'));
             files.Add(rules.Name, table);
         }
     }
@@ -34,11 +51,11 @@ internal sealed class SheetCheck(SheetRules rules, string path, ContentFiles fil
         var missing = rules.Columns.Where(column => column.IsRequired && !table.Keys.Contains(column.Name)).ToArray();
         foreach (var column in missing)
         {
-            Report(TSVData.DefaultDescriptorRowNumber, column.Name, "is missing");
+            Report(rules.HeaderLine, column.Name, "is missing");
         }
         foreach (var name in table.Keys.Except(rules.Columns.Select(column => column.Name)))
         {
-            Report(TSVData.DefaultDescriptorRowNumber, name, "is no column of this sheet");
+            Report(rules.HeaderLine, name, "is no column of this sheet");
         }
         CheckCells(table);
         if (missing.Length == 0)
@@ -49,35 +66,29 @@ internal sealed class SheetCheck(SheetRules rules, string path, ContentFiles fil
         return problems;
     }
 
-    private void CheckForm(string text)
+    private void CheckForm(string[] lines)
     {
-        if (text.Contains('\r'))
-        {
-            Report(1, "", "has the line ends of Windows; save it with plain ones (LF)");
-            return;
-        }
-        var lines = text.Split('\n');
         var columnCount = lines[0].Split('\t').Length;
         for (var i = 0; i < lines.Length; i++)
         {
-            if (i > 0 && i == lines.Length - 1 && lines[i].Length == 0)
-            {
-                Report(i + 1, "", "the sheet must not end with a line break");
-            }
-            else if (lines[i].Split('\t').Length != columnCount)
+            if (lines[i].Split('\t').Length != columnCount)
             {
                 Report(i + 1, "", $"has {lines[i].Split('\t').Length} cells instead of {columnCount}");
             }
+            else if (i >= rules.HeaderLine && string.IsNullOrWhiteSpace(lines[i]))
+            {
+                Report(i + 1, "", "is an empty line; take it out");
+            }
         }
-        if (lines.Length < TSVData.DefaultDescriptorRowNumber)
+        if (lines.Length < rules.HeaderLine)
         {
             Report(0, "", "has no column names");
             return;
         }
-        var names = lines[TSVData.DefaultDescriptorRowNumber - 1].Split('\t').Select(name => name.Trim()).Where(name => name.Length > 0);
+        var names = lines[rules.HeaderLine - 1].Split('\t').Select(name => name.Trim()).Where(name => name.Length > 0);
         foreach (var name in names.GroupBy(name => name).Where(group => group.Count() > 1))
         {
-            Report(TSVData.DefaultDescriptorRowNumber, name.Key, "stands twice");
+            Report(rules.HeaderLine, name.Key, "stands twice");
         }
     }
 

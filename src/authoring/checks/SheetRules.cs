@@ -16,6 +16,9 @@ internal sealed record RowProblem(TSVData.Row? Row, string Column, string Text);
 /// <summary>What a sheet must look like.</summary>
 internal sealed record SheetRules(string Name, ColumnRule[] Columns, params TableRule[] Tables)
 {
+    /// <summary>The line of the column names. The inputs begin with them, and need not fill their last cells.</summary>
+    public int HeaderLine { get; init; } = TSVData.DefaultDescriptorRowNumber;
+
     public static ColumnRule Column(string name, CellRule cell) => new(name, cell);
 
     public static ColumnRule Optional(string name, CellRule cell) => new(name, cell, IsRequired: false);

@@ -15,7 +15,7 @@ internal static class ShopSheetRules
             Column("shop_item_id", Text),
             Column("shop_item_id_var", Anything),
             Column("iap_sku", Text),
-            Column("ref_price", Number),
+            Column("ref_price", RealPrice),
             Column("iap_nonconsumable", Flag),
             Column("shop_item_type", OneOf(
                 "CASH", "GOLD", "VERSUS COINS", "SPECIAL IAP", "BOSS CAR", "STARTER PACK", "FUEL", "ONE TIME OFFER",
@@ -91,7 +91,7 @@ internal static class ShopSheetRules
             .. Many(SuperReward, "type_1", "type_4", "alt_type_1"),
             .. Many(Amount.OrEmpty(), "id_1", "amount_1", "amount_2", "amount_3", "id_4", "amount_4", "alt_id_1", "alt_amount_1"),
             .. Many(Amount, "offer_rebuyable", "offer_value"),
-            Column("offer_price", Number),
+            Column("offer_price", RealPrice),
             Column("offer_name", Product),
         ], Unique("offer_name")),
     ];

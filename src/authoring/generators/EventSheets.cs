@@ -3,9 +3,11 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>The race sheets of the live events.</summary>
 public sealed class EventSheets(Inputs inputs, Catalogue catalogue)
 {
+    /// <summary>The car that the event of this name is raced in.</summary>
+    public const int PremiumCar = 36;
+
     private const int CarTiers = 5;
     private const int RacesPerTier = 10;
-    private const int PremiumCar = 36;
 
     private static readonly string[] CommonColumns =
     [

@@ -1,3 +1,4 @@
+using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
@@ -12,23 +13,21 @@ public static class Generators
     /// <summary>Rewrites every generated sheet below a content folder.</summary>
     public static void Run(string contentFolder)
     {
-        var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
-        var catalogue = new Catalogue(inputs);
-        var changes = new HandChanges(inputs);
+        var (inputs, catalogue, changes) = ReadInputs(contentFolder);
+        var cars = CarSheets.Make(inputs, catalogue);
+        var races = MakeRaces(inputs, catalogue);
         var sheets = Path.Combine(contentFolder, "sheets");
-
         var overwritten = new SheetChanges(sheets);
 
-        Save(CarSheets.Make(inputs, catalogue));
+        Save(cars);
 
         // Read back as the game knows them: rivals and recorded races are driven in its simulation.
         var import = new ImportContext(
-            name => TSVData.GetDataFromTSVFile(Path.Combine(sheets, name + ".tsv")),
+            name => TSVData.GetDataFromTSVText(ContentText.ReadTable(Path.Combine(sheets, name + ".tsv"))),
             new OpponentCalibration());
         new CarImporter(import).LoadAllCars();
         Save(new ReplaySheets(inputs, catalogue, import.Data).Make());
 
-        Sheet[] races = [.. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()];
         Save(races);
         new RaceImporter(import).LoadAllRaces();
         new LiveEventImporter(import).LoadEventRaces();
@@ -46,12 +45,31 @@ public static class Generators
         }
     }
 
+    /// <summary>Finds what was changed by hand that leads nowhere, and sheets that are other than their inputs say.</summary>
+    internal static IEnumerable<ContentProblem> Check(string contentFolder)
+    {
+        var (inputs, catalogue, changes) = ReadInputs(contentFolder);
+        Sheet[] made = [.. CarSheets.Make(inputs, catalogue), .. MakeRaces(inputs, catalogue)];
+        ContentProblem[] strays = [.. changes.FindStrays([.. made.Select(sheet => sheet.Name), .. ReplaySheets.Names])];
+        Array.ForEach(made, changes.Apply);
+        return strays.Concat(made.SelectMany(sheet => SheetChanges.FindDifferences(sheet, Path.Combine(contentFolder, "sheets"))));
+    }
+
     /// <summary>Lets the other players of the versus races drive.</summary>
     internal static IEnumerable<SimCarReplay> RecordRivals(string contentFolder, GameData data)
     {
         var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
         return new ReplaySheets(inputs, new Catalogue(inputs), data).RecordRivals();
     }
+
+    private static (Inputs Inputs, Catalogue Catalogue, HandChanges Changes) ReadInputs(string contentFolder)
+    {
+        var inputs = new Inputs(Path.Combine(contentFolder, "inputs"));
+        return (inputs, new Catalogue(inputs), new HandChanges(inputs));
+    }
+
+    private static Sheet[] MakeRaces(Inputs inputs, Catalogue catalogue) =>
+        [.. new CareerSheets(inputs, catalogue).Make(), .. new EventSheets(inputs, catalogue).Make()];
 
     /// <summary>Prints how the tiers of an imported database are balanced.</summary>
     internal static void PrintBalance(GameData data) => BalanceReport.Write(data, Console.Out);

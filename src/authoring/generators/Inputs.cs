@@ -1,4 +1,5 @@
 using System.Globalization;
+using VortaRun.Authoring.Checks;
 
 namespace VortaRun.Authoring.Generators;
 
@@ -20,15 +21,18 @@ public sealed class Inputs
 
     public IReadOnlyList<InputRow> Read(string table)
     {
-        var lines = File.ReadAllLines(Path.Combine(folder, table + ".tsv"));
+        var lines = ContentText.ReadTable(Path.Combine(folder, table + ".tsv")).Split('\n');
         var columns = lines[0].Split('\t');
-        return [.. lines.Skip(1).Select(line => new InputRow(table, columns, line.Split('\t')))];
+        return [.. lines.Skip(1).Select((line, index) => new InputRow(table, columns, line.Split('\t'), index + 2))];
     }
 }
 
 /// <summary>One row of an input table, read by column name.</summary>
-public sealed class InputRow(string table, string[] columns, string[] cells)
+public sealed class InputRow(string table, string[] columns, string[] cells, int line)
 {
+    /// <summary>Where the row stands in its file, counted from 1.</summary>
+    public int Line => line;
+
     public string this[string column]
     {
         get

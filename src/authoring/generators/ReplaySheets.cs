@@ -8,6 +8,8 @@ namespace VortaRun.Authoring.Generators;
 /// <remarks>Every row is driven in the simulation, so the race it describes ends in the time it names.</remarks>
 internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData data)
 {
+    public static readonly string[] Names = ["ai_opponents", "v_mock_opponents"];
+
     private const int DriversPerBand = 12;
     private const int MockDrivers = 12;
     private const int RivalCount = 200;
@@ -39,7 +41,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 
     private Sheet Opponents()
     {
-        var sheet = new Sheet("ai_opponents", ["overall_stat", .. ReplayColumns]);
+        var sheet = new Sheet(Names[0], ["overall_stat", .. ReplayColumns]);
         var bands = inputs.Read("versus_bands");
         var slowest = cars.Min(car => car.Rating);
         var fastest = cars.Max(catalogue.MaxRating);
@@ -60,7 +62,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 
     private Sheet MockOpponents()
     {
-        var sheet = new Sheet("v_mock_opponents", ReplayColumns);
+        var sheet = new Sheet(Names[1], ReplayColumns);
         for (var driver = 0; driver < MockDrivers; driver++)
         {
             sheet.Add([.. Cells(Record(180 + (driver * 80), driver * 11))]);
@@ -84,7 +86,9 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
     private SimCarReplay Record(int rating, int driver)
     {
         var fitting = cars.Where(car => car.Rating <= rating && catalogue.MaxRating(car) >= rating).ToArray();
-        var input = fitting[driver * 5 % fitting.Length];
+        var input = fitting.Length > 0
+            ? fitting[driver * 5 % fitting.Length]
+            : cars.Where(car => car.Rating <= rating).MaxBy(catalogue.MaxRating) ?? cars.MinBy(car => car.Rating)!;
         var car = new CarParams
         {
             id = $"{input.Id}",

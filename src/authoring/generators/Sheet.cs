@@ -26,24 +26,22 @@ public sealed class Sheet(string name, params string[] columns)
     public ref string Cell(int line, string column) => ref rows[line - HeadLines - 1][Array.IndexOf(columns, column)];
 
     /// <summary>Sets a cell in every row that has the given cells; false when there is none, or no such column.</summary>
-    public bool TrySet(IReadOnlyDictionary<string, string> row, string column, string value)
+    public bool TrySet((string Column, string Cell)[] row, string column, string value)
     {
-        if (row.Keys.Append(column).Except(columns).Any())
+        if (row.Select(cell => cell.Column).Append(column).Except(columns).Any())
         {
             return false;
         }
 
-        var found = rows.FindAll(cells => row.All(cell => cells[Array.IndexOf(columns, cell.Key)] == cell.Value));
+        var found = rows.FindAll(cells => row.All(cell => cells[Array.IndexOf(columns, cell.Column)] == cell.Cell));
         found.ForEach(cells => cells[Array.IndexOf(columns, column)] = value);
         return found.Count > 0;
     }
 
-    public void Save(string folder)
-    {
-        var title = $"{name} (generated)" + new string('\t', columns.Length - 1);
-        var lines = rows.Prepend(columns).Select(cells => string.Join('\t', cells)).Prepend(title);
+    /// <summary>All lines of the sheet's file, cut into cells.</summary>
+    public string[][] Lines => [[$"{name} (generated)", .. Enumerable.Repeat("", columns.Length - 1)], columns, .. rows];
 
-        // A line break after the last row would count as a short row.
-        File.WriteAllText(Path.Combine(folder, name + ".tsv"), string.Join('\n', lines));
-    }
+    // A line break after the last row would count as a short row.
+    public void Save(string folder) =>
+        File.WriteAllText(Path.Combine(folder, name + ".tsv"), string.Join('\n', Lines.Select(cells => string.Join('\t', cells))));
 }

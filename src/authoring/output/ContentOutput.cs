@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using VortaRun.Rules;
@@ -11,7 +12,7 @@ namespace VortaRun.Authoring;
 internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarReplay> rivals)
 {
     private const string BuiltInPackage = "gamedata.package";
-    private const string ContentNameKey = "content_name";
+    private static readonly string ContentNameKey = RemoteValues.ContentName.Key;
 
     private readonly DateTime now = DateTime.UtcNow;
 
@@ -29,23 +30,34 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
     /// Writes all that the services serve. Games keep a package under its name for good, so each gets a new one, which the
     /// remote values name unless the operators have named another content.
     /// </summary>
-    public string Publish(string operatorsFolder, string folder)
+    public void Publish(string contentFolder, string folder)
     {
         var name = $"{ContentRecords.RequiredPrefix}_{now:yyyyMMdd_HHmmss}";
         WriteServices(folder);
-        WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack((name, StampData()), (PopupIAP.ResourcePath, import.PopupIAP)))]);
-        foreach (var file in Directory.GetFiles(operatorsFolder, "*", SearchOption.AllDirectories))
+        WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack(
+            (name, StampData()),
+            (PopupIAP.ResourcePath, import.PopupIAP),
+            (ContentTexts.PackageName, ContentText.ReadTexts(contentFolder))))]);
+
+        var operatorsFolder = Path.Combine(contentFolder, "published");
+        foreach (var document in PublishedCheck.Documents)
         {
-            var copy = Path.Combine(folder, Path.GetRelativePath(operatorsFolder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy, overwrite: true);
+            var (original, copy) = (Path.Combine(operatorsFolder, document), Path.Combine(folder, document));
+            if (File.Exists(original))
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(original, copy, overwrite: true);
+            }
+            else
+            {
+                File.Delete(copy);
+            }
         }
 
         var path = Path.Combine(folder, PublishedValues.FileName);
-        var values = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
+        var values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path))!.AsObject() : [];
         values.TryAdd(ContentNameKey, name);
         File.WriteAllText(path, values.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
-        return values[ContentNameKey]!.ToString();
     }
 
     private static byte[] Pack(params (string Name, object Record)[] records) =>

@@ -1,3 +1,4 @@
+using VortaRun.Authoring.Checks;
 using VortaRun.Engine;
 using ZLT.GoogleDriveAccess.Internal;
 
@@ -45,7 +46,7 @@ public sealed class TSVManager(string folder)
             Log.Warning($"Attempting to load inexistent file: {internalName}");
             return null;
         }
-        return File.ReadAllText(GetTSVPath(internalName));
+        return ContentText.ReadTable(GetTSVPath(internalName));
     }
 
     public TSVData? LoadTSV(string internalName) =>

@@ -10,6 +10,12 @@ public sealed class AdManager : AdManagerBase<AdManager>
     private const string ExitCounterTriggerName = "game_exit";
     private const string ExitShowTriggerName = "game_exit";
 
+    /// <summary>The moments that may bring an advertisement.</summary>
+    public static IReadOnlyList<string> ShowTriggers { get; } = [ExitShowTriggerName];
+
+    /// <summary>The moments that counters can count.</summary>
+    public static IReadOnlyList<string> CounterTriggers { get; } = [ExitCounterTriggerName, FuelTriggerName];
+
     /// <summary>Paying players see no advertisements but the videos they ask for.</summary>
     protected override bool AdsEnabled => !Subscription.IsPremium() && base.AdsEnabled;
 

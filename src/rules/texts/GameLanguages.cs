@@ -1,5 +1,6 @@
-using System.Globalization;
+using Data.Utils;
 using VortaRun.Engine;
+using ZLT.GoogleDriveAccess;
 using ZLT.Localization;
 using ZLT.Localization.Support;
 
@@ -8,8 +9,10 @@ namespace VortaRun.Rules;
 /// <summary>The languages that the game speaks, with their texts and fonts.</summary>
 public static class GameLanguages
 {
+    /// <summary>The file of the language that every text exists in.</summary>
+    public const string English = "en.tsv";
+
     private const string FontFolder = "Fonts/";
-    private const string English = "en.tsv";
 
     /// <summary>The language ids are those of the players' devices; the files bear the usual codes.</summary>
     private static readonly (string Id, string File, string Font)[] All =
@@ -21,6 +24,9 @@ public static class GameLanguages
         ("jp", "ja.tsv", "Noto Sans JP"),
         ("ko", "ko.tsv", "Noto Sans KR"),
     ];
+
+    /// <summary>The files of the languages' texts.</summary>
+    public static IEnumerable<string> Files => All.Select(language => language.File);
 
     /// <summary>Makes settings, texts and fonts loadable.</summary>
     public static void Register(ITextSource source)
@@ -34,6 +40,10 @@ public static class GameLanguages
             GameEngine.Resources.Register(FontFolder + font, () => new Font(font));
         }
     }
+
+    /// <summary>Lets the texts that came with published content go before the program's own.</summary>
+    public static void TakePublished(ITextSource source) => LocalizationManager.TakePublished(id =>
+        Array.Find(All, language => language.Id == id) is { File: { } file } ? ReadLanguage(source, file) : []);
 
     private static LocalizationSettings CreateSettings() => new()
     {
@@ -51,13 +61,16 @@ public static class GameLanguages
     {
         fontName = font,
         customFontNames = [new(TMProFontKeeper.NameKey, font)],
-        // What has not been translated is better read in English than not at all; a later text replaces an earlier one.
-        localizedStrings = [.. ReadTexts(source, English), .. file == English ? [] : ReadTexts(source, file)],
+        localizedStrings = ReadLanguage(source, file),
     };
 
+    /// <summary>What has not been translated is better read in English than not at all; a later text replaces an earlier one.</summary>
+    private static LocalizedText[] ReadLanguage(ITextSource source, string file) =>
+        [.. ReadTexts(source, English), .. file == English ? [] : ReadTexts(source, file)];
+
     private static IEnumerable<LocalizedText> ReadTexts(ITextSource source, string file) =>
-        from line in (source.Read(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)
-        let cells = line.TrimEnd('\r').Split('\t')
+        from line in TSVData.TidyText(source.Read(file) ?? "").Split('\n')
+        let cells = line.Split('\t')
         where cells.Length > 1
-        select new LocalizedText(cells[0], cells[1], cells.Length > 2 ? float.Parse(cells[2], CultureInfo.InvariantCulture) : 1);
+        select new LocalizedText(cells[0], cells[1], DataLoaderUtils.ToFloat(cells.ElementAtOrDefault(2) ?? "") is > 0 and var size ? size : 1);
 }

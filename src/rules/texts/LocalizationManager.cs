@@ -126,6 +126,13 @@ public static class LocalizationManager
 
     public static IEnumerable<string> GetAllDefinedLanguages() => Ready.Settings.AllDefinedLanguages;
 
+    /// <summary>Lets texts that came with published content go before the program's own; they are asked for by language.</summary>
+    public static void TakePublished(Func<string, IEnumerable<LocalizedText>> texts)
+    {
+        Ready.PublishedTexts = texts;
+        LoadTexts(CurrentLangId);
+    }
+
     public static void SwitchTo(string langId)
     {
         if (!HasLanguage(langId) && langId != DefaultLangId)
@@ -209,6 +216,10 @@ public static class LocalizationManager
         {
             Ready.LocalizedStrings[text.id] = text;
         }
+        foreach (var text in Ready.PublishedTexts(resourceId).Where(IsUsable))
+        {
+            Ready.LocalizedStrings[text.id] = text;
+        }
         if (isSame)
         {
             Log.Info($"Ignoring langres recreation: {LangResourceNamePrefix}{resourceId}");
@@ -216,6 +227,10 @@ public static class LocalizationManager
         }
         return LanguageLoadResult.LoadedNew;
     }
+
+    /// <summary>An older program fills in less than a newer text may ask for.</summary>
+    private static bool IsUsable(LocalizedText published) =>
+        !Ready.LocalizedStrings.TryGetValue(published.id, out var own) || published.CountParameters() <= own.CountParameters();
 
     private static void LoadFonts(LanguageResource resource)
     {
@@ -258,6 +273,8 @@ public static class LocalizationManager
         public LanguageResource? LangResource { get; set; }
 
         public Dictionary<string, LocalizedText> LocalizedStrings { get; } = [];
+
+        public Func<string, IEnumerable<LocalizedText>> PublishedTexts { get; set; } = _ => [];
 
         public Font? CurrentFont { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace ZLT.Localization;
 
@@ -9,6 +10,19 @@ public sealed record LocalizedText(string id, string text, float sizeMod = 1)
 {
     /// <exception cref="FormatException">Something to be filled in has no parameter, or its braces are wrong.</exception>
     public string Format(string[] args) => string.Format(CultureInfo.InvariantCulture, text, args);
+
+    /// <summary>How many parameters the text needs; nothing when its braces are wrong.</summary>
+    public int? CountParameters()
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
 
     public override string ToString() => $"{id}: {text}";
 }

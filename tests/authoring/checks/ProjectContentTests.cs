@@ -62,7 +62,7 @@ public sealed class ProjectContentTests : IDisposable
         var texts = Path.Combine(copy, "texts", "fr.tsv");
         File.WriteAllLines(texts, File.ReadAllLines(texts).Where(line => !line.StartsWith("popup_iap_label\t", StringComparison.Ordinal)));
 
-        Assert.Equal(("fr", "does not say 'popup_iap_label': Thank you!"), ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Text)).Single());
+        Assert.Equal(("texts/fr.tsv", "does not say 'popup_iap_label': Thank you!"), ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Text)).Single());
     }
 
     [Fact]

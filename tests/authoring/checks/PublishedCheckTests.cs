@@ -39,6 +39,30 @@ public sealed class PublishedCheckTests : IDisposable
     [InlineData("rater.json", """{ "apprater_enabled": "maybe" }""", "apprater_enabled: must be true or false", "must have all of")]
     [InlineData("age_tags.json", """{ "SystemEnabled": "true", "DefaultAge": "many" }""", "must be a number: 'many'")]
     [InlineData("ads_config.json", """{ "remoteTimeout": "soon", "countryGroups": [{ "countrys": ["all"] }] }""", "must be a number: 'soon'", "countryGroups: is not known here, or something")]
+    [InlineData("remote_configuration.json", "{\n\"free_rewards_timer\": 6,\n\"free_rewards_timer\": 7 }", "free_rewards_timer: stands twice")]
+    [InlineData("remote_configuration.json", """{ "liveops_message": "\ud800" }""", "holds half a letter")]
+    [InlineData("remote_configuration.json", """{ "liveops_main": { "active_ops": {} } }""", "active_ops: it is not known here")]
+    [InlineData(
+        "remote_configuration.json",
+        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "9998-12-24", "dur": 3 } } } }""",
+        "date must be within a year")]
+    [InlineData(
+        "remote_configuration.json",
+        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "2020-12-24", "dur": 3 } } } }""",
+        "warning: rain: nobody gets this event: it was over on 2020-12-27")]
+    [InlineData(
+        "ads_config.json",
+        """{ "mediationSwitch": "iron_source", "countryGroups": [{ "countries": ["DE"], "subconfigs": [{ "requiredCounters": [{ "counterName": "sesion", "condition": "=<" }] }] }] }""",
+        "mediationSwitch: must be admob or ironsource",
+        "such as \"de-DE\": 'DE'",
+        "must have a group for \"all\"",
+        "condition: must be one of",
+        "counterName: must be session or session_time: 'sesion'")]
+    [InlineData(
+        "ads_config.json",
+        "{ \"countryGroups\": [{ \"defaultConfig\": { \"showTriggers\": [\"fuel_used\"],\n\"counters\": [{ \"name\": \"a\", \"triggers\": [\"gameexit\"] }] } }] }",
+        "(1): error: showTriggers: must be game_exit: 'fuel_used'",
+        "(2): error: triggers: must be game_exit or fuel_used: 'gameexit'")]
     [InlineData("rather.json", "{}", "is read by nothing")]
     public void Every_slip_is_named_with_its_place(string name, string text, params string[] problems)
     {
@@ -47,7 +71,7 @@ public sealed class PublishedCheckTests : IDisposable
         import.Data.shopData.iaps = [new IAPData { id = "gold", skuVariants = [new() { sku = "a" }] }];
         import.Events.Add(new GameEventHolder { eventId = "rain" });
 
-        string[] found = [.. new PublishedCheck(folder, import, new ContentFiles(folder)).Run().Select(problem => problem.ToString())];
+        string[] found = [.. new PublishedCheck(folder, import, new ContentFiles(folder), new DateTime(2026, 12, 20)).Run().Select(problem => problem.ToString())];
 
         Assert.Equal(problems.Length, found.Length);
         Assert.All(problems.Zip(found), pair => Assert.Contains(pair.First, pair.Second));

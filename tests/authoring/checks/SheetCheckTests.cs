@@ -17,15 +17,17 @@ public sealed class SheetCheckTests : IDisposable
 
     [Theory]
     [InlineData("id|tier|text\n1|1|hello\n2|1|hello")]
-    [InlineData("id|tier|text|box\n1|1|hello|\n2|7|hello|9", "prizes.tsv(4): error: tier: must be from 1 to 5: 7")]
-    [InlineData("id|tier|txt\n1|1|hello", "prizes.tsv(2): error: text: is missing", "prizes.tsv(2): error: txt: is no column of this sheet")]
-    [InlineData("id|tier|text\n1|1|bye\n2|x|hello", "prizes.tsv(3): error: text: has no text: 'bye'", "prizes.tsv(4): error: tier: is no whole number: 'x'")]
+    [InlineData("id|tier|text|box\n1|1|hello|\n2|7|hello|9", "sheets/prizes.tsv(4): error: tier: must be from 1 to 5: 7")]
+    [InlineData("id|tier|txt\n1|1|hello", "sheets/prizes.tsv(2): error: text: is missing", "sheets/prizes.tsv(2): error: txt: is no column of this sheet")]
+    [InlineData("id|tier|text\n1|1|bye\n2|x|hello", "sheets/prizes.tsv(3): error: text: has no text: 'bye'", "sheets/prizes.tsv(4): error: tier: is no whole number: 'x'")]
     [InlineData(
         "id|tier|text\n1|1|hello\n1|1|hello",
-        "prizes.tsv(4): error: id: stands twice: '1'",
-        "prizes.tsv(3): error: id: must run from 1 to 2 without holes")]
-    [InlineData("id|tier|text\n1|1|hello\n", "prizes.tsv(4): error: the sheet must not end with a line break")]
-    [InlineData("id|tier|text\n1|1\n2|1|hello|", "prizes.tsv(3): error: has 2 cells instead of 3", "prizes.tsv(4): error: has 4 cells instead of 3")]
+        "sheets/prizes.tsv(4): error: id: stands twice: '1'",
+        "sheets/prizes.tsv(3): error: id: must run from 1 to 2 without holes")]
+    [InlineData("id|tier|text\n1|1|hello\n")]
+    [InlineData("id|tier|text\r\n1|1|\"hello\"\r\n\r\n")]
+    [InlineData("id|tier|text\n||\n1|1|hello", "sheets/prizes.tsv(3): error: is an empty line; take it out")]
+    [InlineData("id|tier|text\n1|1\n2|1|hello|", "sheets/prizes.tsv(3): error: has 2 cells instead of 3", "sheets/prizes.tsv(4): error: has 4 cells instead of 3")]
     public void Every_problem_is_named_with_its_place(string sheet, params string[] problems)
     {
         var width = sheet.Split('\n')[0].Count(letter => letter == '|');

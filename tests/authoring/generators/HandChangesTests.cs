@@ -1,3 +1,4 @@
+using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Generators;
 
 namespace VortaRun.Authoring.Tests;
@@ -26,7 +27,7 @@ public sealed class HandChangesTests : IDisposable
         var changes = new HandChanges(new Generators.Inputs(folder));
         if (expected == null)
         {
-            Assert.Contains(row, Assert.Throws<InvalidDataException>(() => changes.Apply(sheet)).Message);
+            Assert.Contains(row, Assert.Throws<ContentException>(() => changes.Apply(sheet)).Message);
             return;
         }
         changes.Apply(sheet);

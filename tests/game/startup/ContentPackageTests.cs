@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Tests;
 
@@ -81,6 +82,17 @@ public class ContentPackageTests : StartupFixture
         StandIns.RemoteConfiguration.Published["content_name"] = Name;
         StartGame();
         Assert.True(PopupIAP.CanShow("new_pack"));
+    }
+
+    [Fact]
+    public void Published_content_brings_its_texts()
+    {
+        var texts = new ContentTexts { tables = { ["en.tsv"] = "shop_party\tParty pack" } };
+        PublishPackage(Name, AssetPackage.Write(
+            new Dictionary<string, object> { [Name] = new GameData(), [ContentTexts.PackageName] = texts }, ContentRecords.Types));
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+        Assert.Equal("Party pack", LocalizationManager.GetText("shop_party"));
     }
 
     [Fact]

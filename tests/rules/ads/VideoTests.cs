@@ -72,6 +72,7 @@ public sealed class VideoTests : AdFixture
         var journal = Hosted.StandIns.PlatformAnalytics.Journal;
         Assert.Equal(expected, journal.Where(expected.Contains));
         Assert.Equal(2, journal.Count(line => line.StartsWith("custom_ad_impression ad_platform=ironSource ad_source=")));
+        Assert.Equal(2, File.ReadLines(Path.Combine(Folders.Logs, "events.log")).Count(line => line.Contains("\tcustom_ad_impression\t") && line.Contains("\tvalue=")));
     }
 
     [Theory]

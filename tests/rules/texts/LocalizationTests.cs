@@ -31,6 +31,31 @@ public sealed class LocalizationTests : GameFixture
     }
 
     [Fact]
+    public void Published_texts_go_before_the_programs_own_where_these_can_fill_them_in()
+    {
+        Hosted.StandIns.Device.Locale = "de-DE";
+        Assert.Equal("Gut", LocalizationManager.GetText("popup_ok"));
+
+        GameLanguages.TakePublished(new Texts
+        {
+            ["en.tsv"] = "popup_ok\tFine\npay\tPay {0} for {1} and {2}\nprize\t{0\nparty\tParty pack\nnumber\t5",
+            ["de.tsv"] = "popup_ok\tBestens\nparty\tPartypaket\t",
+        });
+
+        Assert.Equal(
+            ["Bestens", "Partypaket", "5", "Pay 1 for 2", "[gold] 7", "Hello"],
+            new[]
+            {
+                LocalizationManager.GetText("popup_ok"),
+                LocalizationManager.GetText("party"),
+                LocalizationManager.GetText("number"),
+                LocalizationManager.GetText("pay", "1", "2"),
+                LocalizationManager.GetText("prize", "7"),
+                LocalizationManager.GetText("only_english"),
+            });
+    }
+
+    [Fact]
     public void Forced_english_is_remembered_and_shows_at_the_next_refresh()
     {
         Hosted.StandIns.Device.Locale = "de-DE";

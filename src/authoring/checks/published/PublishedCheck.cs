@@ -2,24 +2,26 @@ using VortaRun.Authoring.Import;
 using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Ads;
-using ZLT.Ads.Internal;
 
 namespace VortaRun.Authoring.Checks;
 
 /// <summary>Checks what operators publish by the game's own way of reading it.</summary>
-internal sealed class PublishedCheck(string folder, ContentImport import, ContentFiles files)
+internal sealed class PublishedCheck(string folder, ContentImport import, ContentFiles files, DateTime now)
 {
-    private Dictionary<string, Action<PublishedFile>> Checks => new()
+    private static readonly Dictionary<string, Action<PublishedCheck, PublishedFile>> Checks = new()
     {
-        [PublishedValues.FileName] = new RemoteValueCheck(import, files).Run,
-        [LiveEventCalendar.FileName] = CheckRotations,
-        ["game_config.json"] = CheckGameConfig,
-        ["versus_enabled.json"] = CheckDocument<VersusKillswitchConfig>,
-        ["rater.json"] = CheckRater,
-        ["balance/and/config/MultiplayerJson.txt"] = CheckDocument<LadderSwitch>,
-        ["age_tags.json"] = CheckAgeTags,
-        ["ads_config.json"] = CheckAds,
+        [PublishedValues.FileName] = (check, file) => check.CheckRemoteValues(file),
+        [LiveEventCalendar.FileName] = (check, file) => check.CheckRotations(file),
+        ["game_config.json"] = (_, file) => CheckGameConfig(file),
+        ["versus_enabled.json"] = (_, file) => CheckDocument<VersusKillswitchConfig>(file),
+        ["rater.json"] = (_, file) => CheckRater(file),
+        ["balance/and/config/MultiplayerJson.txt"] = (_, file) => CheckDocument<LadderSwitch>(file),
+        ["age_tags.json"] = (_, file) => CheckAgeTags(file),
+        ["ads_config.json"] = (_, file) => AdRuleCheck.Run(file),
     };
+
+    /// <summary>The files that games read.</summary>
+    public static IEnumerable<string> Documents => Checks.Keys;
 
     public IEnumerable<ContentProblem> Run() => Directory.Exists(folder)
         ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(Check)
@@ -28,7 +30,7 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
     private List<ContentProblem> Check(string path)
     {
         var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
-        var file = new PublishedFile(name, File.ReadAllText(path));
+        var file = new PublishedFile(name, ContentText.Read(path));
         if (!Checks.TryGetValue(name, out var check))
         {
             return [new ContentProblem(name, 0, "", $"is read by nothing; there are {string.Join(", ", Checks.Keys)}")];
@@ -37,9 +39,9 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
         {
             try
             {
-                check(file);
+                check(this, file);
             }
-            catch (Exception error) when (error is ZLT.Json.JsonException or System.Text.Json.JsonException)
+            catch (Exception error) when (error is ZLT.Json.JsonException or System.Text.Json.JsonException or InvalidOperationException)
             {
                 file.Problems.Add(new ContentProblem(name, 1, "", error.Message));
             }
@@ -51,14 +53,6 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
 
     private static void CheckAgeTags(PublishedFile file) =>
         PublishedDocument.Read<AgeTagConfig>(file.Text.ToLowerInvariant(), file.Report);
-
-    private static void CheckAds(PublishedFile file)
-    {
-        if (!PublishedDocument.Read<AdConfig>(file.Text, file.Report).IsWhole())
-        {
-            file.Report("countryGroups", "must have a name, triggers and conditions wherever it says null");
-        }
-    }
 
     /// <summary>Withdrawn versions stand under one name of a platform only, whatever the game runs on.</summary>
     private static void CheckGameConfig(PublishedFile file)
@@ -85,6 +79,8 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
             file.Report("", $"must have all of {string.Join(", ", RaterConfig.RequiredKeys)}");
         }
     }
+
+    private void CheckRemoteValues(PublishedFile file) => new RemoteValueCheck(import, files, now).Run(file);
 
     private void CheckRotations(PublishedFile file)
     {

@@ -11,13 +11,14 @@ internal sealed class PublishedFile(string name, string text)
 
     public List<ContentProblem> Problems { get; } = [];
 
-    /// <summary>Whether the text is JSON at all; the first place where it isn't is reported.</summary>
+    /// <summary>Whether the text is JSON in which each member has one readable value; what isn't is reported.</summary>
     public bool IsJson()
     {
         try
         {
-            JsonDocument.Parse(text).Dispose();
-            return true;
+            using var document = JsonDocument.Parse(text);
+            CheckMembers(document.RootElement);
+            return Problems.Count == 0;
         }
         catch (JsonException error)
         {
@@ -30,9 +31,57 @@ internal sealed class PublishedFile(string name, string text)
     }
 
     /// <summary>Reports a member at the line where its name stands.</summary>
-    public void Report(string member, string problem)
+    public void Report(string member, string problem) => Report(member, problem, member);
+
+    /// <summary>Reports a member at the line where one of its words stands.</summary>
+    public void Report(string member, string problem, string word) =>
+        Problems.Add(new ContentProblem(name, FindLine(word), member, problem));
+
+    /// <summary>Reports what can be published, though it may not be what was meant.</summary>
+    public void Warn(string member, string problem) =>
+        Problems.Add(new ContentProblem(name, FindLine(member), member, problem) { IsWarning = true });
+
+    private void CheckMembers(JsonElement element)
     {
-        var line = Array.FindIndex(lines, line => line.Contains($"\"{member}\"", StringComparison.OrdinalIgnoreCase)) + 1;
-        Problems.Add(new ContentProblem(name, line, member, problem));
+        if (element.ValueKind == JsonValueKind.Array)
+        {
+            foreach (var item in element.EnumerateArray())
+            {
+                CheckMembers(item);
+            }
+        }
+        if (element.ValueKind != JsonValueKind.Object)
+        {
+            return;
+        }
+
+        var names = new HashSet<string>();
+        foreach (var member in element.EnumerateObject())
+        {
+            if (!names.Add(member.Name))
+            {
+                Report(member.Name, "stands twice in the same { }");
+            }
+            if (member.Value.ValueKind == JsonValueKind.String && !IsReadable(member.Value))
+            {
+                Report(member.Name, "holds half a letter");
+            }
+            CheckMembers(member.Value);
+        }
     }
+
+    private static bool IsReadable(JsonElement text)
+    {
+        try
+        {
+            return text.GetString() != null;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
+    private int FindLine(string word) =>
+        Array.FindIndex(lines, line => line.Contains($"\"{word}\"", StringComparison.OrdinalIgnoreCase)) + 1;
 }

@@ -7,7 +7,7 @@ using ZLT.Json;
 namespace VortaRun.Authoring.Checks;
 
 /// <summary>Checks the remote values: how each is written, and whether the content has what it names.</summary>
-internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files)
+internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files, DateTime now)
 {
     private const string OwnContent = "default";
 
@@ -61,6 +61,14 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files)
             else if (!run.IsDurationAllowed)
             {
                 file.Report(id, $"dur must be more than 0 and at most 30 days: {run.durationDays.ToString(CultureInfo.InvariantCulture)}");
+            }
+            else if (run.Start > now.AddYears(1))
+            {
+                file.Report(id, $"date must be within a year: {run.Start:yyyy-MM-dd}");
+            }
+            else if (run.End < now)
+            {
+                file.Warn(id, $"nobody gets this event: it was over on {run.End:yyyy-MM-dd HH:mm}, universal time");
             }
         }
     }

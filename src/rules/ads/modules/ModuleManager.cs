@@ -13,6 +13,8 @@ public static class ModuleManager
         ["ironsource"] = () => new IronSourceManager(),
     };
 
+    public static IEnumerable<string> Names => Modules.Keys;
+
     /// <summary>Makes the module that the operators have chosen; a name that nobody knows stands for the ad network.</summary>
     public static IAdSetter InitModule(string? mediationSwitch)
     {

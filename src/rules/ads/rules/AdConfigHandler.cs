@@ -6,11 +6,25 @@ namespace ZLT.Ads.Internal;
 /// <summary>Answers from the operators' document and the player's counters which advertisements may come.</summary>
 public sealed class AdConfigHandler : Component
 {
-    private const string defaultCountryGroupLocale = "all";
+    public const string defaultCountryGroupLocale = "all";
     private const string counterPrefsKey = "AdM_Counters";
     private const string SessionCounterName = "session";
     private const string SessionTimeCounterName = "session_time";
     private const double SecondsBetweenSaves = 60;
+
+    /// <summary>How a counter can be compared with a number.</summary>
+    public static readonly IReadOnlyDictionary<string, Func<int, int, bool>> Comparisons = new Dictionary<string, Func<int, int, bool>>
+    {
+        [">"] = (left, right) => left > right,
+        [">="] = (left, right) => left >= right,
+        ["<="] = (left, right) => left <= right,
+        ["=="] = (left, right) => left == right,
+        ["!="] = (left, right) => left != right,
+        ["<"] = (left, right) => left < right,
+    };
+
+    /// <summary>The counters that count by themselves.</summary>
+    public static readonly IReadOnlyList<string> OwnCounters = [SessionCounterName, SessionTimeCounterName];
 
     private AdCounterStatus counterStatus = new();
     private SubConfig? currentSubConfig;
@@ -161,18 +175,13 @@ public sealed class AdConfigHandler : Component
 
     private static bool IsConditionSatisfied(int left, string? comparison, int right)
     {
-        switch (comparison)
+        if (Comparisons.TryGetValue(comparison ?? "", out var holds))
         {
-            case ">": return left > right;
-            case ">=": return left >= right;
-            case "<=": return left <= right;
-            case "==": return left == right;
-            case "!=": return left != right;
-            case "<": return left < right;
-            default:
-                Logger.LogError($"Unsupported op: {comparison}");
-                return false;
+            return holds(left, right);
         }
+
+        Logger.LogError($"Unsupported op: {comparison}");
+        return false;
     }
 
     private SubConfig? GetBestSubconfig(AdConfig config)

@@ -11,6 +11,7 @@ public static class ContentRecords
     public static readonly RecordTypes Types = new(
         typeof(GameData),
         typeof(PopupIAP),
+        typeof(ContentTexts),
         typeof(GameEventHolder),
         typeof(FreeRewardCurrency),
         typeof(FreeRewardChest),

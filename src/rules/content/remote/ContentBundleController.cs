@@ -17,6 +17,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private GameData? downloaded;
     private PopupIAP? downloadedGate;
+    private ContentTexts? downloadedTexts;
 
     /// <summary>What the server has; none when it can't be asked.</summary>
     private PackageManifest? manifest;
@@ -49,6 +50,10 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         if (isContentDownloaded && downloadedGate != null)
         {
             PopupIAP.Replace(downloadedGate);
+        }
+        if (isContentDownloaded && downloadedTexts != null)
+        {
+            GameLanguages.TakePublished(downloadedTexts);
         }
         Log.Info(isContentDownloaded
             ? " - LoadContent() content is downloaded"
@@ -146,6 +151,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
         downloaded = request.Package?.Load<GameData>(name);
         downloadedGate = request.Package?.Load<PopupIAP>(PopupIAP.ResourcePath);
+        downloadedTexts = request.Package?.Load<ContentTexts>(ContentTexts.PackageName);
         if (isContentDownloaded)
         {
             RemoteConfig.Instance.LastSavedContentName = name;

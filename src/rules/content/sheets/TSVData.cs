@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Text.RegularExpressions;
 using VortaRun.Engine;
 
 namespace ZLT.GoogleDriveAccess;
 
 /// <summary>One sheet: its column names and its rows. Cells are separated by tabs and nothing is quoted.</summary>
-public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
+public sealed partial class TSVData(string[] keys) : IEnumerable<TSVData.Row>
 {
     /// <summary>The line that holds the column names, counted from 1; the line above it only fixes their number.</summary>
     public const int DefaultDescriptorRowNumber = 2;
@@ -34,6 +35,10 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
             return rows[position];
         }
     }
+
+    /// <summary>Takes away what spreadsheet programs add: their line ends, a last line break and quotes around cells.</summary>
+    public static string TidyText(string text) => QuotedCell().Replace(
+        text.Replace("\r\n", "\n").Replace('\r', '\n').TrimEnd('\n'), cell => cell.Groups[1].Value.Replace("\"\"", "\""));
 
     /// <summary>Reads a sheet's text; a line with fewer cells than the first makes the whole text unreadable.</summary>
     public static TSVData GetDataFromTSVText(string text, int descriptorRowNumber = -1)
@@ -109,6 +114,9 @@ public sealed class TSVData(string[] keys) : IEnumerable<TSVData.Row>
         }
         return columns;
     }
+
+    [GeneratedRegex("""(?<=^|\t)"((?:[^"\t\n]|"")+)"(?=\t|$)""", RegexOptions.Multiline)]
+    private static partial Regex QuotedCell();
 
     /// <summary>One data line; its cells are found by column name.</summary>
     public sealed class Row(string[] keys, string[] values, int line = 0) : IEnumerable<KeyValuePair<string, string>>

@@ -62,14 +62,21 @@ public static partial class Analytics
         ReportEvent(Target.SdkService, "double_reward_watched", new EventParam("race_type", raceType));
 
     /// <summary>Tells what an advertisement that was just seen has earned.</summary>
-    public static void ReportAdImpressionEvent(AdImpression impression) => Hosted.PlatformAnalytics.LogEvent(
-        "custom_ad_impression",
-        new EventValue("ad_platform", "ironSource"),
-        new EventValue("ad_source", impression.Network),
-        new EventValue("ad_unit_name", impression.AdUnit),
-        new EventValue("ad_format", impression.InstanceName),
-        new EventValue("currency", "USD"),
-        new EventValue("value", impression.Revenue ?? 0));
+    public static void ReportAdImpressionEvent(AdImpression impression)
+    {
+        const string name = "custom_ad_impression";
+        EventValue[] values =
+        [
+            new("ad_platform", "ironSource"),
+            new("ad_source", impression.Network),
+            new("ad_unit_name", impression.AdUnit),
+            new("ad_format", impression.InstanceName),
+            new("currency", "USD"),
+            new("value", impression.Revenue ?? 0),
+        ];
+        EventFile.Write(name, values.Select(value => new EventParam(value.Name, value.Value)));
+        Hosted.PlatformAnalytics.LogEvent(name, values);
+    }
 
     public static void AgeTageShowEvent() => ReportEvent("age_tagging_show");
 

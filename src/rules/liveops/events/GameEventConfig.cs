@@ -26,6 +26,10 @@ public sealed class GameEventConfig
         {
             var config = new GameEventConfig();
             JsonData calendar = JsonMapper.ToObject(json);
+            foreach (var key in calendar.Keys.Where(key => key != RunsKey))
+            {
+                refuse(key, $"it is not known here; the runs stand in {RunsKey}");
+            }
             if (calendar.Contains(RunsKey))
             {
                 config.Add(PublishedDocument.Read<Dictionary<string, EventDefinition>>(calendar[RunsKey].ToJson(), refuse), refuse);

@@ -1,0 +1,134 @@
+using System.Runtime.CompilerServices;
+using VortaRun.Engine;
+using VortaRun.Rules;
+
+namespace VortaRun.Authoring.Tests.Output;
+
+/// <summary>Publishes a copy of the game's own content to a folder that looks like a built program.</summary>
+public sealed class PublishTests : IDisposable
+{
+    private static readonly string Original = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content"));
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorta-publish-test-").FullName;
+    private readonly (TextWriter Output, TextWriter Errors) console = (Console.Out, Console.Error);
+    private readonly StringWriter output = new();
+
+    public PublishTests()
+    {
+        foreach (var part in new[] { "sheets", "inputs", "texts", "published" })
+        {
+            Copy(Path.Combine(Original, part), Path.Combine(Content, part));
+        }
+        Copy(Path.Combine(Original, "texts"), Path.Combine(Program, "assets", "texts"));
+        Console.SetOut(output);
+        Console.SetError(output);
+    }
+
+    private string Content => Path.Combine(folder, "content");
+
+    private string Program => Path.Combine(folder, "program");
+
+    private string Published => Path.Combine(Program, "published");
+
+    public void Dispose()
+    {
+        Console.SetOut(console.Output);
+        Console.SetError(console.Errors);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Publishing_tells_what_is_new_and_nothing_when_nothing_is()
+    {
+        Assert.Contains("no game reads", Run(1, "publish", Published));
+        Assert.False(Directory.Exists(Published));
+
+        Run(0, "build", Path.Combine(Program, "content"));
+        Directory.Move(Path.Combine(Program, "content", "server"), Published);
+        Copy(Path.Combine(Original, "published"), Published);
+        Assert.Contains("Nothing is new", Run(0, "publish", Published));
+        Assert.Contains("no game reads", Run(1, "publish", Path.Combine(Program, "publshed")));
+
+        Edit("texts/de.tsv", "popup_yes\tJa", "popup_yes\tJawohl");
+        Edit("published/remote_configuration.json", "{", "{ \"free_rewards_timer\": 6,");
+        Assert.EndsWith("what is new: remote_configuration.json, texts/de.tsv.", Run(0, "publish", Published));
+        Assert.Contains("Nothing is new", Run(0, "publish", Published));
+
+        var package = AssetPackage.Read(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Published, "packages", "content")).Single()), ContentRecords.Types)!;
+        Assert.Contains("popup_yes\tJawohl", package.Load<ContentTexts>(ContentTexts.PackageName)!.Read("de.tsv"));
+    }
+
+    [Fact]
+    public void Without_remote_values_of_their_own_operators_still_publish_the_new_content()
+    {
+        Run(0, "build", Path.Combine(Program, "content"));
+        Run(0, "publish", Published);
+        File.Delete(Path.Combine(Content, "published", "remote_configuration.json"));
+        Edit("sheets/shop_iap.tsv", "cash_1\t0.99", "cash_1\t1.99");
+
+        Assert.Contains("cars, races, prices and rewards", Run(0, "publish", Published));
+        var package = Path.GetFileName(Directory.GetFiles(Path.Combine(Published, "packages", "content")).Single());
+        Assert.Contains(package, File.ReadAllText(Path.Combine(Published, "remote_configuration.json")));
+    }
+
+    [Fact]
+    public void Inputs_that_were_changed_without_a_new_run_are_named()
+    {
+        File.AppendAllText(Path.Combine(Content, "inputs", "by_hand.tsv"), "cars\tid=8\tprice_cash\t17500\n");
+        Assert.Contains("sheets/cars.tsv(10): warning: price_cash: is 15000, but 17500 by the inputs", Run(0, "check"));
+        Run(0, "generate");
+        Assert.Equal("The content is in order.", Run(0, "check"));
+    }
+
+    [Theory]
+    [InlineData("cars", "\n9\tJorvann", "\n8\tJorvann", "inputs/cars.tsv(10): error: id: stands twice: '8'")]
+    [InlineData("cars", "cash\t173", "money\t173", "inputs/cars.tsv(9): error: sold: must be one of cash, gold")]
+    [InlineData("cars", "cash\t173", "cash\t", "inputs/cars.tsv(9): error: power: is no whole number")]
+    [InlineData("cars", "8\tHollin", "8\tHolin", "inputs/cars.tsv(9): error: maker: is not in inputs/bodies: 'Holin'")]
+    [InlineData("by_hand", "value\n", "value\ncar\tid=8\tprice_cash\t1", "inputs/by_hand.tsv(2): error: 'car' is no sheet that is worked out")]
+    [InlineData("by_hand", "value\n", "value\ncars\tid=800\tprice_cash\t1", "inputs/by_hand.tsv(2): error: sheet cars has no 'price_cash' where id=800")]
+    [InlineData("tiers", "148 300", "148", "inputs/tiers.tsv(2): error: ladder: must be 2 whole numbers")]
+    public void A_slip_in_the_inputs_is_named_before_anything_is_written(string table, string cell, string slip, string problem)
+    {
+        Edit($"inputs/{table}.tsv", cell, slip);
+        Assert.StartsWith(problem, Run(1, "generate"));
+        Assert.All(
+            Directory.GetFiles(Path.Combine(Original, "sheets")),
+            sheet => Assert.Equal(File.ReadAllText(sheet), File.ReadAllText(Path.Combine(Content, "sheets", Path.GetFileName(sheet)))));
+    }
+
+    [Fact]
+    public void Letters_in_another_encoding_are_refused_with_their_line()
+    {
+        var sheet = Path.Combine(Content, "sheets", "cars.tsv");
+        File.WriteAllText(sheet, File.ReadAllText(sheet).Replace("Conker", "C\u00f6nker"), System.Text.Encoding.Latin1);
+        Assert.StartsWith("sheets/cars.tsv(10): error: holds letters that are no UTF-8", Run(1, "check"));
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    private void Edit(string file, string text, string replacement)
+    {
+        var path = Path.Combine(Content, file);
+        Assert.Contains(text, File.ReadAllText(path));
+        File.WriteAllText(path, File.ReadAllText(path).Replace(text, replacement));
+    }
+
+    /// <summary>Runs a command of the tool and gives what it says.</summary>
+    private string Run(int result, params string[] command)
+    {
+        output.GetStringBuilder().Clear();
+        Assert.Equal(result, AuthoringCommands.Run([.. command, Content]));
+        return output.ToString().Trim();
+    }
+
+    private static string ThisFile([CallerFilePath] string path = "") => path;
+}
