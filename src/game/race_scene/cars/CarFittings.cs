@@ -50,7 +50,8 @@ internal sealed class CarFittings
         float z = shape.ZAt(shape.ScreenStart + 0.06f), belt = shape.TopLine().Evaluate(z);
         for (int side = -1; side <= 1; side += 2)
         {
-            var middle = new Vector3(side * (shape.HalfWidth + 0.055f), belt + 0.012f, z);
+            // The doors of round cars fall away earlier.
+            var middle = new Vector3(side * (shape.HalfWidth + 0.05f - (0.045f * shape.Roundness)), belt + 0.012f, z);
             // Lower and further back towards its outer end.
             Vector3[] Ring(float depth, float size)
             {

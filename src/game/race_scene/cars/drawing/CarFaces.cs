@@ -14,8 +14,8 @@ internal sealed class CarFaces(CarCanvas canvas, CarShape shape, CarStyle style)
         switch (style.Lamps)
         {
             case LampSign.Rings:
-                Grille(y - 0.1f, 0.3f, y - 0.19f, 0.22f);
-                canvas.Stroke(Ink.Chrome, 0.018f, new Vector2(-0.28f, y - 0.1f), new Vector2(0.28f, y - 0.1f));
+                Grille(y - 0.045f, 0.3f, y - 0.145f, 0.22f);
+                canvas.Stroke(Ink.Chrome, 0.018f, new Vector2(-0.28f, y - 0.045f), new Vector2(0.28f, y - 0.045f));
                 break;
             case LampSign.Frames:
                 Mouth(Ink.Chrome, y + 0.085f, half * 0.93f, y - 0.09f, half * 0.93f);
