@@ -10,6 +10,7 @@ public sealed class RaceCamera : Component
     private float currentShiftFOV;
     private float currentRandomFOV;
     private float? lastProgress;
+    private float lastApproach;
     private int lastPlayerGear;
     private bool nitroUsed;
     private AudioListener? listener;
@@ -106,9 +107,10 @@ public sealed class RaceCamera : Component
     {
         if (GameEngine.Time.FrameTime > 0)
         {
-            moveSpeed = (followPoint.Position.Z - Transform.Position.Z) / GameEngine.Time.FrameTime;
+            moveSpeed = (followPoint.Position.Z + lastApproach - Transform.Position.Z) / GameEngine.Time.FrameTime;
         }
-        Transform.Position = followPoint.Position;
+        lastApproach = speedSense?.approach ?? 0;
+        Transform.Position = followPoint.Position + new Vector3(0, 0, lastApproach);
         cam.FieldOfView = fov + currentShiftFOV + currentRandomFOV + (speedSense?.widening ?? 0);
         if (player.GearNum != lastPlayerGear)
         {

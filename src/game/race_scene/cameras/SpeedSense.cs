@@ -8,7 +8,8 @@ namespace VortaRun.Game;
 public sealed class SpeedSense : Component
 {
     private const float WidestView = 9;
-    private const float NitroView = 7;
+    private const float NitroView = 5;
+    private const float NitroApproach = 1.5f;
     private const float KickView = 6;
     private const float KickTime = 0.45f;
     private const float NitroSharpness = 5;
@@ -23,6 +24,9 @@ public sealed class SpeedSense : Component
 
     /// <summary>Degrees by which the view is wider than that of a standing car.</summary>
     public float widening { get; private set; }
+
+    /// <summary>Metres by which burning nitro draws the camera to the car.</summary>
+    public float approach => NitroApproach * nitro;
 
     /// <summary>How fast a car looks, 0 to 1; that of the first tiers never reach 120 miles per hour.</summary>
     public static float PaceOf(CarHolder car) => Math.Clamp((car.Speed - 15) / 80, 0, 1);

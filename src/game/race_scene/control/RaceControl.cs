@@ -94,6 +94,9 @@ public sealed partial class RaceControl : Component
 
     public bool isPaused { get; private set; }
 
+    /// <summary>The cars have been presented, and it is the player's turn.</summary>
+    public bool isPresented => pausable;
+
     /// <summary>The end cameras have taken over; nothing stops the race any more.</summary>
     public bool raceWillEnd => finishWatch.switchedToEndCam;
 

@@ -10,10 +10,14 @@ internal sealed class CarEffects : Component
     private const string NitroFlamePath = "NitroFlame";
     private const int PopSparks = 7;
     private const int LaunchPuffs = 4;
+    private const float FlameRise = 25;
+
+    private static readonly Color CoreColor = new(1.6f, 1.9f, 2.2f);
 
     private readonly List<ParticleSystem> nitroFlames = [];
     private readonly List<ParticleSystem> exhaustFires = [];
     private readonly List<ParticleSystem> tyreSmokes = [];
+    private SpriteRenderer nitroLight = null!;
 
     /// <summary>Effects are turned so that they blow out behind the car.</summary>
     private static readonly Quaternion Backwards = Transform.FromEuler(new Vector3(-90, 0, 0));
@@ -27,12 +31,25 @@ internal sealed class CarEffects : Component
             SharedMaterial = CarGlows.Light,
             PlaysOnEnable = false,
             IsInWorld = false,
-            Rate = 110,
-            StartLifetime = ParticleRange.Between(0.09f, 0.16f),
+            Rate = 130,
+            StartLifetime = ParticleRange.Between(0.1f, 0.15f),
             StartSpeed = ParticleRange.Between(8, 11),
-            StartSize = ParticleRange.Between(0.4f, 0.55f),
-            Spread = 4,
-            SizeOverLife = Curve.Smooth((0, 0.75f), (0.25f, 1), (1, 0.25f)),
+            StartSize = ParticleRange.Between(0.35f, 0.5f),
+            Spread = 5,
+            SizeOverLife = Curve.Smooth((0, 0.6f), (0.3f, 1), (1, 0.2f)),
+        });
+        new SceneObject("Core", flame.Transform).AddComponent(new ParticleSystem
+        {
+            Sprite = CarGlows.Drop,
+            SharedMaterial = CarGlows.Light,
+            PlaysOnEnable = false,
+            IsInWorld = false,
+            Rate = 70,
+            StartColor = CoreColor,
+            StartLifetime = ParticleRange.Between(0.05f, 0.08f),
+            StartSpeed = ParticleRange.Between(8, 11),
+            StartSize = ParticleRange.Between(0.12f, 0.18f),
+            Spread = 2,
         });
         return flame;
     });
@@ -47,11 +64,14 @@ internal sealed class CarEffects : Component
             exhaust.Transform.LocalRotation = Backwards;
             if (CreationHelper.SpawnLocal<ParticleSystem>(NitroFlamePath, exhaust.Transform) is { } flame)
             {
-                effects.nitroFlames.Add(flame);
+                // Seen from behind, only a flame that rises is a long one.
+                flame.Transform.LocalEulerAngles = new Vector3(FlameRise, 0, 0);
+                effects.nitroFlames.AddRange(flame.Object.GetComponentsInChildren<ParticleSystem>());
             }
             effects.exhaustFires.Add(new SceneObject("Exhaust fire", exhaust.Transform).AddComponent(CreateFire()));
         }
         var shape = design.Shape;
+        effects.nitroLight = CreateNitroLight(ground, shape);
         for (var side = -1; side <= 1; side += 2)
         {
             var tyre = new SceneObject("Tyre smoke", ground);
@@ -63,6 +83,7 @@ internal sealed class CarEffects : Component
 
     public void SetNitro(bool isOn)
     {
+        nitroLight.Enabled = isOn;
         foreach (var flame in nitroFlames)
         {
             if (isOn)
@@ -96,12 +117,21 @@ internal sealed class CarEffects : Component
         SharedMaterial = CarGlows.Light,
         PlaysOnEnable = false,
         Rate = 100,
-        StartColor = Color.White.WithAlpha(0.6f),
+        StartColor = Color.White.WithAlpha(0.25f),
         StartLifetime = ParticleRange.Between(0.2f, 0.4f),
         StartSpeed = ParticleRange.Between(0.2f, 0.8f),
         StartSize = ParticleRange.Between(1.5f, 2.3f),
         Area = new Vector3(1.2f, 0.2f, 0.6f),
     };
+
+    /// <summary>What the flames throw on the road, under the car and behind it.</summary>
+    private static SpriteRenderer CreateNitroLight(Transform ground, CarShape shape)
+    {
+        var pool = new SceneObject("Nitro light", ground);
+        pool.Transform.LocalPosition = new Vector3(0, 0.03f, -(shape.Length / 2) - 0.8f);
+        pool.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        return pool.AddComponent(new SpriteRenderer(CarGlows.Nitro) { SharedMaterial = CarGlows.Light, Size = new Vector2(6.5f, 7), Enabled = false });
+    }
 
     private static ParticleSystem CreateFire() => new()
     {

@@ -46,7 +46,7 @@ internal static class RaceHud
             left.At(Anchor.Left),
             right.At(Anchor.Right),
             finishPlace.At(Anchor.Left),
-            Ui.Surface(_ => Shade).Sized(Length.Fill, 150).At(Anchor.Top),
+            Ui.Surface(_ => Shade).Sized(Length.Fill, 190).At(Anchor.Top),
             Hold(time).At(Anchor.UpperLeft, Margin, -54),
             boosted.At(Anchor.UpperLeft, Margin, -92),
             player,
@@ -109,7 +109,7 @@ internal static class RaceHud
     }
 
     private static Sprite Shade => Art.Drawing("hud shade", 8, 150, () => """
-        <defs><linearGradient id="t" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#06080B" stop-opacity=".8"/><stop offset="1" stop-color="#06080B" stop-opacity="0"/></linearGradient></defs>
+        <defs><linearGradient id="t" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#06080B" stop-opacity=".92"/><stop offset=".5" stop-color="#06080B" stop-opacity=".6"/><stop offset="1" stop-color="#06080B" stop-opacity="0"/></linearGradient></defs>
         <rect width="8" height="150" fill="url(#t)"/>
         """);
 

@@ -383,5 +383,6 @@ public sealed class RaceUI : Component, IEscapeBackable
         {
             part.Color = Palette.TierLight(tier);
         }
+        opponentProgressBar.nameDisplay.Color = Palette.Headlight;
     }
 }

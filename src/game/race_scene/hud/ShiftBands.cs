@@ -104,7 +104,7 @@ internal sealed class ShiftBands(CircularColoredBar shiftBar, float maxRPM)
     {
         colorTween?.Kill();
         currentNonPerfectColor = ColorOf(quality);
-        colorTween = Tweens.To(() => currentNonPerfectColor, color => currentNonPerfectColor = color, Color.Clear, FlashTime).OwnedBy(shiftBar);
+        colorTween = Tweens.To(() => currentNonPerfectColor, color => currentNonPerfectColor = color, Color.Clear, FlashTime).With(Ease.OutExpo).OwnedBy(shiftBar);
     }
 
     public void ShowTooFast()

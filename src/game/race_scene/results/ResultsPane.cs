@@ -11,6 +11,7 @@ public sealed class ResultsPane : Pane
     private const float BarSlideWay = 600;
     private const float BarSlideTime = 0.5f;
     private const float WooshDelay = 0.3f;
+    private const float TotalTime = 0.7f;
 
     private static readonly TimingGroup normalTimingGroup = new(2, 3, 4, 5.5f, 6, 7);
     private static readonly TimingGroup versusTimingGroup = new(0.5f, 1, 1, 2.8f, 3, 4);
@@ -25,6 +26,7 @@ public sealed class ResultsPane : Pane
     private bool topBarRefreshed;
     private bool shared;
     private bool skippedAlready;
+    private bool hasWaitedForTotal;
 
     public ResultsPane()
     {
@@ -384,6 +386,13 @@ public sealed class ResultsPane : Pane
 
     private void AllAnimationsFinished()
     {
+        if (!skippedAlready && !hasWaitedForTotal && PlayerData.IsLevelPending())
+        {
+            // A new level would cover the sum while it still counts.
+            hasWaitedForTotal = true;
+            Invoke(AllAnimationsFinished, TotalTime);
+            return;
+        }
         skipCollider.SetActive(false);
         MenuControl.InputSuppressed = false;
         if (!bestShown)

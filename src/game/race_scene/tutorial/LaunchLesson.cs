@@ -17,17 +17,17 @@ internal sealed class LaunchLesson(RaceLessons lessons)
 
     private RaceControl Control => lessons.ui.control;
 
-    /// <summary>Says what to do before anything is done.</summary>
-    public void Begin()
-    {
-        isJudged = false;
-        Advise(Car.ShiftType.VeryEarly);
-    }
+    public void Begin() => isJudged = false;
 
     public void Watch(Car.ShiftType quality)
     {
         if (Control.state is RaceControl.State.NotStarted or RaceControl.State.Revving)
         {
+            if (!Control.isPresented)
+            {
+                // The display that the words point at comes in later.
+                return;
+            }
             Advise(quality);
             if (lessons.IsLesson(TutorialStep.SoloRace) && Control.state == RaceControl.State.Revving && quality == Car.ShiftType.Perfect)
             {

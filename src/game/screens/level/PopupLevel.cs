@@ -125,6 +125,9 @@ public sealed class PopupLevel : Window, IEscapeBackable
         pulse?.Kill();
         levelLabel.LocalScale = initialLevelLabelScale;
         buttonGroup.LocalPosition = initialButtonGroupPos - new Vector3(0, ButtonsBelow, 0);
+        // The new number waits below the band.
+        newLevelDisplay.Color = newLevelDisplay.Color.WithAlpha(0);
+        newLevelDisplay.FadeTo(1, 0.1f).After(0.5f);
         animation.Stop();
         animation.Play();
     }
