@@ -90,7 +90,7 @@ public static class StartupChain
         () => PromotionManager.Instance.Load(),
         () => MonsterOffersManager.Instance.Load(),
         ProfileData.Load,
-        StoreManager.Load,
+        () => StoreManager.Instance.Reload(),
         () => TutorialManager.Instance.Load(),
         () => TutorialManager.Instance.RefreshTut(),
         () => DailyRewardsManager.Instance.Load(),

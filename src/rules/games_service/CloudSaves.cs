@@ -1,6 +1,7 @@
 using System.Text;
 using VortaRun.Engine;
 using VortaRun.Services;
+using ZLT.Json;
 
 namespace VortaRun.Rules;
 
@@ -14,6 +15,9 @@ internal static class CloudSaves
     private const string ProgressBlock = "totalraces";
     private const int ListedSaves = 5;
 
+    /// <summary>The preference that stands from the beginning of a new game until the account has been searched for an older one.</summary>
+    private const string SearchPrefsKey = "CloudSearch";
+
     private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
 
     /// <summary>The race count of the saved game that was read from the account.</summary>
@@ -22,28 +26,46 @@ internal static class CloudSaves
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
     public static bool WasLoaded => Cloud.Value.wasStateLoaded;
 
-    /// <summary>Sends a saved game to the account, unless the player has none or the game is not ready for it.</summary>
-    public static void Save(string text, Action<bool>? finished = null)
+    /// <summary>Sends a saved game to the account. A copy there that records more races stays, and the player is asked which one to keep.</summary>
+    public static void Save(string text, UploadReason reason, Action<UploadOutcome>? finished = null)
     {
-        var isStarting = GameServices.IsInLoader && !SaveManager.isForcedDelayedSave;
-        if (!GameServices.IsPlayerAuthenticated || isStarting || !TutorialManager.Instance.IsDone)
+        if (!TutorialManager.Instance.IsDone)
         {
-            finished?.Invoke(false);
+            finished?.Invoke(UploadOutcome.LessonsFirst);
+            return;
+        }
+
+        var isStarting = GameServices.IsInLoader && !SaveManager.isForcedDelayedSave;
+        if (!GameServices.IsPlayerAuthenticated || isStarting)
+        {
+            finished?.Invoke(UploadOutcome.Failed);
             return;
         }
 
         Log.Info($"SaveSnapshot, key = {MainSaveName}");
         SaveManager.isForcedDelayedSave = false;
         var date = GameEngine.Preferences.GetText(DistributedPrefs.DateKey);
-        Hosted.Games.OpenSavedGame(MainSaveName).Then(opened =>
+        Open((game, copy, error) =>
         {
-            if (!opened.IsSuccess)
+            if (game == null)
             {
-                Finish(opened.Error);
-                return;
+                Finish(error);
             }
+            else if (reason != UploadReason.Chosen && DistributedPrefs.IsFurther(ReadProgress(copy)))
+            {
+                Log.Info("The account's copy records more races and stays");
+                // Nobody wants to hear this after every purchase.
+                if (reason == UploadReason.Pressed || !Cloud.Value.hasAskedWhichToKeep)
+                {
+                    AskWhichToKeep(copy);
+                }
 
-            Hosted.Games.WriteSavedGame(opened.Value, Encoding.UTF8.GetBytes(text)).Then(written => Finish(written.Error));
+                finished?.Invoke(UploadOutcome.AccountIsFurther);
+            }
+            else
+            {
+                Hosted.Games.WriteSavedGame(game, Encoding.UTF8.GetBytes(text)).Then(written => Finish(written.Error));
+            }
         });
 
         void Finish(ServiceError? error)
@@ -52,13 +74,52 @@ internal static class CloudSaves
             if (error == null)
             {
                 GameEngine.Preferences.SetText(UploadDateKey, date);
+                ForgetCopy();
             }
 
-            finished?.Invoke(error == null);
+            finished?.Invoke(error == null ? UploadOutcome.Uploaded : UploadOutcome.Failed);
         }
     }
 
-    /// <summary>Lets the player pick a saved game; told whether one was loaded, after which the game starts anew.</summary>
+    /// <summary>A game begins anew, wholly or in part: the account may hold what was lost, or what was played on another device.</summary>
+    public static void ExpectCopy() => GameEngine.Preferences.SetInt(SearchPrefsKey, 1);
+
+    public static void ForgetCopy() => GameEngine.Preferences.Delete(SearchPrefsKey);
+
+    /// <summary>Offers the account's copy to a player whose game has begun anew; tries it once in each run.</summary>
+    public static void OfferExpectedCopy()
+    {
+        CloudState state = Cloud.Value;
+        if (state.hasSearched || !GameServices.IsPlayerAuthenticated || !GameEngine.Preferences.Has(SearchPrefsKey))
+        {
+            return;
+        }
+
+        state.hasSearched = true;
+        Hosted.Games.ListSavedGames().Then(listed =>
+        {
+            if (!listed.IsSuccess)
+            {
+                Log.Info($"The account could not be searched: {listed.Error!.Message}");
+            }
+            else if (listed.Value.Any(game => game.Name == MainSaveName))
+            {
+                Open((game, copy, _) =>
+                {
+                    if (game != null)
+                    {
+                        AskWhichToKeep(copy);
+                    }
+                });
+            }
+            else
+            {
+                ForgetCopy();
+            }
+        });
+    }
+
+    /// <summary>Lets the player pick a saved game, after which the game starts anew; told false when that has failed.</summary>
     public static void LetPlayerPick(Action<bool> finished) =>
         Hosted.Games.PickSavedGame("Select saved game", ListedSaves).Then(picked =>
         {
@@ -69,7 +130,7 @@ internal static class CloudSaves
             else
             {
                 Log.Info("Handling cancel or error");
-                finished(false);
+                finished(picked.Error!.Kind == ServiceErrorKind.Refused);
             }
         });
 
@@ -86,28 +147,49 @@ internal static class CloudSaves
 
         Log.Info("Load snapshot started");
         state.isLoadingSnapshot = true;
-        Hosted.Games.OpenSavedGame(MainSaveName, ChooseLater).Then(opened =>
+        Open((game, copy, error) =>
         {
-            if (!opened.IsSuccess)
+            state.isLoadingSnapshot = false;
+            var reason = game == null ? error!.Message : UseSnapshot(copy);
+            if (reason != null)
             {
-                Finish(opened.Error!.Message);
+                Log.Info($"Load snapshot failed: {reason}");
+            }
+
+            finished(reason == null);
+        });
+    }
+
+    /// <summary>Opens the account's copy and reads it; without a game there is an error.</summary>
+    private static void Open(Action<SavedGame?, string, ServiceError?> opened) =>
+        Hosted.Games.OpenSavedGame(MainSaveName, ChooseLater).Then(found =>
+        {
+            if (!found.IsSuccess)
+            {
+                opened(null, "", found.Error);
                 return;
             }
 
-            Hosted.Games.ReadSavedGame(opened.Value).Then(read =>
-                Finish(read.IsSuccess ? UseSnapshot(Encoding.UTF8.GetString(read.Value)) : read.Error!.Message));
+            Hosted.Games.ReadSavedGame(found.Value).Then(read =>
+            {
+                if (read.IsSuccess)
+                {
+                    opened(found.Value, Encoding.UTF8.GetString(read.Value), null);
+                }
+                else
+                {
+                    opened(null, "", read.Error);
+                }
+            });
         });
 
-        void Finish(string? error)
-        {
-            state.isLoadingSnapshot = false;
-            if (error != null)
-            {
-                Log.Info($"Load snapshot failed: {error}");
-            }
+    private static string? ReadProgress(string copy) => SaveManager.TryParse(copy)?.GetValueOrDefault(ProgressBlock);
 
-            finished(error == null);
-        }
+    private static void AskWhichToKeep(string copy)
+    {
+        ForgetCopy();
+        Cloud.Value.hasAskedWhichToKeep = true;
+        DistributedPrefs.SaveConflictDetected(JsonMapper.ToJson(new Dictionary<string, string> { [SaveManager.PrefsKey] = copy }));
     }
 
     private static SavedGame ChooseLater(SavedGame first, SavedGame second) =>
@@ -125,6 +207,7 @@ internal static class CloudSaves
         Cloud.Value.snapProgress = blocks.GetValueOrDefault(ProgressBlock);
         DistributedPrefs.loadedAndSnapshot = text;
         Global.ForceReload(loadFromManager: true);
+        GameEngine.Preferences.Flush();
         GameEngine.Scenes.Load(0);
         return null;
     }
@@ -133,6 +216,8 @@ internal static class CloudSaves
     {
         public bool isLoadingSnapshot;
         public bool wasStateLoaded;
+        public bool hasSearched;
+        public bool hasAskedWhichToKeep;
         public string? snapProgress;
     }
 }

@@ -89,6 +89,19 @@ public static class GameServices
         return true;
     }
 
+    /// <summary>Asks a player who isn't signed in to do so, and tells whether the player is now.</summary>
+    public static void SignInFirst(Action<bool> next)
+    {
+        if (IsPlayerAuthenticated)
+        {
+            next(true);
+            return;
+        }
+
+        SignIn.Value.afterSignInAction = next;
+        AuthenticatePlayer(silent: false);
+    }
+
     /// <summary>The signed-in player; none before.</summary>
     public static GameServicesUserProfile? GetLocalPlayerProfile() => Hosted.Games.Player;
 
@@ -129,7 +142,8 @@ public static class GameServices
 
     public static void ShowAchievements() => OpenSignedIn(Hosted.Games.ShowAchievements);
 
-    public static void SaveSnapshot(string text, Action<bool>? finished = null) => CloudSaves.Save(text, finished);
+    public static void SaveSnapshot(string text, UploadReason reason, Action<UploadOutcome>? finished = null) =>
+        CloudSaves.Save(text, reason, finished);
 
     public static void LoadSnapshot(Action<bool> finished) => CloudSaves.Load(finished);
 
@@ -199,7 +213,7 @@ public static class GameServices
         }
         var afterSignIn = state.afterSignInAction;
         state.afterSignInAction = null;
-        afterSignIn?.Invoke();
+        afterSignIn?.Invoke(true);
         PlayerAuthdEvent.Fire();
     }
 
@@ -214,8 +228,10 @@ public static class GameServices
             return;
         }
 
+        var afterSignIn = state.afterSignInAction;
         state.afterSignInAction = null;
         state.arePrefsReady = true;
+        afterSignIn?.Invoke(false);
         PlayerAuthFailedEvent.Fire();
     }
 
@@ -232,17 +248,14 @@ public static class GameServices
     }
 
     /// <summary>Opens a screen, after a sign-in if need be; without one it stays closed.</summary>
-    private static void OpenSignedIn(Action open)
+    private static void OpenSignedIn(Action open) => SignInFirst(isSignedIn =>
     {
-        if (IsPlayerAuthenticated)
+        if (isSignedIn)
         {
             open();
             CreationHelper.SpawnScriptInstance<GameServicesAuthChecker>(PersistentAnchor.Get());
-            return;
         }
-        SignIn.Value.afterSignInAction = () => OpenSignedIn(open);
-        AuthenticatePlayer(silent: false);
-    }
+    });
 
     private sealed class SignInState
     {
@@ -252,6 +265,6 @@ public static class GameServices
         public bool retryAuthOnFail;
 
         /// <summary>What the player wanted when the sign-in came between.</summary>
-        public Action? afterSignInAction;
+        public Action<bool>? afterSignInAction;
     }
 }

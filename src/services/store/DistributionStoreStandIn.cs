@@ -58,9 +58,9 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
         return purchase;
     });
 
-    public ServiceCall<IReadOnlyList<PurchaseInfo>> QueryInventory() => Answer<IReadOnlyList<PurchaseInfo>>(
+    public ServiceCall<IReadOnlyList<PurchaseInfo>> QueryInventory(bool withConsumed = false) => Answer<IReadOnlyList<PurchaseInfo>>(
         "query inventory",
-        () => [.. Purchases.Where(entry => entry.IsOpen).Select(entry => entry.ToInfo())]);
+        () => [.. Purchases.Where(entry => entry.IsOpen || (withConsumed && entry.IsConsumed)).Select(entry => entry.ToInfo())]);
 
     public ServiceCall<IReadOnlyDictionary<string, bool>> QuerySubscriptions(IReadOnlyList<string> productIds) =>
         Answer<IReadOnlyDictionary<string, bool>>(
@@ -120,6 +120,6 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
 
         internal bool IsOpen => !IsPending && !IsConsumed;
 
-        public PurchaseInfo ToInfo() => new(ProductId, OrderId, DeveloperPayload);
+        public PurchaseInfo ToInfo() => new(ProductId, OrderId, DeveloperPayload) { IsConsumed = IsConsumed };
     }
 }

@@ -13,7 +13,11 @@ public enum PurchaseStatus
 }
 
 /// <summary>One purchase as the store has recorded it.</summary>
-public sealed record PurchaseInfo(string ProductId, string OrderId, string? DeveloperPayload);
+public sealed record PurchaseInfo(string ProductId, string OrderId, string? DeveloperPayload)
+{
+    /// <summary>Whether the store was told that the goods were handed over.</summary>
+    public bool IsConsumed { get; init; }
+}
 
 /// <summary>The store's answer to a purchase.</summary>
 public sealed record PurchaseResult(PurchaseStatus Status, PurchaseInfo Purchase);
@@ -30,8 +34,8 @@ public interface IDistributionStore
     /// <summary>Tells the store that the goods were handed over, so that the product can be bought again.</summary>
     ServiceCall<PurchaseInfo> Consume(PurchaseInfo purchase);
 
-    /// <summary>Gives the purchases whose goods have not been handed over.</summary>
-    ServiceCall<IReadOnlyList<PurchaseInfo>> QueryInventory();
+    /// <summary>Gives the purchases whose goods have not been handed over, or all that were ever paid for; the oldest come first.</summary>
+    ServiceCall<IReadOnlyList<PurchaseInfo>> QueryInventory(bool withConsumed = false);
 
     /// <summary>Tells for each subscription product whether it is running.</summary>
     ServiceCall<IReadOnlyDictionary<string, bool>> QuerySubscriptions(IReadOnlyList<string> productIds);

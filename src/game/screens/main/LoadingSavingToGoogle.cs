@@ -34,11 +34,18 @@ public sealed class LoadingSavingToGoogle : Component
 
     public void SetMainPaneSaveButtonActive() => mainPaneSaveToGoogleButton?.SetActive(true);
 
-    public void LoadFromGoogleAction()
+    public void LoadFromGoogleAction() => ReachAccount(() =>
     {
         loadingPanel?.SetActive(true);
-        GameServices.ShowSelectGoogleSaveGameUI(_ => DeactivateLoadingPanel());
-    }
+        GameServices.ShowSelectGoogleSaveGameUI(isFine =>
+        {
+            DeactivateLoadingPanel();
+            if (!isFine)
+            {
+                Tell("ui_cloud_unread");
+            }
+        });
+    });
 
     public void DeactivateLoadingPanel() => loadingPanel?.SetActive(false);
 
@@ -54,7 +61,8 @@ public sealed class LoadingSavingToGoogle : Component
 
     private static void Tell(string bodyId) => PopupManager.CreateInfoPopup(null, null, "", bodyId);
 
-    private void TrySave(SceneObject? spinner, SceneObject? tick, float tickSeconds)
+    /// <summary>Does what needs the player's account, after a sign-in if need be, or tells why it can't be done.</summary>
+    private void ReachAccount(Action next)
     {
         if (!Device.IsConnected())
         {
@@ -62,25 +70,53 @@ public sealed class LoadingSavingToGoogle : Component
             return;
         }
 
-        StartCoroutine(Save(spinner, tick, tickSeconds));
+        GameServices.SignInFirst(isSignedIn =>
+        {
+            if (!this.IsAlive())
+            {
+                return;
+            }
+
+            if (isSignedIn)
+            {
+                next();
+            }
+            else
+            {
+                Tell("ui_cloud_signed_out");
+            }
+        });
+    }
+
+    private void TrySave(SceneObject? spinner, SceneObject? tick, float tickSeconds)
+    {
+        if (TutorialManager.Instance.IsDone)
+        {
+            ReachAccount(() => StartCoroutine(Save(spinner, tick, tickSeconds)));
+        }
+        else
+        {
+            Tell("ui_lessons_first");
+        }
     }
 
     private IEnumerator Save(SceneObject? spinner, SceneObject? tick, float tickSeconds)
     {
-        bool? isUploaded = null;
+        UploadOutcome? outcome = null;
         spinner?.SetActive(true);
-        SaveManager.Instance.SaveToGoogleDrive(force: true, outcome => isUploaded = outcome);
+        SaveManager.Instance.SaveToGoogleDrive(force: true, UploadReason.Pressed, result => outcome = result);
         yield return Wait.Seconds(ShortestSpin);
-        yield return LimitedWait.Until(() => isUploaded != null);
+        yield return LimitedWait.Until(() => outcome != null);
         spinner?.SetActive(false);
-        if (isUploaded != true)
+        if (outcome == UploadOutcome.Uploaded)
+        {
+            tick?.SetActive(true);
+            yield return Wait.Seconds(tickSeconds);
+            tick?.SetActive(false);
+        }
+        else if (outcome != UploadOutcome.AccountIsFurther)
         {
             Tell("ui_cloud_failed");
-            yield break;
         }
-
-        tick?.SetActive(true);
-        yield return Wait.Seconds(tickSeconds);
-        tick?.SetActive(false);
     }
 }

@@ -179,17 +179,20 @@ public sealed class MainPane : Pane
         freeCarIcon.SetActive(SocialMedia.IsNewFreeCarNotif());
     }
 
+    // The player may be on any other screen when another saved game turns up.
+    protected override void OnCreated() => DistributedPrefs.SaveConflictEvent.Add(ShowSaveConflictWindow);
+
+    protected override void OnDestroyed() => DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
+
     protected override void OnEnabled()
     {
         InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
-        DistributedPrefs.SaveConflictEvent.Add(ShowSaveConflictWindow);
         DailyNews.ChangedEvent.Add(RefreshDailyMark);
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(UpdateSocialNotifStatus);
-        DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
         DailyNews.ChangedEvent.Remove(RefreshDailyMark);
         // The next screen may have a stage of its own.
         backdrop?.Hide();

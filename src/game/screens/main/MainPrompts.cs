@@ -11,7 +11,7 @@ internal sealed class MainPrompts
 {
     private const string Seller = "seller";
 
-    private bool isShowingSaveConflict;
+    private Popup? saveConflict;
 
     private static MenuControl Menu => MenuControl.instance!;
 
@@ -55,20 +55,17 @@ internal sealed class MainPrompts
 
     public void ShowSaveConflict()
     {
-        if (isShowingSaveConflict || DistributedPrefs.pendingSave is not { } pending)
+        if (saveConflict.IsAlive() || !IMenu.Current.IsOpen || DistributedPrefs.pendingSave is not { } pending)
         {
             return;
         }
         Log.Info("Resolving save conflict");
-        isShowingSaveConflict = true;
         var save = JsonMapper.ToObject(pending);
-        var (level, races) = (ReadNumber(save, "playerlevel", 1), ReadNumber(save, "totalraces", 0));
-        PopupManager.Ask(new("", "", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
+        saveConflict = PopupManager.Ask(new("", "ui_save_conflict", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
         {
-            BodyText =
-                $"We have detected a stored level {level} save with {races} races. Do you want to load this save? "
-                + "Note: your current progress on this device will be overwritten",
-            OnClose = KeepLocalSave,
+            BodyParameters = [$"{ReadNumber(save, "playerlevel", 1)}", $"{ReadNumber(save, "totalraces", 0)}"],
+            // Without an answer both saved games stay as they are.
+            OnClose = DistributedPrefs.ClearSaveConflict,
         });
     }
 
@@ -185,7 +182,13 @@ internal sealed class MainPrompts
     private static void KeepLocalSave()
     {
         DistributedPrefs.ClearSaveConflict();
-        SaveManager.Instance.SaveToGoogleDrive(force: true);
+        SaveManager.Instance.SaveToGoogleDrive(force: true, UploadReason.Chosen, outcome =>
+        {
+            if (outcome == UploadOutcome.Failed)
+            {
+                PopupManager.CreateInfoPopup(null, null, "", "ui_cloud_failed");
+            }
+        });
     }
 
     private static int ReadNumber(JsonData save, string key, int missing) =>

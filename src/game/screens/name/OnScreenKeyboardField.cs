@@ -101,6 +101,9 @@ public sealed class OnScreenKeyboardField : Component
         }
     }
 
+    // Another scene needs the keys.
+    protected override void OnDestroyed() => tsk?.Close();
+
     protected override void OnFrame()
     {
         if (tsk == null)

@@ -104,4 +104,8 @@ public sealed class OptionsPane : Pane
         googleButton.SetActive(false);
         Invoke(Refresh, 1);
     }
+
+    protected override void OnEnabled() => GameServices.PlayerAuthdEvent.Add(Refresh);
+
+    protected override void OnDisabled() => GameServices.PlayerAuthdEvent.Remove(Refresh);
 }

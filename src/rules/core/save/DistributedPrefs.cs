@@ -58,7 +58,7 @@ public static class DistributedPrefs
 
         var isBetter = IsSnapshotBetter();
         wasSnapshotTaken = isBetter;
-        return isBetter ? Restore(snapshot) : local;
+        return isBetter ? Restore(snapshot, local) : local;
     }
 
     /// <summary>Writes the text on this device only. Its date is later than that of the last upload, whatever the clock says.</summary>
@@ -90,18 +90,30 @@ public static class DistributedPrefs
     /// <summary>Part of the saved game was lost: any copy in the player's account is further now.</summary>
     public static void ForgetProgress() => GameEngine.Preferences.Delete(ProgressKey);
 
+    /// <summary>Whether a saved game records more races than that of this device.</summary>
+    internal static bool IsFurther(string? races) => ToNumber(races) > ToNumber(GameEngine.Preferences.GetText(ProgressKey));
+
+    /// <summary>Another saved game takes the place of this device's one, which is kept as a backup.</summary>
+    internal static void PrepareReplacement(string replaced, string? races)
+    {
+        GameEngine.Preferences.SetText(SaveManager.PrefsKey + "_backup", replaced);
+        GameEngine.Preferences.SetText(ProgressKey, races ?? "0");
+        StoreManager.ExpectMissingGoods();
+        CloudSaves.ForgetCopy();
+    }
+
     public static void ClearSaveConflict() => GameEngine.Preferences.Delete(ConflictPrefsKey);
 
     /// <summary>More races always win; with as many, the account's saved game wins unless this device has saved since its upload.</summary>
     private static bool IsSnapshotBetter()
     {
-        var snapshotRaces = ToNumber(GameServices.snapProgress);
-        var localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
-        if (snapshotRaces > localRaces)
+        if (IsFurther(GameServices.snapProgress))
         {
             return true;
         }
 
+        var snapshotRaces = ToNumber(GameServices.snapProgress);
+        var localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
         var (gpsDate, prefsDate) = (ReadDate(CloudSaves.UploadDateKey), ReadDate(DateKey));
         Log.Info($"{GetTag()}gpsDate = {gpsDate}, prefsDate = {prefsDate}");
         if (gpsDate < prefsDate)
@@ -121,10 +133,10 @@ public static class DistributedPrefs
         return false;
     }
 
-    private static string Restore(string snapshot)
+    private static string Restore(string snapshot, string local)
     {
         Log.Info(GetTag() + "Returning gps snapshot data.");
-        GameEngine.Preferences.SetText(ProgressKey, GameServices.snapProgress ?? "0");
+        PrepareReplacement(local, GameServices.snapProgress);
         SetLocalString(SaveManager.PrefsKey, snapshot);
         return snapshot;
     }

@@ -110,6 +110,7 @@ public sealed class SaveManager : Component
         if (text == "")
         {
             Log.Info("No save");
+            CloudSaves.ExpectCopy();
         }
         else if (TryParse(text) is { } loaded)
         {
@@ -132,14 +133,14 @@ public sealed class SaveManager : Component
         GameEngine.Preferences.Flush();
     }
 
-    /// <summary>Writes the saved game here and to the player's account; the answer tells whether the account has it.</summary>
-    public void SaveToGoogleDrive(bool force, Action<bool>? uploaded = null)
+    /// <summary>Writes the saved game here and to the player's account, and tells what became of the latter.</summary>
+    public void SaveToGoogleDrive(bool force, UploadReason reason = UploadReason.Unasked, Action<UploadOutcome>? finished = null)
     {
         if (hasChanges || force)
         {
             hasChanges = true;
             HandOver();
-            GameServices.SaveSnapshot(GameEngine.Preferences.GetText(PrefsKey), uploaded);
+            GameServices.SaveSnapshot(GameEngine.Preferences.GetText(PrefsKey), reason, finished);
             Log.Warning("Saved to google drive");
         }
     }
@@ -175,7 +176,7 @@ public sealed class SaveManager : Component
             return false;
         }
 
-        GameEngine.Preferences.SetText(PrefsKey + "_backup", GetText());
+        DistributedPrefs.PrepareReplacement(GetText(), loaded.GetValueOrDefault(RaceManager.TotalRacesPrefsKey));
         save = loaded;
         ForceSave();
         return true;
@@ -218,6 +219,7 @@ public sealed class SaveManager : Component
     private static void NoteLoss()
     {
         DistributedPrefs.ForgetProgress();
+        CloudSaves.ExpectCopy();
         SavingNews.TellLoss();
     }
 

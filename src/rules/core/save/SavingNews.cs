@@ -2,7 +2,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
-/// <summary>Tells the player what became of the saved game, as soon as the menu is open: that an older one was loaded, that it was lost, or that none can be written.</summary>
+/// <summary>Tells the player what became of the saved game, as soon as the menu is open: that an older one was loaded, that it was lost, or that none can be written. Then comes the account's copy, if it can help.</summary>
 internal sealed class SavingNews : Component
 {
     /// <summary>What has not been told yet; it outlives the program, for whoever closes it before.</summary>
@@ -42,10 +42,19 @@ internal sealed class SavingNews : Component
             Note("saving_refused");
         }
 
-        if (Prefs.GetText(PrefsKey) is { Length: > 0 } textId && IMenu.Current is { IsOpen: true, IsAsking: false })
+        if (IMenu.Current is not { IsOpen: true, IsAsking: false })
+        {
+            return;
+        }
+
+        if (Prefs.GetText(PrefsKey) is { Length: > 0 } textId)
         {
             Prefs.Delete(PrefsKey);
             IMenu.Current.Ask(new Question("", textId, PopupButtonParams.Orange("popup_ok")));
+        }
+        else
+        {
+            CloudSaves.OfferExpectedCopy();
         }
     }
 }

@@ -11,11 +11,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     private const string SkuPrefix = "com.morvenco.and.vorta_run_racing.";
     private const string BetterOfferPayload = "better_offer";
 
-    /// <summary>The orders handed over last, in the same saved game as their goods: none of them is granted twice.</summary>
+    /// <summary>All orders that were handed over, in the same saved game as their goods: none of them is granted twice.</summary>
     private const string GrantedOrdersPrefsKey = "iaporders";
 
     private const char OrderSeparator = ';';
-    private const int RememberedOrders = 50;
+
+    /// <summary>The preference that stands while a saved game that came from elsewhere may lack goods which were handed over here.</summary>
+    private const string MissingGoodsPrefsKey = "iapmissing";
 
     /// <summary>How many seconds the store may take for an answer; the player pays meanwhile.</summary>
     private const float LongestWait = 300;
@@ -65,8 +67,27 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
     public static void PurchaseItem(string itemId) => Instance.StartPurchase(new PurchaseRequest(itemId));
 
-    /// <summary>Only some stores forget what the player has bought.</summary>
-    public static void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not initialized.");
+    /// <summary>Hands over whatever the player has paid for and this saved game doesn't know of, and tells what came of it.</summary>
+    public static void RestorePurchases()
+    {
+        if (!TutorialManager.Instance.IsDone)
+        {
+            // The lessons count on a garage without bought cars.
+            Tell("ui_lessons_first");
+            return;
+        }
+
+        var known = GrantedOrders.Length;
+        Instance.ReinitIfFailed();
+        Instance.distribution.QueryInventory(withConsumed: true, isComplete => Tell(
+            !isComplete ? "restore_failed"
+            : GrantedOrders.Length > known ? "restore_done"
+            : "restore_nothing"));
+        CheckSubscriptions();
+    }
+
+    /// <summary>Another saved game takes the place of this one. What was bought here is handed over in it again, be it after the next start.</summary>
+    internal static void ExpectMissingGoods() => GameEngine.Preferences.SetInt(MissingGoodsPrefsKey, 1);
 
     /// <summary>Connects to the distribution store; what it still holds for the player follows.</summary>
     public void InitPurchases()
@@ -101,8 +122,14 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     public static string GetPriceStringFor(string itemId) =>
         $"{GetPriceFor(itemId).ToString(CultureInfo.InvariantCulture)} {GetCurrencyCodeFor(itemId)}";
 
-    /// <summary>Reads the totals of the saved game; the first time and after it was replaced.</summary>
-    public static void Load()
+    /// <summary>Goes on with a saved game that has replaced the one before.</summary>
+    public void Reload()
+    {
+        Load();
+        StartCoroutine(CollectOwed());
+    }
+
+    private static void Load()
     {
         var isReadable = TryLoad(TotalPurchasedPrefsKey, out var total) & TryLoad(MostExpensivePurchasePrefsKey, out var highest);
         Spent.Value = isReadable ? (total, highest) : default;
@@ -144,8 +171,16 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>While the game starts, its saved game may still be replaced, and goods in it would be lost.</summary>
     private IEnumerator CollectOwed()
     {
-        yield return Wait.Until(() => !SaveManager.SuppressSaves);
-        distribution.QueryInventory();
+        // Whoever has replaced the saved game starts the game anew in this frame.
+        yield return null;
+        yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
+        distribution.QueryInventory(GameEngine.Preferences.Has(MissingGoodsPrefsKey), isComplete =>
+        {
+            if (isComplete)
+            {
+                GameEngine.Preferences.Delete(MissingGoodsPrefsKey);
+            }
+        });
         CheckSubscriptions();
     }
 
@@ -228,6 +263,11 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             Log.Error($"No iap defined by varId: {purchase.ProductId}, cant award");
             return false;
         }
+        if (purchase.IsConsumed && product.type == ShopItemType.Subscription)
+        {
+            // The store itself knows whether it still runs.
+            return true;
+        }
         try
         {
             return AwardItem(product, purchase);
@@ -255,17 +295,22 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             variant = product.GetCurrentVariant();
         }
         Log.Info($"Awarding item: {variant.varId}");
-        PurchaseReports.ReportImminentIAPToAnalytics();
+        if (!purchase.IsConsumed)
+        {
+            PurchaseReports.ReportImminentIAPToAnalytics();
+        }
         if (!Goods.Award(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
         {
             return false;
         }
         Subscription.SetPremium();
-        GameSessionInfo.iapsBought++;
-        PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice, purchase.OrderId);
+        if (!purchase.IsConsumed)
+        {
+            GameSessionInfo.iapsBought++;
+            PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice, purchase.OrderId);
+        }
         AddPurchaseCost(variant.referencePrice);
-        SaveManager.Instance.SetString(
-            GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId).TakeLast(RememberedOrders)));
+        SaveManager.Instance.SetString(GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId)));
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
         return true;

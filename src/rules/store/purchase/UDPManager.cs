@@ -50,21 +50,25 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
         });
     }
 
-    /// <summary>Hands over what was paid for earlier and never arrived.</summary>
-    public void QueryInventory()
+    /// <summary>Hands over what was paid for earlier and never arrived, and tells whether all of it is with the player now.</summary>
+    /// <param name="withConsumed">Also what did arrive once, but in another saved game.</param>
+    public void QueryInventory(bool withConsumed, Action<bool> finished)
     {
         Log.Info(LogTag + "QueryInventory called");
-        Hosted.Store.QueryInventory().Then(call =>
+        Hosted.Store.QueryInventory(withConsumed).Then(call =>
         {
             if (!call.IsSuccess)
             {
                 Log.Warning($"{LogTag}Querying inventory failed: {call.Error!.Message}");
+                finished(false);
                 return;
             }
+            var isComplete = true;
             foreach (var purchase in call.Value)
             {
-                HandOver(purchase, handOverOwed);
+                isComplete &= HandOver(purchase, handOverOwed);
             }
+            finished(isComplete);
         });
     }
 
@@ -73,6 +77,10 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
         if (!handOver(purchase))
         {
             return false;
+        }
+        if (purchase.IsConsumed)
+        {
+            return true;
         }
         if (!SaveWithBackup())
         {

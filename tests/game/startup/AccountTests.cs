@@ -1,0 +1,255 @@
+using System.Text;
+using VortaRun.Engine;
+using VortaRun.Rules;
+using VortaRun.Scenarios;
+using VortaRun.Services;
+using VortaRun.UI;
+using ZLT.Json;
+
+namespace VortaRun.Game.Tests;
+
+/// <summary>What lies in the player's account, and what was paid for, outlasts the game on this device.</summary>
+public sealed class AccountTests : StartupFixture
+{
+    private const int Gold = 40;
+
+    private static string? Question => MenuWalk.Question?.bodyDisplay?.text;
+
+    [Theory]
+    [InlineData("Yes", 500)]
+    [InlineData("No", 0)]
+    public void On_a_new_device_the_accounts_copy_is_offered_at_once(string answer, int races)
+    {
+        LeaveCopy(races: 500);
+        LoseGame();
+        StartGame();
+        Seconds(3);
+        Assert.Contains("500 races", Question);
+        Hand.Press(answer);
+        Seconds(3);
+        Assert.Equal((races, 500), (RaceManager.Instance.TotalRacesCompleted, ReadCopy()));
+    }
+
+    [Fact]
+    public void After_a_loss_the_accounts_copy_follows_the_news()
+    {
+        LeaveCopy(races: 500);
+        LoseGame("damaged");
+        StartGame();
+        Seconds(3);
+        Assert.Contains("damaged", Question);
+        Hand.Press("OK");
+        Seconds(3);
+        Hand.Press("Yes");
+        Seconds(3);
+        Assert.Equal(500, RaceManager.Instance.TotalRacesCompleted);
+    }
+
+    [Fact]
+    public void A_copy_with_more_races_stays_until_the_player_has_chosen()
+    {
+        LeaveCopy(races: 500);
+        LoseGame();
+        StartGame();
+        Seconds(3);
+        PutOff();
+        EndLessons();
+
+        BuyGold();
+        BuyGold();
+        Assert.Equal(500, ReadCopy());
+
+        OpenOptions();
+        Hand.Press("Save");
+        Seconds(2);
+        Assert.Contains("500 races", Question);
+        Assert.Equal(500, ReadCopy());
+        Hand.Press("No");
+        Seconds(2);
+        Assert.Equal(0, ReadCopy());
+        Assert.Null(Question);
+    }
+
+    [Fact]
+    public void After_a_purchase_the_choice_is_asked_for_once()
+    {
+        LeaveCopy(races: 500);
+        SetRaces(3);
+        BuyGold();
+        Assert.Contains("500 races", Question);
+        PutOff();
+        BuyGold();
+        Assert.DoesNotContain("races", Question);
+        Assert.Equal(500, ReadCopy());
+    }
+
+    [Fact]
+    public void What_was_bought_since_the_upload_comes_back_once()
+    {
+        LeaveCopy(races: 500);
+        StandIns.Games.Control.Mode = ServiceMode.Fail;
+        BuyGold();
+        BuyGold();
+        StandIns.Games.Control.Mode = ServiceMode.Succeed;
+        SetRaces(3);
+        var before = PlayerData.PremiumCurrency;
+
+        OpenOptions();
+        Hand.Press("Load");
+        Seconds(1);
+        // The program ends before the store has been asked.
+        RestartAfterKill();
+        StartGame();
+        Seconds(3);
+        Assert.Equal((500, before), (RaceManager.Instance.TotalRacesCompleted, PlayerData.PremiumCurrency));
+        Assert.Contains("\"totalraces\":\"3\"", GameEngine.Preferences.GetText("Main_backup"));
+
+        Restart();
+        StartGame();
+        Seconds(3);
+        Assert.Equal(before, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void Restoring_purchases_answers_either_way()
+    {
+        Start(races: 3);
+        BuyGold();
+        var before = PlayerData.PremiumCurrency;
+        Assert.Equal("There is nothing to restore. You have everything you bought.", PressInOptions("Restore purchases"));
+
+        LoseGame();
+        StartGame();
+        Seconds(3);
+        GoTo(TutorialStep.OneRaceAfterRanking);
+        Assert.Equal("This opens together with the daily race.", PressInOptions("Restore purchases"));
+        EndLessons();
+        var poor = PlayerData.PremiumCurrency;
+        Assert.Equal("Your purchases are back.", PressInOptions("Restore purchases"));
+        Assert.Equal(poor + Gold, PlayerData.PremiumCurrency);
+
+        StandIns.Store.Control.Mode = ServiceMode.Fail;
+        Assert.Equal("Not all purchases could be restored. Try again later.", PressInOptions("Restore purchases"));
+    }
+
+    [Fact]
+    public void Saving_and_loading_sign_the_player_in_or_tell_why_not()
+    {
+        StartGame();
+        GoTo(TutorialStep.OneRaceAfterRanking);
+        Assert.Equal("This opens together with the daily race.", PressInOptions("Save"));
+        EndLessons();
+        SetRaces(3);
+        OpenOptions();
+        Hand.Press("Sign out");
+        StandIns.Games.Control.Mode = ServiceMode.Refuse;
+        foreach (var button in new[] { "Save", "Load" })
+        {
+            Assert.Equal("Your cloud saves can only be reached when you are signed in.", PressInOptions(button));
+        }
+
+        StandIns.Games.Control.Mode = ServiceMode.Succeed;
+        Assert.Null(PressInOptions("Save"));
+        Assert.Equal(3, ReadCopy());
+    }
+
+    protected override void RegisterResources()
+    {
+        base.RegisterResources();
+        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
+    }
+
+    private void Start(int races)
+    {
+        StartGame();
+        EndLessons();
+        CarManager.Instance.AwardCar("1");
+        CarManager.Instance.CurrentPlayerCarId = "1";
+        SetRaces(races);
+    }
+
+    /// <summary>Plays until the account has a copy with so many races.</summary>
+    private void LeaveCopy(int races)
+    {
+        Start(races);
+        SaveManager.Instance.SaveToGoogleDrive(force: true);
+        Seconds(1);
+        Assert.Equal(races, ReadCopy());
+    }
+
+    /// <summary>Ends the program; what it has saved here is gone or doesn't read.</summary>
+    private void LoseGame(string? remains = null)
+    {
+        GameEngine.Quit();
+        foreach (var file in Directory.GetFiles(Folders.Data, "preferences.json*"))
+        {
+            File.Delete(file);
+            if (remains != null)
+            {
+                File.WriteAllText(file, remains);
+            }
+        }
+
+        RestartAfterKill();
+    }
+
+    private static void EndLessons() => GoTo(TutorialStep.TutorialFinished);
+
+    private static void GoTo(TutorialStep step)
+    {
+        TutorialManager.Instance.ChangeStep(step);
+        TutorialManager.Instance.Save();
+        GameEngine.Scenes.Load(SceneNames.Menu);
+        Seconds(2);
+    }
+
+    private static void SetRaces(int races)
+    {
+        RaceManager.Instance.TotalRacesCompleted = races;
+        RaceManager.Instance.Save();
+    }
+
+    private static void BuyGold()
+    {
+        new MenuWalk(Hand).GoTo(PaneType.Main);
+        StoreManager.PurchaseItem("gold_1");
+        Seconds(1);
+    }
+
+    /// <summary>Closes the question without an answer.</summary>
+    private static void PutOff()
+    {
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.False(DistributedPrefs.SaveConflictExists);
+    }
+
+    private static void OpenOptions() => new MenuWalk(Hand).GoTo(PaneType.Options);
+
+    /// <summary>Presses a row of the options and gives the answer, which is then closed.</summary>
+    private static string? PressInOptions(string row)
+    {
+        OpenOptions();
+        Hand.Press(row);
+        Seconds(2);
+        var answer = Question;
+        if (answer != null)
+        {
+            Hand.Press("OK");
+            Seconds(1);
+        }
+
+        return answer;
+    }
+
+    /// <summary>The races of the account's copy.</summary>
+    private static int ReadCopy()
+    {
+        ServiceCall<SavedGame> opened = Hosted.Games.OpenSavedGame("Main");
+        Frames(3);
+        ServiceCall<byte[]> read = Hosted.Games.ReadSavedGame(opened.Value);
+        Frames(3);
+        var blocks = JsonMapper.ToObject<Dictionary<string, string>>(Encoding.UTF8.GetString(read.Value))!;
+        return int.Parse(blocks.GetValueOrDefault("totalraces", "0"));
+    }
+}
