@@ -29,6 +29,9 @@ internal static class FinishedScreen
             spinGroup = spin.Transform,
             lastPicture = spin.AddComponent<Snapshot>(),
             resultPic = result,
+            // In a daily race, too, the result stays where it has just been read.
+            dailyScale = 1,
+            dailyRotation = 0,
         });
         ScreenCamera.Add(screen.Transform, CameraBackground.DepthOnly);
         return screen.Object;

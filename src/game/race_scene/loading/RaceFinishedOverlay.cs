@@ -78,8 +78,8 @@ public sealed class RaceFinishedOverlay : Component
 
     private void SetForDaily()
     {
-        resultPic.Transform.LocalScale *= dailyScale;
-        resultPic.Transform.LocalEulerAngles = new Vector3(0, 0, dailyRotation);
+        resultPic.Words.LocalScale *= dailyScale;
+        resultPic.Words.LocalEulerAngles = new Vector3(0, 0, dailyRotation);
     }
 
     private void Prepare(bool hasWon, float delay)
