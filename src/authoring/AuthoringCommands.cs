@@ -11,6 +11,9 @@ internal static class AuthoringCommands
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
 
+    /// <summary>One slip, such as two columns that were swapped, may show in each line.</summary>
+    private const int MostAlike = 10;
+
     private const string Usage = """
         usage: authoring <command> [content folder]
           generate                  writes the large sheets from their inputs
@@ -129,11 +132,17 @@ internal static class AuthoringCommands
         return problems;
     }
 
-    /// <summary>Warnings are for content that is in order; before that they would only hide what is to mend.</summary>
     private static int Report(List<ContentProblem> problems)
     {
+        foreach (var alike in problems.GroupBy(problem => (problem.Sheet, problem.Column)))
+        {
+            Console.Error.WriteLine(string.Join('\n', alike.Take(MostAlike)));
+            if (alike.Count() > MostAlike)
+            {
+                Console.Error.WriteLine($"... and {alike.Count() - MostAlike} more there");
+            }
+        }
         var errors = problems.Count(problem => !problem.IsWarning);
-        problems.FindAll(problem => errors == 0 || !problem.IsWarning).ForEach(problem => Console.Error.WriteLine(problem));
         Console.WriteLine(errors == 0 ? "The content is in order." : $"{errors} to mend");
         return errors == 0 ? 0 : 1;
     }

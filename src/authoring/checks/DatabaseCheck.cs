@@ -37,6 +37,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         .. CheckRaces(),
         .. CheckRewards(),
         .. CheckShop(),
+        .. CheckBlueprintOffers(),
         .. CheckCopies(),
         .. CheckTimes(),
     ];
@@ -143,6 +144,17 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             yield return new ContentProblem("shop_iap", 0, "shop_item_type", "there must be three packs of VERSUS COINS");
         }
     }
+
+    /// <summary>A car that was built from blueprints starts the first offer with its number.</summary>
+    private IEnumerable<ContentProblem> CheckBlueprintOffers() =>
+        from offer in Data.shopData.oneTimeOffers
+        where offer.conditionType == OneTimeOfferData.Condition.BlueprintCarBuy
+        let first = Array.Find(Data.shopData.oneTimeOffers, other => other.conditionValue == offer.conditionValue)
+        let problem = first != offer ? $"nobody gets this offer, as {first.id} comes first for {offer.conditionValue}"
+            : !Data.blueprints.Any(blueprint => blueprint.id == offer.conditionValue) ? $"names no car of blueprints: {offer.conditionValue}"
+            : null
+        where problem != null
+        select new ContentProblem("one_time_offer", files.LineOf("one_time_offer", "id", offer.id), "type_var", problem);
 
     private IEnumerable<ContentProblem> CheckCopies() =>
         from copy in Copies

@@ -58,7 +58,7 @@ internal static class ShopSheetRules
         new("one_time_offer",
         [
             Column("id", Product),
-            Column("type", Between(0, 2)),
+            Column("type", Flag),
             .. Many(Amount, "type_var", "_time", "session_counter", "gameplay_counter", "gameplay_wins_counter", "tier"),
             Column("item_amount", Money),
         ], Unique("id")),

@@ -52,7 +52,7 @@ public static class Generators
         Sheet[] made = [.. CarSheets.Make(inputs, catalogue), .. MakeRaces(inputs, catalogue)];
         ContentProblem[] strays = [.. changes.FindStrays([.. made.Select(sheet => sheet.Name), .. ReplaySheets.Names])];
         Array.ForEach(made, changes.Apply);
-        return strays.Concat(made.SelectMany(sheet => SheetChanges.FindDifferences(sheet, Path.Combine(contentFolder, "sheets"))));
+        return strays.Concat(SheetChanges.FindDifferences(made, Path.Combine(contentFolder, "sheets")));
     }
 
     /// <summary>Lets the other players of the versus races drive.</summary>

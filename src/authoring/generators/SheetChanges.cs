@@ -15,49 +15,45 @@ internal sealed class SheetChanges(string folder)
 
     public void Write(TextWriter output)
     {
-        foreach (var (path, old) in before)
+        var changes = before.Select(sheet => (Name: Path.GetFileName(sheet.Key), Cells: FindChanges(sheet.Value, Read(sheet.Key)).ToArray())).ToArray();
+        var isNamed = changes.Sum(sheet => sheet.Cells.Length) <= MostNamed;
+        foreach (var (name, cells) in changes.Where(sheet => sheet.Cells.Length > 0).OrderBy(sheet => sheet.Name, StringComparer.Ordinal))
         {
-            var now = Read(path);
-            var changes = FindChanges(old, now).ToArray();
-            var name = Path.GetFileName(path);
-            if (now.Length != old.Length)
-            {
-                output.WriteLine($"{name}: {now.Length} lines in place of {old.Length}");
-            }
-            else if (changes.Length > MostNamed)
-            {
-                output.WriteLine($"{name}: {changes.Length} cells changed");
-            }
-            else
-            {
-                Array.ForEach(changes, change => output.WriteLine($"{name}({change.Line}): {change.Column}: was {change.Before}, is {change.After}"));
-            }
+            output.WriteLine(isNamed
+                ? string.Join('\n', cells.Select(cell => $"{name}({cell.Line}): {cell.Column}: was {cell.Before}, is {cell.After}"))
+                : $"{name}: {cells.Length} cells changed");
         }
     }
 
-    /// <summary>Finds where a saved sheet is other than its inputs say now.</summary>
-    public static IEnumerable<ContentProblem> FindDifferences(Sheet sheet, string folder)
+    /// <summary>Finds where saved sheets are other than their inputs say now.</summary>
+    public static ContentProblem[] FindDifferences(IEnumerable<Sheet> sheets, string folder)
     {
-        var path = Path.Combine(folder, sheet.Name + ".tsv");
-        if (!File.Exists(path))
-        {
-            return [];
-        }
-        var saved = Read(path);
-        var changes = FindChanges(saved, sheet.Lines).Where(change => change.Column != DrivenColumn).ToArray();
-        return saved.Length != sheet.Lines.Length || changes.Length > MostNamed
-            ? [Warn(0, "", "is older than the inputs; run generate, or what you changed there reaches nobody")]
-            : changes.Select(change => Warn(
-                change.Line, change.Column, $"is {change.Before}, but {change.After} by the inputs; run generate to have that, or keep yours in inputs/by_hand.tsv"));
+        ContentProblem[] differences =
+        [
+            .. from sheet in sheets
+            let path = Path.Combine(folder, sheet.Name + ".tsv")
+            where File.Exists(path)
+            from cell in FindChanges(Read(path), sheet.Lines)
+            where cell.Column != DrivenColumn
+            select Warn(sheet.Name, cell.Line, cell.Column, $"is {cell.Before}, but {cell.After} by the inputs; run generate to have that, or keep yours in inputs/by_hand.tsv"),
+        ];
+        return differences.Length <= MostNamed
+            ? differences
+            : [Warn(differences[0].Sheet, 0, "", "and others are older than the inputs; run generate, or what you changed there reaches nobody")];
 
-        ContentProblem Warn(int line, string column, string text) => new(sheet.Name, line, column, text) { IsWarning = true };
+        ContentProblem Warn(string place, int line, string column, string text) => new(place, line, column, text) { IsWarning = true };
     }
 
+    /// <summary>The cells that differ; a line that only one of both has differs in all its cells.</summary>
     private static IEnumerable<(int Line, string Column, string Before, string After)> FindChanges(string[][] before, string[][] after) =>
-        from line in Enumerable.Range(0, Math.Min(before.Length, after.Length))
-        from column in Enumerable.Range(0, Math.Min(before[line].Length, after[line].Length))
-        where before[line][column] != after[line][column]
-        select (line + 1, after[1][column], before[line][column], after[line][column]);
+        from line in Enumerable.Range(0, Math.Max(before.Length, after.Length))
+        let old = before.ElementAtOrDefault(line) ?? []
+        let now = after.ElementAtOrDefault(line) ?? []
+        from column in Enumerable.Range(0, Math.Max(old.Length, now.Length))
+        let was = old.ElementAtOrDefault(column) ?? ""
+        let @is = now.ElementAtOrDefault(column) ?? ""
+        where was != @is
+        select (line + 1, after[1].ElementAtOrDefault(column) ?? "", was, @is);
 
     private static string[][] Read(string path) => Array.ConvertAll(ContentText.ReadTable(path).Split('\n'), line => line.Split('\t'));
 }

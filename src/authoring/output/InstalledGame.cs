@@ -10,6 +10,7 @@ namespace VortaRun.Authoring;
 internal sealed class InstalledGame
 {
     private const string PublishedName = "published";
+    private const string Sheets = "sheets";
 
     private readonly string program;
 
@@ -28,15 +29,27 @@ internal sealed class InstalledGame
         return path == game.Published && File.Exists(game.BuiltInContent) ? game : null;
     }
 
-    /// <summary>What the game will go by at its next start, part for part, in a form that can be compared.</summary>
+    /// <summary>What the game will go by at its next start, in a form that can be compared: for each of the operators' files, and for all sheets.</summary>
     public Dictionary<string, string> Describe()
     {
-        var parts = Directory.Exists(Published)
-            ? Directory.GetFiles(Published, "*", SearchOption.AllDirectories)
-                .Select(path => (Path: path, Name: Path.GetRelativePath(Published, path).Replace('\\', '/')))
-                .Where(file => !file.Name.StartsWith("packages/", StringComparison.Ordinal))
-                .ToDictionary(file => file.Name, file => file.Name == PublishedValues.FileName ? ReadValues(file.Path) : Hash(File.ReadAllBytes(file.Path)))
-            : [];
+        var files = Directory.Exists(Published) ? Directory.GetFiles(Published, "*", SearchOption.AllDirectories) : [];
+        var parts = new Dictionary<string, string> { [Sheets] = "" };
+        foreach (var path in files.Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetRelativePath(Published, path).Replace('\\', '/');
+            if (name == PublishedValues.FileName)
+            {
+                parts[name] = ReadValues(path);
+            }
+            else if (PublishedCheck.Documents.Contains(name))
+            {
+                parts[name] = Hash(File.ReadAllBytes(path));
+            }
+            else if (!name.StartsWith("packages/", StringComparison.Ordinal))
+            {
+                parts[Sheets] += Hash(File.ReadAllBytes(path));
+            }
+        }
         DescribeContent(parts);
         return parts;
     }
@@ -56,7 +69,7 @@ internal sealed class InstalledGame
         }
 
         data.packedAt = 0;
-        parts["cars, races, prices and rewards"] = Hash(ContentRecords.Types.Write(data));
+        parts[Sheets] += Hash(ContentRecords.Types.Write(data));
         var texts = package.Load<ContentTexts>(ContentTexts.PackageName) ?? ContentText.ReadTexts(Path.Combine(program, "assets"));
         foreach (var (name, table) in texts.tables)
         {

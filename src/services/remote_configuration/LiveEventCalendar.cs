@@ -25,7 +25,7 @@ public sealed class LiveEventCalendar(string[][] rotations)
     /// <summary>The events of the day, as the game reads them.</summary>
     public string GetEvents(DateTime now) => JsonSerializer.Serialize(new
     {
-        active_ops_id = rotations.Select((events, offset) => GetEvent(events, offset, now)).ToDictionary(),
+        active_ops_id = rotations.Select((events, offset) => GetEvent(events, offset, now)).DistinctBy(run => run.Key).ToDictionary(),
     });
 
     /// <summary>The rotations begin a day after one another, so that there is always an event to race in.</summary>

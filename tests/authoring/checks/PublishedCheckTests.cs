@@ -15,7 +15,8 @@ public sealed class PublishedCheckTests : IDisposable
     [InlineData("remote_configuration.json", "{\n  \"free_rewards_timer\": 6,,\n}", "(2): error: is no JSON")]
     [InlineData("remote_configuration.json", "{\n  \"free_rewards_timer\": \"six\"\n}", "(2): error: free_rewards_timer: must be a whole number from 1 to 10000: 'six'")]
     [InlineData("remote_configuration.json", """{ "lootbox_price_controller": "-60;40;50" }""", "must have a whole number from 1 to 1000000 in place of '-60': '-60;40;50'")]
-    [InlineData("remote_configuration.json", """{ "iap_gold": { "iap_sku": "a", "ref_price": -1 } }""", "ref_price must be from 0 to 10000: -1")]
+    [InlineData("remote_configuration.json", """{ "iap_gold": { "iap_sku": "a", "ref_price": -1 } }""", "ref_price must be more than 0 and at most 10000: -1")]
+    [InlineData("remote_configuration.json", """{ "iap_gold": { "iap_sku": "a" } }""", "ref_price must be more than 0")]
     [InlineData("remote_configuration.json", """{ "free_reward_timer": 6 }""", "(1): error: free_reward_timer: is no remote value")]
     [InlineData("remote_configuration.json", """{ "subscription_controller": "0;1;1;1" }""", "must be 9 whole numbers joined by ;")]
     [InlineData("remote_configuration.json", """{ "leaderboards_button_view": "ture" }""", "must be true or false: 'ture'")]
@@ -31,7 +32,8 @@ public sealed class PublishedCheckTests : IDisposable
         """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "25.12.2026", "dur": 3 } } } }""",
         "rain: ")]
     [InlineData("live_events.json", """[["rain"], ["rian"]]""", "rian: is no live event; there are rain")]
-    [InlineData("live_events.json", """["rain"]""", "error: ")]
+    [InlineData("live_events.json", """["rain"]""", "must be a list of lists")]
+    [InlineData("live_events.json", """[["rain", null]]""", "has a null in its list")]
     [InlineData("game_config.json", """{ "xmas_enabled": 1, "liveops_enabled": "false", "remote_timeout": "3" }""")]
     [InlineData("game_config.json", "{\n\"xmas_enabled\": \"fasle\", \"liveops\": true }", "(2): error: xmas_enabled: must be true or false: 'fasle'", "liveops: is not known here")]
     [InlineData("game_config.json", """{ "snua": { "platforms": { "desktop": { "url": "https://a.invalid" } } } }""", "desktop: must be \"android\"")]
@@ -75,6 +77,6 @@ public sealed class PublishedCheckTests : IDisposable
 
         Assert.Equal(problems.Length, found.Length);
         Assert.All(problems.Zip(found), pair => Assert.Contains(pair.First, pair.Second));
-        Assert.All(found, problem => Assert.StartsWith(name, problem));
+        Assert.All(found, problem => Assert.StartsWith($"published/{name}", problem));
     }
 }

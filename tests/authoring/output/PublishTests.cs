@@ -66,7 +66,7 @@ public sealed class PublishTests : IDisposable
         File.Delete(Path.Combine(Content, "published", "remote_configuration.json"));
         Edit("sheets/shop_iap.tsv", "cash_1\t0.99", "cash_1\t1.99");
 
-        Assert.Contains("cars, races, prices and rewards", Run(0, "publish", Published));
+        Assert.EndsWith("what is new: remote_configuration.json, sheets.", Run(0, "publish", Published));
         var package = Path.GetFileName(Directory.GetFiles(Path.Combine(Published, "packages", "content")).Single());
         Assert.Contains(package, File.ReadAllText(Path.Combine(Published, "remote_configuration.json")));
     }
@@ -76,8 +76,11 @@ public sealed class PublishTests : IDisposable
     {
         File.AppendAllText(Path.Combine(Content, "inputs", "by_hand.tsv"), "cars\tid=8\tprice_cash\t17500\n");
         Assert.Contains("sheets/cars.tsv(10): warning: price_cash: is 15000, but 17500 by the inputs", Run(0, "check"));
-        Run(0, "generate");
+        Assert.Equal("cars.tsv(10): price_cash: was 15000, is 17500", Run(0, "generate"));
         Assert.Equal("The content is in order.", Run(0, "check"));
+
+        File.AppendAllText(Path.Combine(Content, "inputs", "cars.tsv"), "\n200\tHollin\tPippin\thatch\t1\tFWD\tcash\t169\t2180\t2900\t530\t38 61 86 110 135 160\tgearbox\tengine\t5 11\t17 9\tno\t8");
+        Assert.StartsWith("sheets/cars.tsv: warning: and others are older than the inputs", Run(0, "check"));
     }
 
     [Theory]

@@ -30,10 +30,11 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
     private List<ContentProblem> Check(string path)
     {
         var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
-        var file = new PublishedFile(name, ContentText.Read(path));
+        var shownName = $"published/{name}";
+        var file = new PublishedFile(shownName, ContentText.Read(path));
         if (!Checks.TryGetValue(name, out var check))
         {
-            return [new ContentProblem(name, 0, "", $"is read by nothing; there are {string.Join(", ", Checks.Keys)}")];
+            return [new ContentProblem(shownName, 0, "", $"is read by nothing; there are {string.Join(", ", Checks.Keys)}")];
         }
         if (file.IsJson())
         {
@@ -43,7 +44,7 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
             }
             catch (Exception error) when (error is ZLT.Json.JsonException or System.Text.Json.JsonException or InvalidOperationException)
             {
-                file.Problems.Add(new ContentProblem(name, 1, "", error.Message));
+                file.Problems.Add(new ContentProblem(shownName, 1, "", error.Message));
             }
         }
         return file.Problems;
@@ -84,7 +85,18 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
 
     private void CheckRotations(PublishedFile file)
     {
-        foreach (var id in LiveEventCalendar.Read(file.Text).EventIds.Where(id => !import.Events.Exists(holder => holder.eventId == id)))
+        string[] ids;
+        try
+        {
+            ids = [.. LiveEventCalendar.Read(file.Text).EventIds];
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            file.Report("", "must be a list of lists of live events, such as [[\"snow\", \"rain\"], [\"parts\"]]");
+            return;
+        }
+
+        foreach (var id in ids.Where(id => !import.Events.Exists(holder => holder.eventId == id)))
         {
             file.Report(id, $"is no live event; there are {string.Join(", ", import.Events.Select(holder => holder.eventId))}");
         }

@@ -17,7 +17,7 @@ internal sealed class PublishedFile(string name, string text)
         try
         {
             using var document = JsonDocument.Parse(text);
-            CheckMembers(document.RootElement);
+            CheckMembers(document.RootElement, "");
             return Problems.Count == 0;
         }
         catch (JsonException error)
@@ -41,13 +41,17 @@ internal sealed class PublishedFile(string name, string text)
     public void Warn(string member, string problem) =>
         Problems.Add(new ContentProblem(name, FindLine(member), member, problem) { IsWarning = true });
 
-    private void CheckMembers(JsonElement element)
+    private void CheckMembers(JsonElement element, string name)
     {
         if (element.ValueKind == JsonValueKind.Array)
         {
             foreach (var item in element.EnumerateArray())
             {
-                CheckMembers(item);
+                if (item.ValueKind == JsonValueKind.Null)
+                {
+                    Report(name, "has a null in its list");
+                }
+                CheckMembers(item, name);
             }
         }
         if (element.ValueKind != JsonValueKind.Object)
@@ -66,7 +70,7 @@ internal sealed class PublishedFile(string name, string text)
             {
                 Report(member.Name, "holds half a letter");
             }
-            CheckMembers(member.Value);
+            CheckMembers(member.Value, member.Name);
         }
     }
 

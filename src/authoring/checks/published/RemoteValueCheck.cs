@@ -84,7 +84,7 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
             var patch = JsonMapper.ToObject<RemotePrices.IAPPatch>(text);
             return !product.skuVariants.Any(variant => variant.sku == patch?.iap_sku)
                 ? $"iap_sku must be one of {string.Join(", ", product.skuVariants.Select(variant => variant.sku))}: '{patch?.iap_sku}'"
-                : !patch!.IsPriceAllowed ? $"ref_price must be from {RemotePrices.IAPPatch.Prices}: {patch.ref_price}"
+                : !patch!.IsPriceAllowed ? $"ref_price must be {RemotePrices.IAPPatch.Prices}: {patch.ref_price}"
                 : null;
         }
         catch (Exception error) when (error is JsonException or OverflowException)

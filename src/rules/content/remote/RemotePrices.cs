@@ -51,7 +51,7 @@ public static class RemotePrices
             var patch = JsonMapper.ToObject<IAPPatch>(text);
             if (patch is { IsPriceAllowed: false })
             {
-                Log.Warning($"{key}: ref_price must be from {IAPPatch.Prices}: {patch.ref_price}");
+                Log.Warning($"{key}: ref_price must be {IAPPatch.Prices}: {patch.ref_price}");
             }
             else if (patch != null)
             {
@@ -80,11 +80,11 @@ public static class RemotePrices
     /// <summary>The variant of a product that is to be sold, and its price.</summary>
     public sealed class IAPPatch
     {
-        public static readonly NumberLimits Prices = new(0, 10_000);
+        public const string Prices = "more than 0 and at most 10000";
 
         public string iap_sku = "";
         public float ref_price;
 
-        public bool IsPriceAllowed => ref_price >= Prices.Least && ref_price <= Prices.Most;
+        public bool IsPriceAllowed => ref_price is > 0 and <= 10_000;
     }
 }

@@ -32,7 +32,7 @@ public static class JsonMapper
         catch (Exception error) when (error is OverflowException or FormatException or ArgumentException or MissingMethodException)
         {
             // Numbers out of range, texts that are no date, names that come twice, and objects in place of a plain value.
-            throw new JsonException(error.Message);
+            throw new JsonException(error is MissingMethodException ? "An object stands where a plain value is expected" : error.Message);
         }
     }
 

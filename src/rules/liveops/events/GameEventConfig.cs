@@ -26,6 +26,11 @@ public sealed class GameEventConfig
         {
             var config = new GameEventConfig();
             JsonData calendar = JsonMapper.ToObject(json);
+            if (!calendar.IsObject)
+            {
+                throw new JsonException("it must be an object in { }");
+            }
+
             foreach (var key in calendar.Keys.Where(key => key != RunsKey))
             {
                 refuse(key, $"it is not known here; the runs stand in {RunsKey}");
@@ -39,7 +44,7 @@ public sealed class GameEventConfig
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            refuse("all of them", error.Message);
+            refuse(RemoteValues.LiveEventRuns.Key, error.Message);
             return null;
         }
     }
