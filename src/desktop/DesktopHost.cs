@@ -141,6 +141,12 @@ public sealed class DesktopHost : IDisposable
 
     private void TellWindowState()
     {
+        if (GameEngine.Clock.HasLeapt() && !wasMinimized)
+        {
+            GameEngine.Pause();
+            GameEngine.Resume();
+            hadFocus = true;
+        }
         if (window.IsMinimized != wasMinimized)
         {
             wasMinimized = !wasMinimized;

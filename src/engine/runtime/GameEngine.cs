@@ -52,7 +52,7 @@ public static class GameEngine
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Run++;
         Options = options;
-        Clock.Begin();
+        Clock.BelieveDevice();
         Preferences = new Preferences(options.Folders.Data);
         QuitRequested = false;
         Answers = new FrameAnswers(options.Clock);

@@ -5,6 +5,11 @@ namespace VortaRun.Engine;
 /// <summary>The clocks outside the game; replaceable, so that tests decide what time it is.</summary>
 public abstract class WallClock
 {
+    /// <summary>More than passes between two frames, however slow they are.</summary>
+    private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
+
+    private DateTime? lastLook;
+
     /// <summary>The universal time at which the process started, once the device's date is not believed.</summary>
     private DateTime? assumedStart;
 
@@ -22,11 +27,18 @@ public abstract class WallClock
     /// <summary>What the device takes for the universal time.</summary>
     protected abstract DateTime DeviceUtcNow { get; }
 
-    /// <summary>Goes on from a time for the rest of the run, whatever becomes of the device's date.</summary>
+    /// <summary>Whether the device's date has gone further since the last question than frames can explain: the computer has slept, or the date was set.</summary>
+    public bool HasLeapt()
+    {
+        var (before, now) = (lastLook, DeviceUtcNow);
+        lastLook = now;
+        return (now - before)?.Duration() > LongestFrame;
+    }
+
+    /// <summary>Goes on from a time, whatever becomes of the device's date, until that is believed again.</summary>
     public void GoOnFrom(DateTime utc) => assumedStart = utc.AddSeconds(-RealTime);
 
-    /// <summary>Begins a new run, which believes the device again.</summary>
-    internal void Begin() => assumedStart = null;
+    public void BelieveDevice() => assumedStart = null;
 
     /// <summary>Called with the length of each frame, for clocks that follow the frames.</summary>
     internal virtual void FramePassed(double seconds)

@@ -32,8 +32,7 @@ public static class StartupChain
         new(
             "saved game",
             iCloudEvents.Create,
-            SaveManager.Create,
-            ClockLeap.KeepBlocks),
+            SaveManager.Create),
         new(
             "cars, races and player",
             CarManager.Create,

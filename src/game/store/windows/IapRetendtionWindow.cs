@@ -9,8 +9,6 @@ namespace VortaRun.Game;
 /// <summary>Sells the calendar pack and pays it out, a reward for each day on which the player comes back.</summary>
 public sealed class IapRetendtionWindow : Window, IEscapeBackable
 {
-    private const string Tag = "IapRet: ";
-
     private const float NormalPriceFactor = 2.67f;
 
     private int currentDay;
@@ -18,7 +16,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     /// <summary>Carries the days.</summary>
     public required Stack dayRow;
 
-    /// <summary>Counts down to the next midnight of universal time.</summary>
+    /// <summary>Counts down to the moment that opens the next reward.</summary>
     public required TimerDisplayTMP timer;
 
     /// <summary>The prices; only a pack that is not running has them.</summary>
@@ -66,7 +64,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         {
             PopupManager.CreateNoNetPopup(null);
         }
-        else if (Stats.boughtOrPending)
+        else if (PlayerOffers.IsIapRetRunning)
         {
             CheckDay();
             GetAnotherReward();
@@ -75,6 +73,15 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         else
         {
             new PurchaseRequest(ShopData.IAP_RET, Bought) { Asker = this }.Start();
+        }
+    }
+
+    /// <summary>The days have gone on without the window.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused)
+        {
+            Refresh();
         }
     }
 
@@ -94,21 +101,23 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     private void Refresh()
     {
         CheckDay();
+        var isRunning = PlayerOffers.IsIapRetRunning;
         for (var day = 0; day < items.Length; day++)
         {
-            items[day].SetIap(day + 1, PlayerOffers.GetIapRetState(day, currentDay));
+            items[day].SetIap(day + 1, isRunning ? PlayerOffers.GetIapRetState(day, currentDay) : RewardState.NORMAL);
         }
-        priceGroup.SetActive(!Stats.boughtOrPending);
-        timer.SetActive(Stats.boughtOrPending);
-        if (Stats.boughtOrPending)
+        priceGroup.SetActive(!isRunning);
+        claimText.Refresh(isRunning ? "achievements_claim" : "menu_label_buy");
+        claimButton.SetActive(!isRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
+        var hasNext = isRunning && Stats.firstUseDateTicks != 0 && currentDay < items.Length - 1;
+        timer.SetActive(hasNext);
+        if (hasNext)
         {
-            timer.Set(Math.Max(DateTimeUtils.GetSecondsBetweenDates(Now, Now.Date.AddDays(1)), 1));
+            var next = new DateTime(Stats.firstUseDateTicks).AddDays(currentDay + 1);
+            timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, next) + 1);
         }
-        claimText.Refresh(Stats.boughtOrPending ? "achievements_claim" : "menu_label_buy");
-        claimButton.SetActive(PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
     }
 
-    /// <summary>Days are whole days since the first reward was taken; until then the first one waits.</summary>
     private void CheckDay()
     {
         if (DateTimeStore.IsTooFar(new DateTime(Stats.firstUseDateTicks), Now))
@@ -116,17 +125,12 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
             // The first day was taken under a wrong clock: the calendar goes on tomorrow from where it is.
             PlayerOffers.SetIapRetDate(Now.AddDays(-(Stats.rewards?.Max(reward => reward.day) ?? 0)).Ticks);
         }
-        currentDay = Stats.firstUseDateTicks == 0 ? 0 : (int)(Now - new DateTime(Stats.firstUseDateTicks, DateTimeKind.Utc)).TotalDays;
-        if (currentDay >= items.Length)
-        {
-            PlayerOffers.ResetIapRet();
-            currentDay = 0;
-        }
+        currentDay = PlayerOffers.IapRetDay;
     }
 
     private void GetAnotherReward()
     {
-        if (!Stats.boughtOrPending || PlayerOffers.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
+        if (!PlayerOffers.IsIapRetRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
             || GameData.instance.shopData.GetRetIaps(currentDay) is not { } reward)
         {
             return;
@@ -137,10 +141,5 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         }
         PlayerOffers.PayIapRet(currentDay, reward);
         Analytics.ReportRetentionIapReceivedEvent(currentDay);
-        if (currentDay == items.Length - 1)
-        {
-            Log.Info(Tag + "LAST REWARD!");
-            PlayerOffers.ResetIapRet();
-        }
     }
 }

@@ -75,7 +75,7 @@ public sealed class VersusStreakDisplay : Component
         seq = Tweens.Sequence().OwnedBy(this)
             .AppendWait(StepTime)
             .Append(item.Transform.ScaleTo(1, StepTime))
-            .Append(roller.Transform.LocalMoveXBy(-rewardItemWidth, StepTime))
+            .Append(roller.Transform.LocalMoveXTo(PlaceFor(currentStep + 1, maxStep + 1), StepTime))
             .Append(() => next.AnimateHidePadlock(StepTime))
             .Append(next.Transform.ScaleTo(currentItemScale, StepTime).With(Ease.OutBack))
             .Append(() => RefreshForTier(tier));

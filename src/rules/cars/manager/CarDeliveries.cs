@@ -132,6 +132,11 @@ public sealed class CarDeliveries(CarManager garage) : Component
         }
         else
         {
+            foreach (var car in garage.GetPlayerCars())
+            {
+                car.LimitDeliveries();
+            }
+
             FitPendingUpgrades();
             RefreshPendingCarDeliveries();
         }

@@ -52,13 +52,12 @@ public sealed class CarUpgradeStatus
         }
     }
 
-    /// <summary>Ends a delivery that is longer than it can be; a wrong clock has set it.</summary>
-    public void EndImpossibleDelivery(int longestSeconds)
+    /// <summary>Begins a delivery anew that a wrong clock has set.</summary>
+    public void LimitDelivery(int longestSeconds)
     {
-        var now = GameEngine.Clock.LocalNow;
-        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now.AddSeconds(longestSeconds)))
+        if (deliveryDate is { } date)
         {
-            deliveryDate = now;
+            deliveryDate = DateTimeStore.Limit(date, GameEngine.Clock.LocalNow.AddSeconds(longestSeconds));
         }
     }
 

@@ -148,7 +148,7 @@ public sealed class PlayerCar
         }
 
         car.LoadExtraSockets(save.extraSockets);
-        car.EndImpossibleDeliveries();
+        car.LimitDeliveries();
         return car;
     }
 
@@ -525,18 +525,17 @@ public sealed class PlayerCar
         }
     }
 
-    /// <summary>Lets arrive what a wrong clock would have kept on its way for years.</summary>
-    private void EndImpossibleDeliveries()
+    /// <summary>What was bought under a wrong clock takes as long as anything else, not years.</summary>
+    public void LimitDeliveries()
     {
-        var now = GameEngine.Clock.LocalNow;
-        if (deliveryDate is { } date && DateTimeStore.IsTooFar(date, now.AddSeconds(Data.deliveryTime)))
+        if (deliveryDate is { } date)
         {
-            deliveryDate = now;
+            deliveryDate = DateTimeStore.Limit(date, GameEngine.Clock.LocalNow.AddSeconds(Data.deliveryTime));
         }
 
         foreach (var (type, status) in upgradeStatuses)
         {
-            status.EndImpossibleDelivery(Data.GetUpgrade(type, status.UnlockedLevel).deliveryDelay);
+            status.LimitDelivery(Data.GetUpgrade(type, status.UnlockedLevel).deliveryDelay);
         }
     }
 

@@ -23,6 +23,7 @@ public sealed class AppStateEventDispatcher : Component
 
     protected override void OnPause(bool isPaused)
     {
+        ClockLeap.CheckDate();
         if (isPaused)
         {
             RaiseOutsideLoader(WillPause, "Will pause");

@@ -16,8 +16,11 @@ public static class DateTimeStore
 
     private static readonly PerRun<DateTime> LastTime = new(Begin);
 
-    /// <summary>The latest time that the game has known, in this run or an earlier one.</summary>
-    internal static DateTime Latest => LastTime.Value;
+    /// <summary>When the last time was read, by the clock that nobody sets.</summary>
+    private static readonly PerRun<double> LastReading = new(() => GameEngine.Clock.RealTime);
+
+    /// <summary>What the device should show now, by the last time that the game has known and what has passed in this run since.</summary>
+    internal static DateTime Expected => LastTime.Value.AddSeconds(GameEngine.Clock.RealTime - LastReading.Value);
 
     public static DateTime Now
     {
@@ -27,6 +30,7 @@ public static class DateTimeStore
             if (now > LastTime.Value || IsTooFar(LastTime.Value, now))
             {
                 LastTime.Value = now;
+                LastReading.Value = GameEngine.Clock.RealTime;
             }
 
             return LastTime.Value;
@@ -44,10 +48,10 @@ public static class DateTimeStore
 
     public static void Init() => Load();
 
-    public static void Load() => LastTime.Value = ReadLastTime();
+    public static void Load() => (LastTime.Value, LastReading.Value) = (ReadLastTime(), GameEngine.Clock.RealTime);
 
     public static void Save() =>
-        GameEngine.Preferences.SetText(PrefsKey, LastTime.Value.Ticks.ToString(CultureInfo.InvariantCulture));
+        GameEngine.Preferences.SetText(PrefsKey, Expected.Ticks.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The time is read all the while, so it is noted only when something is written anyway.</summary>
     private static DateTime Begin()

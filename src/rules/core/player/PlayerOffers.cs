@@ -27,6 +27,16 @@ public static class PlayerOffers
 
     public static ref IapRetStat IapRetStats => ref PlayerData.Saved.IapRetStats;
 
+    /// <summary>The day of the calendar pack: whole days since the first reward was taken; until then the first one waits.</summary>
+    public static int IapRetDay => IapRetStats.firstUseDateTicks == 0
+        ? 0
+        : Math.Max((int)(GameEngine.Clock.UtcNow - new DateTime(IapRetStats.firstUseDateTicks)).TotalDays, 0);
+
+    /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
+    public static bool IsIapRetRunning => IapRetStats.boughtOrPending
+        && IapRetDay is var day && day < GameData.instance.shopData.iapsRet.Length
+        && !(day == GameData.instance.shopData.iapsRet.Length - 1 && GetIapRetState(day, day) == RewardState.RECEIVED);
+
     /// <summary>The test variant that the player was put in.</summary>
     public static ref string AbTestVar => ref PlayerData.Saved.AbTestVar;
 
@@ -131,12 +141,6 @@ public static class PlayerOffers
             ?? (iapDay == currentDay ? RewardState.ACTIVE
                 : iapDay < currentDay ? RewardState.MISSED
                 : RewardState.NORMAL);
-    }
-
-    public static void ResetIapRet()
-    {
-        IapRetStats = new IapRetStat();
-        PlayerData.Save();
     }
 
     public static void TrySetAbTestVariant(string variantName)

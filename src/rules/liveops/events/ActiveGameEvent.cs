@@ -5,7 +5,7 @@ namespace VortaRun.Rules;
 /// <summary>One run of a live event as the player has it: its dates, its races, and how far the player has come.</summary>
 public sealed class ActiveGameEvent
 {
-    private static readonly TimeSpan eventClearDelay = TimeSpan.FromDays(1);
+    internal static readonly TimeSpan eventClearDelay = TimeSpan.FromDays(1);
 
     public required string eventId { get; init; }
 

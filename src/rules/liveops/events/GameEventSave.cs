@@ -32,6 +32,14 @@ public sealed class GameEventSave
     public int perfectShiftsLeftToWin;
     public bool perfectShiftsRewardsClaimed;
 
+    /// <summary>The best runs of the event that counts perfect shifts, for when it has gone.</summary>
+    public string perfectShiftsInRaces = "";
+
+    public bool HasUnclaimedReward =>
+        scores.Exists(score => score.additionalData.Count > 0)
+        || (rewardEarned && !rewardClaimed)
+        || (eventId == GameEventIds.PerfectShifts && perfectShiftsLeftToWin == 0 && !perfectShiftsRewardsClaimed);
+
     public bool IsSound =>
         GameEventIds.IsValid(eventId)
         && subId != null

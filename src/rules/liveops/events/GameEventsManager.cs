@@ -1,6 +1,7 @@
 using System.Collections;
 using Extensions.Printables;
 using VortaRun.Engine;
+using VortaRun.Services;
 using ZLT.Json;
 
 namespace VortaRun.Rules;
@@ -11,14 +12,25 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public const string PrefsKey = "Events";
     private const int maxEvents = 3;
 
+    /// <summary>Some months of events.</summary>
+    private const int maxPastEvents = 30;
+
     /// <summary>Raised when an event may have begun, ended or gone.</summary>
     public static readonly GameEvent StatusChangedEvent = new();
 
+    /// <summary>Operators publish events for days, and a game may stay open for as long.</summary>
+    private static readonly TimeSpan readingLifetime = TimeSpan.FromHours(3);
+
     private readonly List<ActiveGameEvent> activeEvents = [];
+
+    /// <summary>Events in which the player has won something and which have gone, the latest last: a wrong date may have ended them.</summary>
+    private readonly List<GameEventSave> pastEvents = [];
+
     private readonly GameEventBundleFetcher bundleFetcher = new();
 
     private GameEventConfig? config;
     private string mainUrl = "";
+    private DateTime lastReading;
     private List<GameEventHolder> eventRaceHolders = [];
 
     public bool eventsEnabled = true;
@@ -34,6 +46,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     /// <summary>Whether the races have been downloaded since the program started.</summary>
     public bool IsDataValid { get; private set; }
+
+    /// <summary>Whether calendar and races were read so long ago that there may be others.</summary>
+    public bool IsDataOld => (Now - lastReading).Duration() > readingLifetime;
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
@@ -67,6 +82,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public void Refresh()
     {
         ClearOutdatedEvents();
+        TakeUpUnclaimed();
         CancelInvoke(Refresh);
         if (activeEvents.Count > 0)
         {
@@ -203,6 +219,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public void Load()
     {
         activeEvents.Clear();
+        pastEvents.Clear();
         PerfectShifts.InitCleanPerfectShiftInRaces();
         SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         Refresh();
@@ -213,7 +230,18 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         SetParent(PersistentAnchor.Get());
         Load();
         AppStateEventDispatcher.WillResume.Add(Refresh);
+        AppStateEventDispatcher.WillPause.Add(SetNotifications);
+        AppStateEventDispatcher.WillQuit.Add(SetNotifications);
         RaceManager.RaceWillStartEvent.Add(PerfectShifts.PayForRestart);
+    }
+
+    /// <summary>No notice outlives a start or a return, so they are planned each time that the player goes.</summary>
+    private void SetNotifications()
+    {
+        if (RemoteConfig.Instance.LiveopsNotification)
+        {
+            GameEventsNotificationManager.CreateNotifications(activeEvents);
+        }
     }
 
     private static bool IsEventOutdated(ActiveGameEvent held) =>
@@ -231,6 +259,11 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     private void ClearEvent(ActiveGameEvent held)
     {
         activeEvents.Remove(held);
+        if (held.scores.Exists(score => score.main > 0))
+        {
+            pastEvents.Add(GetSave(held));
+            pastEvents.RemoveRange(0, Math.Max(pastEvents.Count - maxPastEvents, 0));
+        }
         if (held.eventId == GameEventIds.PerfectShifts)
         {
             PerfectShifts.InitCleanPerfectShiftInRaces();
@@ -279,6 +312,12 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     private void StartEvent(GameEventHolder holder, GameEventConfig.EventDefinition run)
     {
+        if (pastEvents.Find(past => past.eventId == holder.eventId && past.subId == run.subId) is { } known)
+        {
+            (known.startDate, known.endDate) = (run.Start, run.End);
+            TakeUp(known);
+            return;
+        }
         Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
         if (holder.eventId == GameEventIds.PerfectShifts)
         {
@@ -287,15 +326,41 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         var started = new ActiveGameEvent { eventId = holder.eventId, subId = run.subId, startDate = run.Start, endDate = run.End };
         started.SetData(holder);
         activeEvents.Add(started);
-        if (RemoteConfig.Instance.LiveopsNotification)
+    }
+
+    /// <summary>Goes on with an event where the player has left it.</summary>
+    private void TakeUp(GameEventSave past)
+    {
+        Log.Info($"Taking up event: {past.eventId}, subId: {past.subId}");
+        pastEvents.Remove(past);
+        activeEvents.Add(Create(past));
+        if (past.eventId == GameEventIds.PerfectShifts)
         {
-            GameEventsNotificationManager.CreateNotificationsForEvent(started);
+            PerfectShifts.Load(past, past.perfectShiftsInRaces);
+        }
+        Save();
+    }
+
+    /// <summary>Brings back what can still be claimed, once the date is right again.</summary>
+    private void TakeUpUnclaimed()
+    {
+        foreach (var past in pastEvents.FindAll(past => past.HasUnclaimedReward && Now >= past.startDate && Now < past.endDate + ActiveGameEvent.eventClearDelay))
+        {
+            if (activeEvents.Count < maxEvents && !activeEvents.Exists(held => held.eventId == past.eventId))
+            {
+                TakeUp(past);
+            }
         }
     }
 
     private IEnumerator RefreshHolders()
     {
-        IsDataValid = false;
+        if (IsDataValid)
+        {
+            var fetch = Hosted.RemoteConfiguration.FetchAndActivate();
+            yield return LimitedWait.Until(() => fetch.IsDone);
+            RefreshConfig();
+        }
         if (config == null)
         {
             Log.Error("Cant refresh holders without a valid config");
@@ -308,6 +373,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             {
                 SetData(bundleFetcher.eventHolders);
                 IsDataValid = true;
+                lastReading = Now;
             }
         }
         IsRefreshingData = false;
@@ -346,57 +412,68 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
-        var saves = JsonMapper.ToObject<SaveContainer>(saved)?.events?.FindAll(save => save is { IsSound: true });
-        if (saves is not { Count: > 0 })
+        var container = JsonMapper.ToObject<SaveContainer>(saved);
+        var saves = container?.events?.FindAll(save => save is { IsSound: true }) ?? [];
+        pastEvents.AddRange(container?.pastEvents?.FindAll(save => save is { IsSound: true }) ?? []);
+        if (saves.Count + pastEvents.Count == 0)
         {
             throw new FormatException("No such events");
         }
-        foreach (var save in saves)
+        activeEvents.AddRange(saves.Select(Create));
+        if (saves.Count > 0)
         {
-            var held = new ActiveGameEvent
-            {
-                eventId = save.eventId,
-                subId = save.subId,
-                startDate = save.startDate,
-                endDate = save.endDate,
-                scores = save.scores,
-                rewardEarned = save.rewardEarned,
-                rewardClaimed = save.rewardClaimed,
-                rewardRecompenseClaimed = save.rewardRecompenseClaimed,
-            };
-            if (FindHolder(save.eventId) is { } holder)
-            {
-                held.SetData(holder);
-            }
-            activeEvents.Add(held);
+            PerfectShifts.Load(saves[^1], SaveManager.Instance.GetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey));
         }
-        PerfectShifts.Load(saves[^1]);
         // Older saved games list the rewards of repeated races anew.
         activeEvents.ForEach(held => held.scores.ForEach(score => score.additionalData.RemoveAll(held.WasClaimed)));
     }
 
+    private ActiveGameEvent Create(GameEventSave save)
+    {
+        var held = new ActiveGameEvent
+        {
+            eventId = save.eventId,
+            subId = save.subId,
+            startDate = save.startDate,
+            endDate = save.endDate,
+            scores = save.scores,
+            rewardEarned = save.rewardEarned,
+            rewardClaimed = save.rewardClaimed,
+            rewardRecompenseClaimed = save.rewardRecompenseClaimed,
+        };
+        if (FindHolder(save.eventId) is { } holder)
+        {
+            held.SetData(holder);
+        }
+        return held;
+    }
+
+    private GameEventSave GetSave(ActiveGameEvent held) => new()
+    {
+        eventId = held.eventId,
+        subId = held.subId,
+        startDate = held.startDate,
+        endDate = held.endDate,
+        scores = held.scores,
+        rewardEarned = held.rewardEarned,
+        rewardClaimed = held.rewardClaimed,
+        rewardRecompenseClaimed = held.rewardRecompenseClaimed,
+        alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
+        perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
+        perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,
+        perfectShiftsInRaces = held.eventId == GameEventIds.PerfectShifts ? PerfectShifts.ShiftsText : "",
+    };
+
     private void Save()
     {
-        var saves = activeEvents.ConvertAll(held => new GameEventSave
-        {
-            eventId = held.eventId,
-            subId = held.subId,
-            startDate = held.startDate,
-            endDate = held.endDate,
-            scores = held.scores,
-            rewardEarned = held.rewardEarned,
-            rewardClaimed = held.rewardClaimed,
-            rewardRecompenseClaimed = held.rewardRecompenseClaimed,
-            alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
-            perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
-            perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,
-        });
-        SaveManager.Instance.SetString(PrefsKey, saves.Count == 0 ? "" : JsonMapper.ToJson(new SaveContainer { events = saves }));
-        PerfectShifts.Save();
+        var saves = new SaveContainer { events = activeEvents.ConvertAll(GetSave), pastEvents = pastEvents };
+        SaveManager.Instance.SetString(PrefsKey, activeEvents.Count + pastEvents.Count == 0 ? "" : JsonMapper.ToJson(saves));
+        SaveManager.Instance.SetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey, PerfectShifts.ShiftsText);
     }
 
     private sealed class SaveContainer
     {
         public List<GameEventSave>? events;
+        public List<GameEventSave>? pastEvents;
     }
 }

@@ -3,27 +3,28 @@ using ZLT.Localization;
 
 namespace VortaRun.Rules;
 
-/// <summary>Tells an absent player when a live event begins, and a day before it ends.</summary>
+/// <summary>Tells an absent player when the next live event begins, and a day before one ends.</summary>
 public static class GameEventsNotificationManager
 {
     private static readonly TimeSpan WarningTime = TimeSpan.FromDays(1);
 
-    public static void CreateNotificationsForEvent(ActiveGameEvent gameEvent)
+    /// <summary>Plans one notice of each kind, for whichever event comes first.</summary>
+    public static void CreateNotifications(IReadOnlyList<ActiveGameEvent> events)
     {
-        Create("liveops_start", gameEvent.startDate, gameEvent.eventId);
-        Create("liveops_end", gameEvent.endDate - WarningTime, gameEvent.eventId);
+        CreateForNext("liveops_start", events, held => held.startDate);
+        CreateForNext("liveops_end", events, held => held.endDate - WarningTime);
     }
 
-    private static void Create(string kind, DateTime utc, string eventId)
+    private static void CreateForNext(string kind, IReadOnlyList<ActiveGameEvent> events, Func<ActiveGameEvent, DateTime> getDate)
     {
-        var wait = utc - GameEngine.Clock.UtcNow;
-        if (wait > TimeSpan.Zero)
+        var now = GameEngine.Clock.UtcNow;
+        if (events.Where(held => getDate(held) > now).MinBy(getDate) is { } next)
         {
             var eventName = LocalizationManager.GetText(
-                LocalizationHelper.GetEventNameId(eventId), GameEventIds.IsForOneTier(eventId) ? eventId[^1..] : "");
+                LocalizationHelper.GetEventNameId(next.eventId), GameEventIds.IsForOneTier(next.eventId) ? next.eventId[^1..] : "");
             Notifications.Instance.CreateNotification(
                 kind,
-                GameEngine.Clock.LocalNow + wait,
+                GameEngine.Clock.LocalNow + (getDate(next) - now),
                 LocalizationManager.GetText(kind + "_notif_title", eventName),
                 LocalizationManager.GetText(kind + "_notif_desc"));
         }

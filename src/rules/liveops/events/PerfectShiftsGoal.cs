@@ -118,14 +118,12 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         isPerfectShiftsEventRewardClaimed = false;
     }
 
-    public void Load(GameEventSave save)
+    public void Load(GameEventSave save, string? shifts)
     {
         alreadyClaimedRewardsSteps = save.alreadyClaimedRewardSteps;
         perfectShiftsLeft = save.perfectShiftsLeftToWin;
         isPerfectShiftsEventRewardClaimed = save.perfectShiftsRewardsClaimed;
-        perfectShiftsInRaces = SaveManager.Instance.GetString(TotalPerfectShiftRacesPrefsKey) is { Length: > 0 } saved
-            ? [.. saved.Split(SaveSeparator).Select(ReadCount)]
-            : [];
+        perfectShiftsInRaces = string.IsNullOrEmpty(shifts) ? [] : [.. shifts.Split(SaveSeparator).Select(ReadCount)];
 
         static int ReadCount(string text) =>
             int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0;
@@ -138,6 +136,6 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         return prize is LootboxPrize boxes ? boxes with { Count = reward.amount } : prize;
     }
 
-    public void Save() =>
-        SaveManager.Instance.SetString(TotalPerfectShiftRacesPrefsKey, string.Join(SaveSeparator, perfectShiftsInRaces));
+    /// <summary>The best runs as the saved game keeps them.</summary>
+    public string ShiftsText => string.Join(SaveSeparator, perfectShiftsInRaces);
 }

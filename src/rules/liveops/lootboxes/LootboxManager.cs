@@ -141,11 +141,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
             SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         }
 
-        foreach (var claim in lootboxMetas.FindAll(meta => DateTimeStore.IsTooFar(meta.timeClaimed, GameEngine.Clock.UtcNow)))
-        {
-            MarkLootboxClaimed(claim.id);
-        }
-
+        BringClaimsBack();
         Refresh();
     }
 
@@ -171,9 +167,10 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
     /// <summary>Starts a free box's time anew.</summary>
     public void MarkLootboxClaimed(string lootboxId)
     {
+        var before = lootboxMetas.Find(meta => meta.id == lootboxId)?.timeClaimed ?? default;
         lootboxMetas.RemoveAll(meta => meta.id == lootboxId);
-        lootboxMetas.Add(new LootboxMeta { id = lootboxId, timeClaimed = GameEngine.Clock.UtcNow });
-        SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(new SaveContainer { metas = lootboxMetas }));
+        lootboxMetas.Add(new LootboxMeta { id = lootboxId, timeClaimed = GameEngine.Clock.UtcNow, claimedBefore = before });
+        Save();
         TimeLootboxStatusChanged();
     }
 
@@ -181,7 +178,23 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
     {
         SetParent(PersistentAnchor.Get());
         Load();
+        AppStateEventDispatcher.WillResume.Add(BringClaimsBack);
+        AppStateEventDispatcher.WillResume.Add(TimeLootboxStatusChanged);
     }
+
+    /// <summary>A box that was taken under a date ahead counts as taken now, or when it would really have been free.</summary>
+    private void BringClaimsBack()
+    {
+        var now = GameEngine.Clock.UtcNow;
+        foreach (var claim in lootboxMetas.FindAll(meta => DateTimeStore.IsTooFar(meta.timeClaimed, now)))
+        {
+            var cost = GetLootboxData(claim.id)?.GetCost(PlayerTier) ?? 0;
+            claim.timeClaimed = claim.claimedBefore <= now && claim.claimedBefore.AddMinutes(cost) is var free && free > now ? free : now;
+            Save();
+        }
+    }
+
+    private void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(new SaveContainer { metas = lootboxMetas }));
 
     private int GetSecondsUntilNextLootboxClaim() =>
         TimeLootboxes.Select(lootbox => GetSecondsUntilLootboxClaim(lootbox.id)).DefaultIfEmpty().Min();
@@ -217,6 +230,9 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
     {
         public string id = "";
         public DateTime timeClaimed;
+
+        /// <summary>The time before that.</summary>
+        public DateTime claimedBefore;
     }
 
     /// <summary>The saved block of the free boxes.</summary>

@@ -10,7 +10,7 @@ internal static class OwnedGoods
         ShopItemType.BossCar => CarManager.Instance.IsCarOwned(Shop.GetBossCar(product.id)?.carId),
         ShopItemType.MONSTER_PACK => Shop.GetMonsterPack(product.id) is { } pack && GetTrucks(pack).All(CarManager.Instance.IsCarOwned),
         ShopItemType.Fuel => product.id == ShopData.FuelExtensionId ? FuelTank.FuelTankExtension : PlayerData.UnlimitedFuel,
-        ShopItemType.CALENDAR => PlayerOffers.IapRetStats.boughtOrPending,
+        ShopItemType.CALENDAR => PlayerOffers.IsIapRetRunning,
         _ => false,
     };
 

@@ -102,6 +102,22 @@ public class DailyScreensTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_next_daily_race_lights_up_at_midnight()
+    {
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Races.RaceFinished(DailyManager.Instance.GetCurrentRace(), hasWon: true, doesRaceCount: true);
+        GameEngine.Pause();
+        Clock.Advance(Clock.UtcNow.Date.AddDays(1).AddSeconds(-10) - Clock.UtcNow);
+        GameEngine.Resume();
+        Open(PaneType.Daily);
+        var pane = (DailyPane)Menu.dailyPane!;
+        var next = pane.Object.GetComponentsInChildren<DailyListItem>().Single(item => item.element.itemId == "2").charPic;
+        Assert.NotEqual(Color.White, next.Color);
+        Seconds(14);
+        Assert.Equal((Color.White, true), (next.Color, pane.raceButton.Object.IsActiveInHierarchy));
+    }
+
+    [Fact]
     public void Without_a_video_the_player_is_told()
     {
         Open(PaneType.Vevarozirediz);

@@ -35,6 +35,43 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void A_window_left_open_over_night_offers_the_next_day()
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        Hand.Press(Main.IapRetAction);
+        Hand.Press(Window.ClaimAction);
+        Assert.InRange(Window.timer.SecondsRemaining, 86390, 86400);
+
+        StayAway(TimeSpan.FromHours(23.5));
+        Assert.InRange(Window.timer.SecondsRemaining, 1790, 1800);
+        Assert.Equal("R------", Days);
+        StayAway(TimeSpan.FromMinutes(29.9));
+        Seconds(10);
+        Hand.Press(Window.ClaimAction);
+        Assert.Equal("RR-----", Days);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    [InlineData(28)]
+    [InlineData(1100)]
+    public void Looking_at_it_under_a_date_ahead_ends_nothing(int days)
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        Hand.Press(Main.IapRetAction);
+        Hand.Press(Window.ClaimAction);
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddDays(days));
+        LookAgain();
+        Clock.SetUtc(today.AddDays(1.1));
+        LookAgain();
+        Assert.Equal("RA-----", Days);
+    }
+
+    [Fact]
     public void It_runs_though_nobody_looked_and_ends_with_its_last_day()
     {
         StoreManager.PurchaseItem(ShopData.IAP_RET);
@@ -90,6 +127,14 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StartAgain(isKilled: true);
         Hand.Press(Main.IapRetAction);
         Assert.Equal("RA-----", Days);
+    }
+
+    private void StayAway(TimeSpan time)
+    {
+        GameEngine.Pause();
+        Clock.Advance(time);
+        GameEngine.Resume();
+        Frames(2);
     }
 
     private static void LookAgain()

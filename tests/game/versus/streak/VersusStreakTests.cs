@@ -49,6 +49,24 @@ public sealed class VersusStreakTests : VersusFixture
         Assert.DoesNotContain(rewards.Length - 1, Versus.GetRewardsToClaim(1));
     }
 
+    [Fact]
+    public void The_row_stays_where_a_win_has_moved_it()
+    {
+        EnterVersus();
+        for (var win = 0; win < Versus.GetStreakMax(1); win++)
+        {
+            Win();
+            Hand.Press(Pane.RefreshReplayListAction);
+            var places = new List<float>();
+            for (var frame = 0; frame < 240; frame++)
+            {
+                Frames(1);
+                places.Add(Strip.roller.Transform.LocalPosition.X);
+            }
+            Assert.All(places.Zip(places.Skip(1)), step => Assert.InRange(MathF.Abs(step.Second - step.First), 0, 20));
+        }
+    }
+
     [Theory]
     [InlineData(0, 7, 340)]
     [InlineData(1, 7, 170)]

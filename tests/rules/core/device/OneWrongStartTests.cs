@@ -1,44 +1,78 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Rules.Tests;
 
 /// <summary>What lives by the calendar for longer than a day outlives a start in another year, however busy the player is in it.</summary>
 public sealed class OneWrongStartTests : LiveEventsFixture
 {
-    private static readonly DateTime Today = new(2026, 5, 10, 12, 0, 0);
+    private const int Day = 24;
+    private const int Year = 365 * Day;
+
+    private static readonly DateTime Today = new(2026, 5, 4, 12, 0, 0);
 
     protected override TimeSpan ReadingTime => TimeSpan.Zero;
 
+    /// <summary>Everything that the player can earn until the day after tomorrow: two events and three login rewards.</summary>
+    private const int FullPay = 600 + 600 + 3;
+
+    public static TheoryData<int, bool> WrongDates
+    {
+        get
+        {
+            var dates = new TheoryData<int, bool>();
+            foreach (var hours in new[] { 0, 3, 3 * Day, 10 * Day, 28 * Day, 3 * Year, -3, -3 * Day, -10 * Day, -28 * Day, -3 * Year, -56 * Year })
+            {
+                dates.Add(hours, true);
+                dates.Add(hours, false);
+            }
+            return dates;
+        }
+    }
+
     [Theory]
-    [InlineData(2031)]
-    [InlineData(2021)]
-    [InlineData(1970)]
-    public void Nothing_is_lost_and_nothing_paid_twice(int year)
+    [MemberData(nameof(WrongDates))]
+    public void A_wrong_date_costs_nothing_and_pays_nothing(int hours, bool isAtStart)
+    {
+        Turn(Today, isAtStart: true);
+        Publish(Create("rain"), Create("snow"), Create("perfect_shifts"));
+        var cash = PlayerData.Cash;
+        OpenCalendar();
+        WinAndClaim("rain", races: 3);
+        WinAndClaim("perfect_shifts", races: 1);
+        WinNext("perfect_shifts");
+
+        Turn(Today.AddHours(hours), isAtStart);
+        PublishCalendar($$"""{"active_ops_id":{"snow":{"sub_id":"z","date":"{{Clock.UtcNow:yyyy-MM-dd}}","dur":4} } }""");
+        Open();
+        ClaimAll();
+
+        Turn(Today.AddHours(1), isAtStart);
+        OpenCalendar();
+        Assert.Equal((3, 2), (Held("rain").GetMainScore(1), Held("perfect_shifts").GetMainScore(1)));
+        ClaimAll();
+        Turn(Today.AddDays(1), isAtStart);
+        ClaimAll();
+        Turn(Today.AddDays(2), isAtStart);
+        OpenCalendar();
+        WinAndClaim("perfect_shifts", races: 1);
+        Assert.Equal(cash + FullPay, PlayerData.Cash);
+    }
+
+    [Fact]
+    public void An_event_that_was_won_pays_once_though_it_comes_again()
     {
         Clock.SetUtc(Today);
-        Publish(Create("rain"), Create("perfect_shifts"));
-        Schedule("rain|a|09|3", "perfect_shifts|b|09|5");
+        Publish(Create("rain"));
+        Schedule("rain|a|03|3");
         Open();
-        WinNext("rain");
-        WinNext("rain");
-        Events.ClaimRaceReward("rain", "a", 1, 0);
-        WinNext("perfect_shifts");
-        Rewards.ClaimCurrentReward();
-        var before = Describe();
+        WinAndClaim("rain", races: 3);
+        StartIn(Today.AddDays(20));
+        Assert.Equal("", Show());
 
-        StartIn(Today.AddYears(year - Today.Year));
-        PublishCalendar($$"""{"active_ops_id":{"rain":{"sub_id":"z","date":"{{year}}-05-09","dur":4} } }""");
+        Schedule("rain|a|20|9");
         Open();
-        Events.ClaimRaceReward("rain", "a", 1, 0);
-        Rewards.ClaimCurrentReward();
-
-        StartIn(Today.AddHours(1));
-        Schedule("rain|a|09|3", "perfect_shifts|b|09|5");
-        Open();
-        Assert.Equal(before, Describe());
-        var cash = PlayerData.Cash;
-        Events.ClaimRaceReward("rain", "a", 1, 0);
-        Assert.Equal(cash, PlayerData.Cash);
-        Events.ClaimRaceReward("rain", "a", 1, 1);
-        Assert.Equal(cash + 200, PlayerData.Cash);
+        Assert.Equal("rain:a:Ongoing:3", Show());
+        Assert.False(Held("rain").CanClaimReward(1, 0));
     }
 
     [Fact]
@@ -81,6 +115,44 @@ public sealed class OneWrongStartTests : LiveEventsFixture
         StartManagers();
     }
 
-    private static string Describe() =>
-        $"{Show()} {string.Join(',', Events.PerfectShifts.alreadyClaimedRewardsSteps)} {Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0)} {Rewards.currentDay}";
+    /// <summary>Changes the date while the game is closed, or while it runs.</summary>
+    private void Turn(DateTime date, bool isAtStart)
+    {
+        if (isAtStart)
+        {
+            StartIn(date);
+            return;
+        }
+        Clock.SetUtc(date);
+        GameEngine.Pause();
+        GameEngine.Resume();
+        Frames(2);
+    }
+
+    private static void OpenCalendar()
+    {
+        Schedule("rain|a|03|5", "perfect_shifts|b|03|5");
+        Open();
+    }
+
+    private static void WinAndClaim(string id, int races)
+    {
+        for (var i = 0; i < races; i++)
+        {
+            WinNext(id);
+        }
+        ClaimAll();
+    }
+
+    private static void ClaimAll()
+    {
+        Rewards.ClaimCurrentReward();
+        foreach (var held in Events.GetActiveEvents())
+        {
+            for (var step = 0; step < 3; step++)
+            {
+                Events.ClaimRaceReward(held.eventId, held.subId, 1, step);
+            }
+        }
+    }
 }

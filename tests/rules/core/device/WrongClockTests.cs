@@ -33,11 +33,10 @@ public sealed class WrongClockTests : CareerFixture
         SetClock(2026);
         Races.GetDailyRaceGroup().isUnlocked = true;
 
-        Assert.False(Garage.Deliveries.AnyDeliveriesActive());
-        Assert.True(Garage.GetPlayerCar(ImportedCar)!.isNew);
+        Assert.InRange(Garage.GetPlayerCar(ImportedCar)!.DeliverySeconds, 1, Garage.GetCar(ImportedCar)!.deliveryTime);
         var (now, day) = (Clock.LocalNow, TimeSpan.FromDays(1));
         Assert.InRange(DailyManager.Instance.CooldownSeconds, 1, day.TotalSeconds);
-        Assert.True(DailyRewardsManager.Instance.CanClaimForToday);
+        Assert.False(DailyRewardsManager.Instance.CanClaimForToday);
         Assert.InRange(LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id), 1, day.TotalSeconds);
         Assert.InRange(DateTimeStore.Now, now, now + day);
         Assert.InRange(AdRewards.AdMechanicRacesReset, now, now + (2 * day));

@@ -149,8 +149,13 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Hosted.StandIns.RemoteConfiguration.Published["liveops_notification_controller"] = "1";
         Schedule("tier_3|a|05 10:00:00|3", "rain|a|04 10:00:00|0.5");
         Open();
-        var notices = Hosted.StandIns.Notifications.Scheduled.Select(notice => notice.FiresAtUtc).Order();
-        Assert.Equal([new DateTime(2026, 5, 5, 10, 0, 0), new DateTime(2026, 5, 7, 10, 0, 0)], notices);
+        for (var leave = 0; leave < 2; leave++)
+        {
+            GameEngine.Pause();
+            var notices = Hosted.StandIns.Notifications.Scheduled.Where(notice => notice.Id is 9 or 10).Select(notice => notice.FiresAtUtc).Order();
+            Assert.Equal([new DateTime(2026, 5, 5, 10, 0, 0), new DateTime(2026, 5, 7, 10, 0, 0)], notices);
+            GameEngine.Resume();
+        }
     }
 
     private static void Fetch(bool isValid)

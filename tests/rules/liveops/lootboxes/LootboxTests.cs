@@ -128,6 +128,12 @@ public sealed class LootboxTests : CareerFixture
         Clock.Advance(TimeSpan.FromSeconds(61));
         Seconds(62);
         Assert.Equal(2, changes);
+
+        Boxes.MarkLootboxClaimed(FreeBox);
+        GameEngine.Pause();
+        Clock.Advance(TimeSpan.FromSeconds(61));
+        GameEngine.Resume();
+        Assert.Equal(4, changes);
     }
 
     [Fact]

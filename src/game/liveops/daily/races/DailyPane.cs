@@ -63,6 +63,10 @@ public sealed class DailyPane : Pane
         RefreshStatus();
     }
 
+    protected override void OnEnabled() => DailyManager.StatusChangedEvent.Add(Refresh);
+
+    protected override void OnDisabled() => DailyManager.StatusChangedEvent.Remove(Refresh);
+
     private void CreateList()
     {
         if (dailyItems.Count > 0)

@@ -116,11 +116,23 @@ public sealed class GameEventStepItem : RewardTile
     {
         if (PlayerData.CanSpendCurrency(CurrencyType.Premium, PerfectShiftsGoal.RestartPrice))
         {
-            PopupManager.CreateRestartEventRaceForGoldPopup(null, () => MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!)));
+            PopupManager.CreateRestartEventRaceForGoldPopup(null, RestartRace);
         }
         else
         {
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, onExit: null);
+        }
+    }
+
+    private void RestartRace()
+    {
+        if (control.currentEvent is { IsOngoing: true })
+        {
+            MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!));
+        }
+        else
+        {
+            PopupManager.CreateInfoPopup(null, null, "liveops_title", "liveops_over");
         }
     }
 

@@ -36,14 +36,7 @@ public sealed class GameEventsPane : Pane
         {
             ShowDetails(known, left.RaceSetId);
         }
-        if (Manager.IsDataValid)
-        {
-            ShowMain();
-        }
-        else
-        {
-            StartCoroutine(DownloadEventData());
-        }
+        ShowCurrentEvents();
         GameAnalytics.ReportFirstLiveOpsEnter();
         GameAnalytics.ReportLiveOpsEnter();
     }
@@ -77,6 +70,14 @@ public sealed class GameEventsPane : Pane
         place = detailsGroup.IsActive ? (detailsGroup.currentEvent!.eventId, detailsGroup.currentRaceSetId) : null;
     }
 
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused && Manager.IsDataOld)
+        {
+            ShowCurrentEvents();
+        }
+    }
+
     protected override void OnEnabled() => GameEventsManager.StatusChangedEvent.Add(Refresh);
 
     protected override void OnDisabled()
@@ -91,6 +92,19 @@ public sealed class GameEventsPane : Pane
         mainGroup.Object.SetActive(false);
         detailsGroup.SetActive(true);
         detailsGroup.SetEvent(gameEvent, raceSetId);
+    }
+
+    /// <summary>What is known will do without a connection, but not for days with one.</summary>
+    private void ShowCurrentEvents()
+    {
+        if (Manager.IsDataValid && !(Manager.IsDataOld && Connectivity.IsInternetConnected()))
+        {
+            ShowMain();
+        }
+        else
+        {
+            StartCoroutine(DownloadEventData());
+        }
     }
 
     private IEnumerator DownloadEventData()

@@ -8,11 +8,18 @@ namespace VortaRun.Rules;
 public sealed class DailyManager : MonoSingleton<DailyManager>
 {
     private const string PrefsKey = "Daily";
+
+    /// <summary>The preference that holds the chain before the present one: a wrong date may have ended it.</summary>
+    private const string EarlierChainKey = "Daily_before";
+
     private const char SaveSeparator = ';';
     private const int SecondsPerDay = 86400;
     private const int SecondsOfQuietNight = 23400;
     private const int SecondsForLateRace = 21600;
     private const int NoDay = -1;
+
+    /// <summary>Raised when a day may have opened.</summary>
+    public static readonly GameEvent StatusChangedEvent = new();
 
     private DateTime cooldownEndDate;
     private DateTime dailyChainStartDate;
@@ -100,9 +107,15 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     /// <summary>Opens the day's race, or the chain anew, and looks again after midnight.</summary>
     public void Refresh()
     {
+        if (dailyChainStartDate > Now)
+        {
+            BringChainToToday();
+        }
+
         var today = DaysFromStart;
         if (ClearedDay + 1 < today || ((IsChainOver || AreAllWon) && CooldownSeconds <= 0))
         {
+            GameEngine.Preferences.SetText(EarlierChainKey, GameEngine.Preferences.GetText(PrefsKey));
             Reset();
         }
         else if (!IsChainOver && states[today] == DailyState.Inactive)
@@ -112,6 +125,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         }
 
         Reinvoke(Refresh, (IsChainOver ? CooldownSeconds : SecondsUntilDayEnd) + 1);
+        StatusChangedEvent.Fire();
     }
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
@@ -185,10 +199,6 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
             Reset();
         }
-        else if (DateTimeStore.IsTooFar(dailyChainStartDate, Now))
-        {
-            BringChainToToday();
-        }
 
         Refresh();
     }
@@ -231,9 +241,25 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         Save();
     }
 
-    /// <summary>Ends a chain of another year, or lets one that has been raced in go on tomorrow.</summary>
+    /// <summary>
+    /// Leaves a chain that begins under a date ahead: for the one before if that can go on, or else for a new one. A chain that has
+    /// been raced in goes on tomorrow.
+    /// </summary>
     private void BringChainToToday()
     {
+        var present = GameEngine.Preferences.GetText(PrefsKey);
+        if (TryRead(GameEngine.Preferences.GetText(EarlierChainKey)) && dailyChainStartDate <= Now && ClearedDay + 1 >= DaysFromStart)
+        {
+            Save();
+            return;
+        }
+
+        TryRead(present);
+        if (!DateTimeStore.IsTooFar(dailyChainStartDate, Now))
+        {
+            return;
+        }
+
         if (ClearedDay < 0)
         {
             Reset();

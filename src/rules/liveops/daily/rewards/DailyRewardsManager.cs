@@ -33,8 +33,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     public bool AnyRewardLeft => currentDay < currentRewards.Length;
 
-    public bool IsMonthlyResetPending =>
-        Now > GetNextMonthlyResetDate() || DateTimeStore.IsTooFar(state.monthlySetStartedDate, Now);
+    public bool IsMonthlyResetPending => !IsOfThisMonth(state);
 
     /// <summary>Seconds until there is something to claim; -1 while there is.</summary>
     public int SecondsUntilNextClaim
@@ -62,11 +61,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     public DateTime GetNextDailyResetDate() => state.lastRedeemedDate.Date.AddDays(1) + timeToResetDaily;
 
-    public DateTime GetNextMonthlyResetDate()
-    {
-        var started = state.monthlySetStartedDate;
-        return new DateTime(started.Year, started.Month, 1).AddMonths(1) + timeToResetMonthly;
-    }
+    public DateTime GetNextMonthlyResetDate() => GetMonth(state.monthlySetStartedDate).AddMonths(1) + timeToResetMonthly;
 
     public bool ShouldRedirectToPane() =>
         IsEnabled
@@ -88,11 +83,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     /// <summary>Begins the month's rewards when they are due.</summary>
     public void Refresh()
     {
-        if (DateTimeStore.IsTooFar(state.lastRedeemedDate, Now))
-        {
-            state.lastRedeemedDate = Now;
-            Save();
-        }
+        BringLastClaimBack();
         if (IsMonthlyResetPending)
         {
             Log.Info("Resetting monthly");
@@ -119,7 +110,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
             return;
         }
         state.currentDay++;
-        state.lastRedeemedDate = Now;
+        (state.claimBefore, state.lastRedeemedDate) = (state.lastRedeemedDate, Now);
         GiveRewardToPlayer(prize);
         Save();
         Refresh();
@@ -144,6 +135,11 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     private static int SecondsUntil(DateTime date) => DateTimeUtils.GetSecondsBetweenDates(Now, date);
 
+    private static DateTime GetMonth(DateTime date) => new(date.Year, date.Month, 1);
+
+    private static bool IsOfThisMonth(DailySave rewards) =>
+        GetMonth(rewards.monthlySetStartedDate) is var month && Now >= month && Now <= month.AddMonths(1) + timeToResetMonthly;
+
     // Years count like months here, so January has the rewards of February.
     private static string GetSetIdForCurrentMonth() => ContentSets.Length == 0
         ? ""
@@ -157,17 +153,40 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
             throw new FormatException("No such day");
         }
         state = read;
+        if (state.otherMonth is not { currentDay: >= 0, monthlySetStartedDate.Year: < 9999 })
+        {
+            state.otherMonth = null;
+        }
         LoadCurrentRewards();
         Log.Info($"Loaded dates: {state.lastRedeemedDate} | {state.monthlySetStartedDate} | Set id: {state.currentSet}");
     }
 
-    /// <summary>Begins the rewards of the present month. The last claim stays, so that one day doesn't pay twice.</summary>
+    /// <summary>What was claimed under a date ahead stands for today's reward, or for tomorrow's where today's had been claimed before.</summary>
+    private void BringLastClaimBack()
+    {
+        var today = Now.Date;
+        var latest = state.claimBefore.Date >= today ? today.AddDays(1) : today;
+        if (state.lastRedeemedDate.Date > latest)
+        {
+            state.lastRedeemedDate = latest;
+            Save();
+        }
+    }
+
+    /// <summary>
+    /// Begins the rewards of the present month, or goes on with them when a wrong date has begun another month in between.
+    /// The last claim stays, so that one day doesn't pay twice.
+    /// </summary>
     private void LoadNextRewardSet()
     {
-        state.currentSet = GetSetIdForCurrentMonth();
+        var (left, other) = (state, state.otherMonth);
+        state = other != null && IsOfThisMonth(other)
+            ? other
+            : new DailySave { currentSet = GetSetIdForCurrentMonth(), monthlySetStartedDate = Now };
+        (state.lastRedeemedDate, state.claimBefore) = (left.lastRedeemedDate, left.claimBefore);
+        left.otherMonth = null;
+        state.otherMonth = left.currentDay > 0 ? left : other == state ? null : other;
         Log.Info($"Loading next reward set: {state.currentSet}");
-        state.currentDay = 0;
-        state.monthlySetStartedDate = Now;
         LoadCurrentRewards();
         Save();
     }
@@ -224,10 +243,18 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
         [JsonAlias("lrd")]
         public DateTime lastRedeemedDate;
 
+        /// <summary>The claim before the last one.</summary>
+        [JsonAlias("lrb")]
+        public DateTime claimBefore;
+
         [JsonAlias("cd")]
         public int currentDay;
 
         [JsonAlias("cs")]
         public string? currentSet = "";
+
+        /// <summary>The rewards of the month that was left last.</summary>
+        [JsonAlias("om")]
+        public DailySave? otherMonth;
     }
 }

@@ -20,6 +20,10 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
     private readonly List<DailyTask> tasks = [];
     private DateTime timeStarted;
+
+    /// <summary>The tasks of the day that was left last: a wrong date may have ended it.</summary>
+    private SaveContainer? otherDay;
+
     private bool hasPlayerSeenPane;
 
     /// <summary>Today's tasks in the order of the content.</summary>
@@ -41,7 +45,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
-    public DateTime GetNextDailyResetDate() => timeStarted.Date.AddDays(1) + timeToReset;
+    public DateTime GetNextDailyResetDate() => GetEnd(timeStarted);
 
     /// <summary>Whether the tasks should introduce themselves: something waits, and the player has never seen them.</summary>
     public bool ShouldRedirectToPane() => IsShowingEnabled && !hasPlayerSeenPane && AnyRewardsToCollect;
@@ -53,6 +57,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     {
         tasks.ForEach(task => task.Reset());
         hasPlayerSeenPane = HasSeenToday = false;
+        otherDay = null;
         if (!SaveManager.Instance.TryLoadBlock(PrefsKey, Read))
         {
             ResetTasks();
@@ -63,8 +68,15 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     /// <summary>Begins a new day's tasks when they are due.</summary>
     public void Refresh()
     {
-        if (IsResetPending)
+        if (!IsToday(timeStarted) && otherDay is { } other && IsToday(other.timeStarted))
         {
+            otherDay = GetSave();
+            Take(other);
+            Save();
+        }
+        else if (IsResetPending)
+        {
+            otherDay = GetSave();
             ResetTasks();
         }
         else if (DateTimeStore.IsTooFar(timeStarted, Now))
@@ -145,8 +157,17 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
         {
             throw new FormatException("No such day");
         }
-        (timeStarted, hasPlayerSeenPane) = (read.timeStarted, read.hasPlayerSeenPane);
-        foreach (var save in saves)
+        hasPlayerSeenPane = read.hasPlayerSeenPane;
+        otherDay = read.otherDay is { timeStarted.Year: < 9999, taskSaves: not null } other ? other : null;
+        Take(read);
+        Log.Info($"Loaded date: {timeStarted}");
+    }
+
+    private void Take(SaveContainer day)
+    {
+        timeStarted = day.timeStarted;
+        tasks.ForEach(task => task.Reset());
+        foreach (var save in day.taskSaves!)
         {
             if (GetTask(save.type) is { } task)
             {
@@ -157,7 +178,6 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
                 Log.Info($"No task to load for {save.type}");
             }
         }
-        Log.Info($"Loaded date: {timeStarted}");
     }
 
     private void ResetTasks()
@@ -168,12 +188,23 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
         Save();
     }
 
-    private void Save() => SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(new SaveContainer
+    private static bool IsToday(DateTime started) => started <= Now && Now <= GetEnd(started);
+
+    private static DateTime GetEnd(DateTime started) => started.Date.AddDays(1) + timeToReset;
+
+    private void Save()
+    {
+        var save = GetSave();
+        save.otherDay = otherDay;
+        SaveManager.Instance.SetString(PrefsKey, JsonMapper.ToJson(save));
+    }
+
+    private SaveContainer GetSave() => new()
     {
         hasPlayerSeenPane = hasPlayerSeenPane,
         timeStarted = timeStarted,
         taskSaves = tasks.ConvertAll(task => task.GetSave()),
-    }));
+    };
 
     private void ListenForTaskEvents()
     {
@@ -241,5 +272,8 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
         [JsonAlias("t")]
         public List<DailyTask.SaveContainer>? taskSaves;
+
+        [JsonAlias("o")]
+        public SaveContainer? otherDay;
     }
 }

@@ -130,6 +130,45 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_repeat_that_is_agreed_to_after_the_end_costs_nothing()
+    {
+        Open("perfect_shifts");
+        Events.RaceFinished(Events.GetActiveEvents()[0].GetCurrentRace(1)!, hasWon: true, perfectShifts: 1);
+        Events.ClaimRaceReward("perfect_shifts", "now", 1, 0);
+        Choose("perfect_shifts");
+        PlayerData.PremiumCurrency = 10;
+        Tap(Steps[0].restartButton);
+        Clock.Advance(TimeSpan.FromDays(2.1));
+        Answer("ok_pay_gold_for_restart");
+        Seconds(1);
+        Assert.Equal((10, "liveops_over"), (PlayerData.PremiumCurrency, TopPopup!.bodyDisplay!.localizationId));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_events_of_the_next_days_come_without_a_new_start(bool isOpenMeanwhile)
+    {
+        Open("rain");
+        if (!isOpenMeanwhile)
+        {
+            Hand.Hold(Key.Escape);
+            Seconds(1);
+        }
+        GameEngine.Pause();
+        Clock.Advance(TimeSpan.FromDays(4));
+        LiveEventScenario.Publish("snow");
+        GameEngine.Resume();
+        if (!isOpenMeanwhile)
+        {
+            Open(PaneType.GameEvents);
+        }
+        Seconds(3);
+        Assert.Equal("snow", Pane.Object.GetComponentsInChildren<GameEventItem>().Single().shown!.eventId);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
     public void The_map_tells_of_events_before_they_are_downloaded()
     {
         LiveEventScenario.Publish("rain");
