@@ -78,12 +78,12 @@ internal static partial class Cells
 
     public static CellRule OrEmpty(this CellRule rule) => rule.Or("");
 
-    /// <summary>So many whole numbers that grow from one to the next, or at least don't fall.</summary>
-    public static CellRule Rising(int count, char separator = ' ') => (cell, _) =>
+    /// <summary>So many whole numbers, each larger than the one before it by a step or more.</summary>
+    public static CellRule Rising(int count, char separator = ' ', int step = 0) => (cell, _) =>
         cell.Split(separator).Select(DataLoaderUtils.ToNullInt).ToArray() is var numbers
-        && numbers.Length == count && numbers.All(number => number >= 0) && numbers.Zip(numbers.Skip(1)).All(pair => pair.First <= pair.Second)
+        && numbers.Length == count && numbers.Prepend(0).Zip(numbers).All(pair => pair.Second - pair.First >= step)
             ? null
-            : $"must be {count} whole numbers joined by '{separator}', none smaller than the one before it: '{cell}'";
+            : $"must be {count} whole numbers joined by '{separator}', {(step > 0 ? "each larger than" : "none smaller than")} the one before it: '{cell}'";
 
     /// <summary>Items that are joined by ";", each of which must keep the rule.</summary>
     public static CellRule ListOf(CellRule rule, char separator = ';') => (cell, files) =>

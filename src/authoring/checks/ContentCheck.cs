@@ -14,7 +14,7 @@ internal static class ContentCheck
     {
         var files = new ContentFiles(contentFolder);
         Load(Path.Combine(contentFolder, "sheets"), Sheets, files);
-        List<ContentProblem> problems = [.. Load(contentFolder, InputRules.All, files).SelectMany(check => check.Check())];
+        List<ContentProblem> problems = [.. Load(contentFolder, InputRules.All, files).SelectMany(check => check.Check()), .. CheckByHand(files)];
         if (problems.Count == 0)
         {
             problems.AddRange(Generators.Generators.Check(contentFolder));
@@ -52,6 +52,15 @@ internal static class ContentCheck
         }
         return problems;
     }
+
+    /// <summary>A value of one's own must be one that its sheet can hold. A car that was just added is in no sheet yet.</summary>
+    private static IEnumerable<ContentProblem> CheckByHand(ContentFiles files) =>
+        from change in files.Sheet("inputs/by_hand")
+        let value = change["value"]
+        let column = Array.Find(Sheets, sheet => sheet.Name == change["sheet"])?.Columns.FirstOrDefault(column => column.Name == change["column"])
+        let problem = column?.Cell == Cells.Car ? null : column?.Cell(value, files)
+        where problem != null
+        select new ContentProblem("inputs/by_hand", change.Line, "value", problem);
 
     private static SheetCheck[] Load(string folder, SheetRules[] sheets, ContentFiles files)
     {

@@ -36,7 +36,7 @@ internal static class InputRules
             Column("drive", OneOf("RWD", "FWD", "4WD")),
             Column("sold", Sale),
             .. Many(Stat, "power", "weight", "grip", "gearbox"),
-            Column("gear_speeds", Rising(6)),
+            Column("gear_speeds", Rising(6, step: 1)),
             Column("strong", ListOf(Upgrade, ' ')),
             Column("weak", Upgrade),
             Column("paints", ListOf(Paint, ' ')),

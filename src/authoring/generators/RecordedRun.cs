@@ -1,3 +1,4 @@
+using VortaRun.Authoring.Checks;
 using VortaRun.Rules;
 using VortaRun.Simulation;
 
@@ -6,6 +7,9 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>One quarter mile driven by keys alone, by a driver with small habits of his own.</summary>
 internal sealed class RecordedRun
 {
+    /// <summary>Several minutes.</summary>
+    private const int MostSteps = 20_000;
+
     private readonly int driver;
     private readonly SimRace race = new(ShiftRule.Race);
 
@@ -15,8 +19,12 @@ internal sealed class RecordedRun
         race.SetupCar(0, car.GetEngineParams());
         var throttleStep = FindThrottleStep(car);
         race.StartRace();
-        while (!race.IsRacerFinished(0))
+        for (var step = 0; !race.IsRacerFinished(0); step++)
         {
+            if (step == MostSteps)
+            {
+                throw new ContentException(new ContentProblem("inputs/cars", 0, "gear_speeds", $"car {car.id} never gets to the end of a quarter mile"));
+            }
             Drive(throttleStep);
             race.Tick();
         }

@@ -16,6 +16,10 @@ internal sealed class SheetChanges(string folder)
     public void Write(TextWriter output)
     {
         var changes = before.Select(sheet => (Name: Path.GetFileName(sheet.Key), Cells: FindChanges(sheet.Value, Read(sheet.Key)).ToArray())).ToArray();
+        if (Array.TrueForAll(changes, sheet => sheet.Cells.Length == 0))
+        {
+            output.WriteLine("The sheets are as they were.");
+        }
         var isNamed = changes.Sum(sheet => sheet.Cells.Length) <= MostNamed;
         foreach (var (name, cells) in changes.Where(sheet => sheet.Cells.Length > 0).OrderBy(sheet => sheet.Name, StringComparer.Ordinal))
         {

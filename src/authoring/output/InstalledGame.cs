@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using VortaRun.Authoring.Checks;
 using VortaRun.Engine;
@@ -82,7 +83,17 @@ internal sealed class InstalledGame
     /// <summary>The name of the published package is another each time.</summary>
     private static string ReadValues(string path)
     {
-        var values = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
+        var text = File.ReadAllText(path);
+        JsonObject values;
+        try
+        {
+            values = JsonNode.Parse(text)!.AsObject();
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            // What was damaged there is about to be replaced.
+            return text;
+        }
         if (values[RemoteValues.ContentName.Key]?.ToString().StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal) == true)
         {
             values.Remove(RemoteValues.ContentName.Key);

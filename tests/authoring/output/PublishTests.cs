@@ -90,6 +90,8 @@ public sealed class PublishTests : IDisposable
     [InlineData("cars", "8\tHollin", "8\tHolin", "inputs/cars.tsv(9): error: maker: is not in inputs/bodies: 'Holin'")]
     [InlineData("by_hand", "value\n", "value\ncar\tid=8\tprice_cash\t1", "inputs/by_hand.tsv(2): error: 'car' is no sheet that is worked out")]
     [InlineData("by_hand", "value\n", "value\ncars\tid=800\tprice_cash\t1", "inputs/by_hand.tsv(2): error: sheet cars has no 'price_cash' where id=800")]
+    [InlineData("by_hand", "value\n", "value\ncars\tid=8\ttier\t9", "inputs/by_hand.tsv(2): error: value: must be from 1 to 5: 9")]
+    [InlineData("cars", "38 61 86 110 135 160", "0 0 0 0 0 0", "inputs/cars.tsv(2): error: gear_speeds: must be 6 whole numbers")]
     [InlineData("tiers", "148 300", "148", "inputs/tiers.tsv(2): error: ladder: must be 2 whole numbers")]
     public void A_slip_in_the_inputs_is_named_before_anything_is_written(string table, string cell, string slip, string problem)
     {
