@@ -60,8 +60,14 @@ public sealed class MainPane : Pane
         GameSessionInfo.mainPaneShowCount++;
         backdrop?.Show();
         texts.Refresh();
-        RefreshMarks();
+        Refresh();
         Menu.Offers.Add(prompts.Show, PaneType.Main);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshMarks();
         RefreshPins();
     }
 

@@ -161,6 +161,8 @@ public class LiveEventScreenTests : CareerScreensFixture
         GameEngine.Resume();
         if (!isOpenMeanwhile)
         {
+            // The old event has ended meanwhile.
+            Assert.False(((MainPane)Menu.mainPane!).eventsMark.IsActive);
             Open(PaneType.GameEvents);
         }
         Seconds(3);
