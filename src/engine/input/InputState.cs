@@ -5,11 +5,18 @@ namespace VortaRun.Engine;
 /// <summary>Works out of the fed snapshots what is new in each frame, and who gets each touch.</summary>
 internal sealed class InputState
 {
+    /// <summary>Any other key that goes down while one of these is held is meant for the system.</summary>
+    private static readonly KeySet Modifiers =
+        new(Key.LeftControl, Key.RightControl, Key.LeftAlt, Key.RightAlt, Key.LeftSuper, Key.RightSuper);
+
     private readonly Finger mouse = new(0);
     private readonly List<KeyFinger> keyFingers = [];
     private readonly List<(TouchOrder Order, ITouchTaker Taker)> takers = [];
     private readonly CanvasPointer canvas = new();
     private InputSnapshot next = new();
+
+    /// <summary>The keys that are the system's until they are let go.</summary>
+    private KeySet shortcut;
 
     public InputState() => AddTaker(TouchOrder.Canvas, canvas);
 
@@ -29,7 +36,7 @@ internal sealed class InputState
 
     public void BeginFrame()
     {
-        Now = next;
+        Now = WithoutShortcuts(next);
         next = next.Lasting();
         Keys = Line == null ? Now : new InputSnapshot();
         Type();
@@ -89,6 +96,17 @@ internal sealed class InputState
     {
         Line?.Close();
         return Line = new TypedLine(text);
+    }
+
+    private InputSnapshot WithoutShortcuts(InputSnapshot snapshot)
+    {
+        if ((snapshot.HeldKeys | snapshot.PressedKeys).Overlaps(Modifiers))
+        {
+            shortcut |= snapshot.PressedKeys;
+        }
+        var own = snapshot with { HeldKeys = snapshot.HeldKeys - shortcut, PressedKeys = snapshot.PressedKeys - shortcut };
+        shortcut -= shortcut - snapshot.HeldKeys;
+        return own;
     }
 
     private void Type()

@@ -36,6 +36,9 @@ public static class GameEngine
     /// <summary>Set when the game wants the process to end after this frame.</summary>
     public static bool QuitRequested { get; private set; }
 
+    /// <summary>Whether the player's keys come to the game, and not to another window.</summary>
+    public static bool HasFocus { get; private set; } = true;
+
     /// <summary>Counts the runs in this process; see <see cref="PerRun{T}"/>.</summary>
     internal static int Run { get; private set; }
 
@@ -55,6 +58,7 @@ public static class GameEngine
         Clock.BelieveDevice();
         Preferences = new Preferences(options.Folders.Data);
         QuitRequested = false;
+        HasFocus = true;
         Answers = new FrameAnswers(options.Clock);
         Network = new Network();
         Web?.Dispose();
@@ -105,12 +109,17 @@ public static class GameEngine
 
     public static void LoseFocus()
     {
+        HasFocus = false;
         Input.Cancel();
         World.Tell(static component => component.OnFocus(false), nameof(Component.OnFocus));
         Preferences.Flush();
     }
 
-    public static void RegainFocus() => World.Tell(static component => component.OnFocus(true), nameof(Component.OnFocus));
+    public static void RegainFocus()
+    {
+        HasFocus = true;
+        World.Tell(static component => component.OnFocus(true), nameof(Component.OnFocus));
+    }
 
     /// <summary>The window was minimised; no frame runs until <see cref="Resume"/>.</summary>
     public static void Pause()

@@ -427,6 +427,8 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         {
             Live.Value = null;
             IPaneHost.Current = null;
+            // Windows over a race take keys and presses as well.
+            InputSuppressed = false;
         }
     }
 

@@ -81,6 +81,25 @@ public sealed class InputTests : EngineFixture
         Assert.True(Input.IsHeld(Key.Escape));
     }
 
+    [Theory]
+    [InlineData(Key.LeftAlt)]
+    [InlineData(Key.RightControl)]
+    [InlineData(Key.LeftSuper)]
+    public void Keys_pressed_together_with_one_of_the_systems_do_nothing(Key modifier)
+    {
+        Input.MapKeys(10, new KeySet(Key.W), () => Here);
+        Input.MapKeys(11, new KeySet(Key.Enter), () => There);
+        Frame(new() { HeldKeys = new KeySet(Key.W) });
+
+        Assert.Equal([(10, TouchPhase.Stationary)], Frame(new() { HeldKeys = new KeySet(Key.W, modifier) }));
+        Assert.False(Input.WasAnythingPressed);
+        Assert.Equal([(10, TouchPhase.Stationary)], Frame(new() { HeldKeys = new KeySet(Key.W, modifier, Key.Enter) }));
+        Assert.Equal([(10, TouchPhase.Ended)], Frame(new() { HeldKeys = new KeySet(Key.Enter) }));
+        Assert.False(Input.IsHeld(Key.Enter));
+        Frame(new());
+        Assert.Equal([(11, TouchPhase.Began)], Frame(new() { HeldKeys = new KeySet(Key.Enter) }));
+    }
+
     [Fact]
     public void While_a_line_is_typed_the_keys_do_nothing_else()
     {

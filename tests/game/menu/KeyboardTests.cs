@@ -50,6 +50,21 @@ public sealed class KeyboardTests : CareerScreensFixture
         Assert.NotEqual("", Chosen());
     }
 
+    [Fact]
+    public void A_race_is_paused_and_left_by_keys_alone()
+    {
+        Go(RaceVariant.Zone);
+        Hand.WaitUntil("the cars stand on the line", static () => SceneObject.FindFirst<RaceControl>() is { race: not null } race && race.CanPause());
+        Press(Key.Escape);
+        GoTo("Quit", Key.Tab);
+        GoTo("Restart", Key.Up);
+        GoTo("Quit", Key.Down);
+        Press(Key.Enter);
+        GoTo("Quit", Key.Tab);
+        Press(Key.Enter);
+        Assert.True(Race.current!.forfeited);
+    }
+
     /// <summary>Presses some keys in turn until the ring lies around a word.</summary>
     private static void GoTo(string word, params Key[] keys)
     {

@@ -11,6 +11,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     [InlineData("Juno", "Juno")]
     [InlineData("A name that is far too long", "A name that is f")]
     [InlineData("", "Player")]
+    [InlineData("  ", "Player")]
     public void A_new_player_chooses_a_name(string typed, string name)
     {
         GameServices.LogOut();
@@ -28,6 +29,28 @@ public sealed class PlayerScreensTests : StandingScreensFixture
         Assert.NotEqual("", NameWindow.nameField.text);
         Type("Juno");
         Assert.Equal("Juno", PlayerData.Name);
+    }
+
+    [Fact]
+    public void Escape_does_not_end_the_typing_of_a_first_name()
+    {
+        GameServices.LogOut();
+        MeetNewPlayer();
+        Hand.Type("Ju");
+        Hand.Hold(Key.Escape);
+        Type("no");
+        Assert.Equal("Juno", PlayerData.Name);
+    }
+
+    [Theory]
+    [InlineData("de-DE", true)]
+    [InlineData("es-ES", false)]
+    [InlineData("en-US", false)]
+    public void The_options_offer_a_second_language_where_there_is_one(string locale, bool isOffered)
+    {
+        Services.Hosted.StandIns.Device.Locale = locale;
+        Open(PaneType.Options);
+        Assert.Equal(isOffered, ((OptionsPane)Menu.optionsPane!).languageButton.IsActive);
     }
 
     [Fact]

@@ -134,6 +134,7 @@ public sealed partial class RaceControl : Component
             // Nobody may keep the other player waiting.
             ui.Invoke(ui.ManualStartCountdown, LongestHesitation);
         }
+        PauseForAbsentPlayer();
     }
 
     public void SkipIntroCameras()
@@ -316,24 +317,24 @@ public sealed partial class RaceControl : Component
         CheckForFinish();
     }
 
+    protected override void OnFocus(bool hasFocus) => PauseForAbsentPlayer();
+
     protected override void OnPause(bool isPaused)
     {
-        if (Race.current == null)
-        {
-            return;
-        }
-        if (isPaused)
-        {
-            if (CanPause())
-            {
-                Pause();
-                ui.ShowPause();
-            }
-        }
-        else if (race.RaceVariant == RaceVariant.Versus)
+        if (!isPaused && Race.current?.RaceVariant == RaceVariant.Versus)
         {
             Log.Warning("Unpaused while playing versus");
             QuitUnlessEnding();
+        }
+    }
+
+    /// <summary>Whoever types into another window can't drive.</summary>
+    private void PauseForAbsentPlayer()
+    {
+        if (!GameEngine.HasFocus && !isPaused && CanPause())
+        {
+            Pause();
+            ui.ShowPause();
         }
     }
 

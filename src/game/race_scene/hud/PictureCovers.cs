@@ -30,7 +30,7 @@ public sealed class PictureCovers(Surface overlay, Surface fadeOverlay)
     public void FadeFromBlack()
     {
         fadeOverlay.Object.SetActive(true);
-        fadeOverlay.FadeTo(0, 1).OnComplete(() => fadeOverlay.Object.SetActive(false));
+        fadeOverlay.FadeTo(0, 1).Unscaled().OnComplete(() => fadeOverlay.Object.SetActive(false));
     }
 
     // These run on while the race stands still.

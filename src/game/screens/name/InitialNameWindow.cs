@@ -24,7 +24,6 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     private string offeredName = "";
 
     private bool fbNameIsSet;
-    private bool wasInFront;
 
     public override void Show()
     {
@@ -46,7 +45,7 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     public void ConfirmAction()
     {
         Analytics.ReportEvent("ok_privacy_policy");
-        var hasName = nameField.text != "" && nameField.text != initialName;
+        var hasName = !string.IsNullOrWhiteSpace(nameField.text) && nameField.text != initialName;
         if (hasName)
         {
             Analytics.ReportEvent("accept_name");
@@ -144,9 +143,8 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     protected override void OnFrame()
     {
         var isInFront = EscapeButtonHandler.IsNext(this);
-        if (isInFront != wasInFront)
+        if (isInFront != nameField.IsTyping)
         {
-            wasInFront = isInFront;
             nameField.ToggleKeyboard(isInFront);
         }
     }

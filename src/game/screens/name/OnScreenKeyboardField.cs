@@ -22,6 +22,8 @@ public sealed class OnScreenKeyboardField : Component
     private readonly List<Action> onDoneCallback = [];
     private TypedLine? tsk;
 
+    public bool IsTyping => tsk != null;
+
     /// <summary>Builds a field as a lit row with a pen at its end.</summary>
     public static Pressable Build(float width, int maxLength, TextStyle style, out OnScreenKeyboardField field)
     {

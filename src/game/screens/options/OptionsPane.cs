@@ -44,7 +44,7 @@ public sealed class OptionsPane : Pane
         musicLabel.Refresh(Options.MusicEnabled ? "options_music_on" : "options_music_off");
         soundLabel.Refresh(Options.SoundEnabled ? "options_sound_on" : "options_sound_off");
         freeFuelButton?.SetActive(!PlayerData.UnlimitedFuel && !PlayerData.isSubscriptionActive);
-        languageButton.SetActive(LocalizationManager.SystemLangId != English);
+        languageButton.SetActive(LocalizationManager.SystemLangId != English && LocalizationManager.HasLanguage(LocalizationManager.SystemLangId));
         languageLabel.Text = LocalizationManager.ForceEnglish ? $"{Services.Hosted.Device.Language}" : "English";
         googleButton.SetActive(GameServices.IsPlayerAuthenticated);
     }

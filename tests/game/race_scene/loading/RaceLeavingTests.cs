@@ -131,8 +131,10 @@ public sealed class RaceLeavingTests : RaceFixture
         Assert.NotNull(Race.current.playerResult);
     }
 
-    [Fact]
-    public void Minimising_the_window_pauses_the_race()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_window_that_is_minimised_or_left_for_another_pauses_the_race(bool isMinimised)
     {
         Open(RaceAgainst<ZoneRaceData>("11"));
         Keep(Key.W);
@@ -140,8 +142,17 @@ public sealed class RaceLeavingTests : RaceFixture
         Keep();
         var time = Control.GetPlayerRaceTime();
 
-        GameEngine.Pause();
-        GameEngine.Resume();
+        if (isMinimised)
+        {
+            GameEngine.Pause();
+            GameEngine.Resume();
+        }
+        else
+        {
+            GameEngine.LoseFocus();
+            Seconds(1);
+            GameEngine.RegainFocus();
+        }
         Seconds(1);
         Assert.True(Control.isPaused);
         Assert.InRange(Control.GetPlayerRaceTime(), time, time + 20);
@@ -149,5 +160,16 @@ public sealed class RaceLeavingTests : RaceFixture
         Input.Feed(new InputSnapshot { PressedKeys = new KeySet(Key.Escape) });
         Seconds(1);
         Assert.InRange(Control.GetPlayerRaceTime(), time + 900, time + 1100);
+    }
+
+    [Fact]
+    public void A_race_that_gets_ready_while_the_player_is_elsewhere_waits()
+    {
+        Race.SetNew(RaceAgainst<ZoneRaceData>("11"), CarOf());
+        GameEngine.Scenes.Load(MapScenes.GetName(1));
+        Seconds(0.5f);
+        GameEngine.LoseFocus();
+        Seconds(10);
+        Assert.Equal((true, RaceControl.State.NotStarted), (Control.isPaused, Control.state));
     }
 }
