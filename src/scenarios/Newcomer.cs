@@ -92,7 +92,7 @@ public sealed class Newcomer(Robot robot, Random? slips = null)
             hasSeenBoss = true;
             Press(boss);
         }
-        else if (hasRunShort && robot.Sees("Impossible") && Find(sights, EasierRace) is { } easier)
+        else if (hasRunShort && (robot.Sees("Impossible") || robot.Sees("Hard")) && Find(sights, EasierRace) is { } easier)
         {
             Press(easier);
         }

@@ -34,7 +34,25 @@ public static class OfferScenario
         var bosses = RaceManager.Instance.GetBossGroup(0);
         bosses.CurrentTotalStep = bosses.races.Length - 1;
         robot.Expect("the last boss is beaten", new CareerPlayer(robot, takesPictures: false).RaceOnMap(tier: 1, MapItem.Type.RaceBoss));
-        robot.WaitUntil("his car is offered", () => robot.Sees("Sure"));
+        robot.Wait(8);
+        robot.Picture("results");
+        while (robot.Sees("Collect"))
+        {
+            robot.Press("Collect");
+            robot.Wait(1);
+        }
+        robot.Press("Next");
+        // The new town comes before its seller.
+        for (var speakers = 0; !robot.Sees("Sure"); speakers++)
+        {
+            robot.Expect("his car is offered", speakers < 4);
+            robot.WaitUntil("somebody speaks", () => MenuWalk.Question != null);
+            if (!robot.Sees("Sure"))
+            {
+                new MenuWalk(robot).Answer(MenuWalk.Question!);
+                robot.Wait(0.5f);
+            }
+        }
         robot.Press("Sure");
         robot.Wait(1.5f);
         robot.Picture("boss-car");

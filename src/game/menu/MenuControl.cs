@@ -55,6 +55,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     /// <summary>Whether a pane is open with nothing in front of it.</summary>
     public bool IsAtRest =>
         InputEnabled
+        && touchController?.isTouched != true
         && !IsPreparingForSceneChange
         && quitConfirmPopup?.IsActive != true
         && EscapeButtonHandler.IsNext(this)
@@ -101,6 +102,18 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void GoBack() => GoBackTo(null);
 
+    /// <summary>Leaves the results for another pane; from there the way back leads to more races of the same kind.</summary>
+    public void LeaveResultsFor(PaneType pane, Race race)
+    {
+        var races = RaceEntrance.GetPaneOf(race.RaceVariant);
+        walk.PushBelowTop(races);
+        if (races == PaneType.SpecialRacesPane)
+        {
+            specialRacesWindow?.SetWithTier(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+        }
+        GoBackTo(pane);
+    }
+
     public void GoBackToSpecialRacesPane(int fromRaceTier, bool isNoTierRace)
     {
         GoBackTo(PaneType.SpecialRacesPane);
@@ -128,8 +141,9 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         {
             return;
         }
-        if (paneStack.Count > 1 && InfoBar.instance is { } bar)
+        if (GetCurrentPaneType() == PaneType.Results && InfoBar.instance is { } bar)
         {
+            // There the way back also ends the telling, or takes a break.
             bar.BackAction();
         }
         else
@@ -400,7 +414,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         RemoteConfig.Instance.CheckStartingOffer();
         if (RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.START_LOL)
         {
-            Offers.Add(ShowStartingOffer);
+            Offers.Sell(static menu => menu.ShowStartingOffer());
         }
         entry.MakeOffers();
         MenuTutorialItems.instance?.Refresh();
@@ -439,7 +453,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         walk.ShowTop();
         if (shouldShowSpecialOfferOnMainMenu && GetCurrentPaneType() == PaneType.Main && OfferMoments.HasNewWeekendPacks())
         {
-            Offers.Add(ShowSpecialOfferWindow, PaneType.Main);
+            Offers.Sell(static menu => menu.ShowSpecialOfferWindow(), PaneType.Main);
             shouldShowSpecialOfferOnMainMenu = false;
         }
     }

@@ -121,29 +121,37 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
             case null:
                 break;
             case StartOfferShowCases.REPEAT_MODE:
-                menu.Offers.Add(() => menu.specialStartingOffer?.Show(
+                Offers.Sell(static menu => menu.specialStartingOffer?.Show(
                     RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true));
                 break;
-            case var moment:
-                menu.Offers.Add(() =>
+            case StartOfferShowCases.FIRST_NITRO_RACE:
+                Offers.Sell(static menu =>
                 {
-                    MenuControl.canOverride |= moment == StartOfferShowCases.FIRST_NITRO_RACE;
+                    MenuControl.canOverride = true;
                     menu.ShowStartingOffer();
                 });
+                break;
+            default:
+                Offers.Sell(static menu => menu.ShowStartingOffer());
                 break;
         }
     }
 
     private void OfferSubscription()
     {
-        var isDueInTutorial = OfferMoments.IsSubscriptionDueInTutorial();
-        menu.Offers.Add(() =>
+        if (OfferMoments.IsSubscriptionDueInTutorial())
         {
-            if (isDueInTutorial)
+            Offers.Sell(static menu =>
             {
+                OfferMoments.TakeFirstSubscriptionOffer();
                 MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
-            }
-            if (OfferMoments.TakeFirstSubscriptionOffer() || isDueInTutorial || OfferMoments.TakeRepeatedSubscriptionOffer())
+                menu.ShowVipOfferWindow();
+            });
+            return;
+        }
+        Offers.Sell(static menu =>
+        {
+            if (OfferMoments.TakeFirstSubscriptionOffer() || OfferMoments.TakeRepeatedSubscriptionOffer())
             {
                 menu.ShowVipOfferWindow();
             }

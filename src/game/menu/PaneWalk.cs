@@ -83,6 +83,15 @@ internal sealed class PaneWalk
         top.Hide();
     }
 
+    /// <summary>Puts a pane below the top one, so that the way back leads over it.</summary>
+    public void PushBelowTop(PaneType type)
+    {
+        var top = Stack[^1];
+        Stack.Pop();
+        Push(type);
+        Stack.Add(top);
+    }
+
     /// <summary>Takes a pane out of the way back; the top pane stays.</summary>
     public void Remove(PaneType paneToRemove)
     {

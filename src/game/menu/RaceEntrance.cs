@@ -56,7 +56,7 @@ internal sealed class RaceEntrance(MenuControl menu)
                 raceReqResolver.ResolveRequirements(raceData, carParams, CarManager.Instance.GetCar(carParams.id)!);
                 break;
             case RaceObstacle.Hopeless:
-                PopupManager.CreateRaceImpossiblePopup(menu.ShowUpgrades, GetNextTry());
+                AdviseAgainst(raceData, carParams);
                 break;
             case RaceObstacle.DailyFuel:
                 PopupManager.CreateLowFuelDailyPopup(GetNextTry(), ForceRaceToDaily);
@@ -94,6 +94,31 @@ internal sealed class RaceEntrance(MenuControl menu)
 
     /// <summary>By the time of an answer, a car that was tuned down for this start has its levels back.</summary>
     private Action GetNextTry() => ratingLimit is { } rating ? () => AutoAdjustAndGoRace(rating) : GoRace;
+
+    /// <summary>The mechanic names the nearest thing that gives the player a chance.</summary>
+    private void AdviseAgainst(RaceData raceData, CarParams carParams)
+    {
+        var canUpgrade = RaceChances.CanUpgradeFor(raceData, carParams);
+        var better = RaceChances.FindBetterCar(raceData, carParams, withUpgrades: false);
+        if (!canUpgrade)
+        {
+            better ??= RaceChances.FindBetterCar(raceData, carParams, withUpgrades: true);
+        }
+        if (better != null)
+        {
+            PopupManager.CreateRaceImpossiblePopup(
+                "popup_race_impossible_other", "popup_car_select", () => RaceRequirementResolver.ShowInGarage(better), GetNextTry());
+        }
+        else if (canUpgrade || new RaceRequirementGroup(raceData).carRequired != null)
+        {
+            PopupManager.CreateRaceImpossiblePopup(menu.ShowUpgrades, GetNextTry());
+        }
+        else
+        {
+            PopupManager.CreateRaceImpossiblePopup(
+                "popup_race_impossible_buy", "popup_car_buy", () => RaceRequirementResolver.ShowDealer(raceData), GetNextTry());
+        }
+    }
 
     private void LeaveMenu(int fuelCost)
     {

@@ -219,7 +219,8 @@ public static class PopupManager
         Open(GetCleanPopup(), "popup_skip_delivery_label", null, Refuse(), Orange("popup_button_delivery", skipAction))
             .SetBody("popup_skip_delivery");
 
-    public static void CreateRaceImpossiblePopup(Action? upgradeAction, Action? raceAnywayAction)
+    /// <summary>Warns of a race that can't be won, and leads to what would help.</summary>
+    public static void CreateRaceImpossiblePopup(string bodyId, string helpId, Action? helpAction, Action? raceAnywayAction)
     {
         var popup = Open(
             GetCleanBigCharPopup(),
@@ -227,10 +228,13 @@ public static class PopupManager
             null,
             Refuse(),
             Grey("popup_race_impossible_race_anyway", raceAnywayAction),
-            Orange("popup_race_impossible_upg", upgradeAction));
-        popup.SetBody("popup_race_impossible_body");
+            Orange(helpId, helpAction));
+        popup.SetBody(bodyId);
         popup.SetPic(GameConstants.CharMechanic);
     }
+
+    public static void CreateRaceImpossiblePopup(Action? upgradeAction, Action? raceAnywayAction) =>
+        CreateRaceImpossiblePopup("popup_race_impossible_body", "popup_race_impossible_upg", upgradeAction, raceAnywayAction);
 
     public static void CreateLowFuelDailyPopup(Action? cancelAction, Action? confirmAction)
     {

@@ -21,6 +21,7 @@ public class MenuButton : ZLT.Button
     private bool wasPressed;
     private double pressedTime;
     private bool hasLeftDeadzone;
+    private int openedBefore;
     private Vector2 initialInput;
 
     /// <summary>While it is off, presses come to nothing; it is on again whenever the button appears.</summary>
@@ -37,6 +38,7 @@ public class MenuButton : ZLT.Button
         initialInput = Input.Pointer;
         pressedTime = GameEngine.Time.Now;
         hasLeftDeadzone = false;
+        openedBefore = EscapeButtonHandler.OpenedCount;
         GetComponent<MenuButtonFlashBase>()?.OnPress();
         wasPressed = true;
     }
@@ -72,12 +74,15 @@ public class MenuButton : ZLT.Button
 
     public virtual bool IsPressValid()
     {
-        var isRestricted = TutorialManager.Instance.IsActionRestricted(actionName);
+        // What lies over a screen was not asked for, and has to be closed before the way can go on.
+        var isRestricted = Object.GetComponentInParent<Window>() == null && TutorialManager.Instance.IsActionRestricted(actionName);
         if (isRestricted)
         {
             Log.Warning($"Tutorial invalidated action: {actionName}");
         }
+        // What has opened while the button was held is not to be answered by what lies behind it.
         return !hasLeftDeadzone
+            && openedBefore == EscapeButtonHandler.OpenedCount
             && GameEngine.Time.Now - pressedTime < LongestPress
             && (!isRestricted || MenuInput.CanOverride);
     }

@@ -123,6 +123,10 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     private static void BeatBoss()
     {
         WinBossRace(step: 8);
+        Seconds(3);
+        Assert.Null(TopPopup);
+        Hand.Hold(Key.Escape);
+        Seconds(2);
         Answer("popup_sure");
         Seconds(1);
     }
@@ -153,6 +157,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Garage.CurrentPlayerCarId = FastCar;
         TryRace(RaceVariant.Zone);
         Answer("popup_no_thanks");
+        Seconds(1);
     }
 
     private static void OpenStartingPack()

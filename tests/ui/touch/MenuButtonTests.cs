@@ -38,6 +38,7 @@ public sealed class MenuButtonTests : MenuFixture
     [InlineData("released while a pane changes")]
     [InlineData("switched off while held")]
     [InlineData("forbidden by the tutorial")]
+    [InlineData("covered by a question")]
     public void A_press_that_does_not_count_still_lets_go_of_list_and_highlight(string kind)
     {
         var point = PointOf(pane.Button);
@@ -56,6 +57,9 @@ public sealed class MenuButtonTests : MenuFixture
                 break;
             case "switched off while held":
                 pane.Button.IsEnabled = false;
+                break;
+            case "covered by a question":
+                PopupManager.Say("agent", new Question("", "popup_one_time", PopupButtonParams.Green("popup_ok")));
                 break;
             default:
                 TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);

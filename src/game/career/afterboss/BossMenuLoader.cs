@@ -23,13 +23,13 @@ public sealed class BossMenuLoader : Component
     private static readonly Ease nextBossEase = Ease.OutQuint;
 
     /// <summary>What a boss race opens, by its id.</summary>
-    private static readonly Dictionary<int, (NewFeatureTrigger Trigger, MapItem.Type? Mode, string ModeText)> Openings = new()
+    private static readonly Dictionary<int, Opening> Openings = new()
     {
-        [2] = (NewFeatureTrigger.BossRaceWon, null, ""),
-        [4] = (NewFeatureTrigger.BossRaceWonID4, MapItem.Type.Minigame, "map_label_minigame"),
-        [9] = (NewFeatureTrigger.BossRaceWonID9, MapItem.Type.RaceLimited, "map_label_limited"),
-        [13] = (NewFeatureTrigger.BossRaceWonID13, MapItem.Type.GameEvent, "ui_live_events"),
-        [18] = (NewFeatureTrigger.BossRaceWonID18, MapItem.Type.Versus, "versus_mode"),
+        [2] = new(NewFeatureTrigger.BossRaceWon, null, ""),
+        [4] = new(NewFeatureTrigger.BossRaceWonID4, MapItem.Type.Minigame, "map_label_minigame"),
+        [9] = new(NewFeatureTrigger.BossRaceWonID9, MapItem.Type.RaceLimited, "map_label_limited"),
+        [13] = new(NewFeatureTrigger.BossRaceWonID13, MapItem.Type.GameEvent, "ui_live_events"),
+        [18] = new(NewFeatureTrigger.BossRaceWonID18, MapItem.Type.Versus, "versus_mode"),
     };
 
     // Stands as it did before the race.
@@ -79,7 +79,14 @@ public sealed class BossMenuLoader : Component
 
     private bool DecidesBoss => bossCompletion.currentStep + 1 == bossCompletion.totalSteps;
 
-    private MapItem.Type? OpenedMode => Openings.TryGetValue(currentRaceData.id, out var opening) ? opening.Mode : null;
+    /// <summary>What the race opens, unless it could be raced already.</summary>
+    private Opening? Opened =>
+        Openings.TryGetValue(currentRaceData.id, out var opening)
+        && !(opening.Mode is { } mode && SpecialRacesRaceItem.IsOnMainScreen(mode))
+            ? opening
+            : null;
+
+    private MapItem.Type? OpenedMode => Opened?.Mode;
 
     /// <summary>Goes on: to the next boss if there is one to be seen, or else to the menu.</summary>
     public void ContinueAction()
@@ -121,7 +128,7 @@ public sealed class BossMenuLoader : Component
         tierPic.Sprite = MenuSprites.GetTierSprite(tier);
         checkboxGroup.Set(bossCompletion.totalSteps, bossCompletion.currentStep);
         tierBossProgress.Setup(currentRaceGroup.CurrentBoss, currentRaceGroup.bossPicIds);
-        if (hasPlayerWon && Openings.TryGetValue(currentRaceData.id, out var opening))
+        if (hasPlayerWon && Opened is { } opening)
         {
             NewFeatureIndicatorController.ActiveTrigger(opening.Trigger);
         }
@@ -181,7 +188,7 @@ public sealed class BossMenuLoader : Component
 
     private void NewPinAnimation()
     {
-        var (_, mode, text) = Openings[currentRaceData.id];
+        var (_, mode, text) = Opened!;
         openedModePic.Sprite = ArtFiles.Icon(MapItem.GetIcon(mode!.Value));
         openedModeDisplay.Refresh(text);
         new_race_type.Object.SetActive(true);
@@ -223,4 +230,6 @@ public sealed class BossMenuLoader : Component
     private void PlayWoosh2() => woosh2?.Play();
 
     private void PlayGrat() => grat?.Play();
+
+    private sealed record Opening(NewFeatureTrigger Trigger, MapItem.Type? Mode, string ModeText);
 }

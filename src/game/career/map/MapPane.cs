@@ -48,11 +48,6 @@ public sealed class MapPane : Pane
     /// <inheritdoc cref="GameSessionInfo.lastChosenTier"/>
     public static ref int? lastChosenTier => ref GameSessionInfo.lastChosenTier;
 
-    /// <summary>The tier on which the map opens: one that can be raced, also with a car that is ahead of its time.</summary>
-    public static int OpeningTier => !TutorialManager.Instance.IsDone
-        ? 1
-        : Math.Min(lastChosenTier ?? CarManager.Instance.CurrentPlayerCarTier, RaceManager.Instance.UnlockedTier);
-
     private MapTier CurrentPage => tiers[currentTierIndex];
 
     public override void WillShow()
@@ -87,7 +82,7 @@ public sealed class MapPane : Pane
         }
         else
         {
-            MenuControl.instance!.Offers.Add(OfferHelp, PaneType.RaceMap);
+            Offers.Sell(static menu => (menu.mapPane as MapPane)?.OfferHelp(), PaneType.RaceMap);
         }
     }
 
@@ -102,7 +97,7 @@ public sealed class MapPane : Pane
         SetupDailyRefresh();
     }
 
-    public void ShowLastTier() => ShowTier(OpeningTier);
+    public void ShowLastTier() => ShowTier(NextRace.Tier);
 
     public void ShowTier(int tier)
     {
@@ -120,7 +115,7 @@ public sealed class MapPane : Pane
         else
         {
             currentTierData = RaceManager.Instance.GetTierData(tier);
-            SelectLastRace(currentTierData);
+            ForceSelect(NextRace.GetType(currentTierData));
             raceInfoBar.SetForUnlocked();
         }
         tierDisplay.SetTier(tier);
@@ -139,30 +134,6 @@ public sealed class MapPane : Pane
 
     /// <summary>The map has rolled to a tier that has just opened.</summary>
     public void SlowRollFinished() => newTierDemo!.Finish(currentTierIndex + 1);
-
-    /// <summary>Selects what matters most now: the masters, the boss, the rivals, or the street.</summary>
-    public void SelectFirstRace(RaceTier tier)
-    {
-        var type = tier.masterRaceGroup.CanRace() && RaceManager.Instance.UnlockedTier > RaceManager.Instance.TierCount ? MapItem.Type.RaceMaster
-            : tier.bossRaceGroup.CanRace() ? MapItem.Type.RaceBoss
-            : tier.influenceRaceGroup.CanRace() ? MapItem.Type.RaceInfluence
-            : MapItem.Type.RaceZone;
-        Log.Info($"First race of tier {tier.tier}: {type}");
-        ForceSelect(type);
-    }
-
-    /// <summary>Selects the kind that was raced last, if there is another race of it.</summary>
-    public void SelectLastRace(RaceTier tier)
-    {
-        if (lastChosenType is { } type && CurrentPage.GetItem(type) is RaceMapItem { raceGroup: { } group } && group.CanRace())
-        {
-            ForceSelect(type);
-        }
-        else
-        {
-            SelectFirstRace(tier);
-        }
-    }
 
     /// <summary>Selects the races of a kind on the shown page; places that only lead on leave the selection as it is.</summary>
     public void ForceSelect(MapItem.Type type)
@@ -205,7 +176,7 @@ public sealed class MapPane : Pane
         if (lastSelectedRaceItem == null || currentChosenRace == null)
         {
             Log.Error("Attempting to race without a selected race, will try to select");
-            SelectFirstRace(currentTierData!);
+            ForceSelect(NextRace.GetFirstType(currentTierData!));
         }
         else if (lastSelectedRaceItem.type == MapItem.Type.RaceDaily)
         {

@@ -42,12 +42,7 @@ internal sealed class NewTierDemo(MapTierList list)
         }
     }
 
-    private static void MonsterOffer()
-    {
-        MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);
-        var menu = MenuControl.instance!;
-        menu.Offers.Add(() => menu.ShowMonsterOffer("MapPane"), PaneType.RaceMap);
-    }
+    private static void MonsterOffer() => TruckOffers.Add(MonsterOfferType.Single);
 
     /// <summary>Lets somebody say something; however the player goes on, the same follows.</summary>
     private static void Say(string character, string textId, Action next) => PopupManager.Say(

@@ -91,8 +91,7 @@ public sealed class RaceRequirementResolver
     {
         if (currentRaceRequirements is { } requirements)
         {
-            Menu.dealerPane?.SetForSpecificTier(requirements.GetHighestAllowedTier());
-            Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
+            ShowDealer(requirements.raceData);
         }
         else
         {
@@ -100,20 +99,41 @@ public sealed class RaceRequirementResolver
         }
     }
 
+    /// <summary>Puts a car into use and shows it with a way back to the race, which the map keeps in sight.</summary>
+    public static void ShowInGarage(PlayerCar car)
+    {
+        var town = MapPane.lastChosenTier;
+        CarManager.Instance.CurrentPlayerCar = car;
+        MapPane.lastChosenTier = town;
+        InfoBar.instance?.ResetCar();
+        ShowGarage();
+    }
+
+    /// <summary>Shows the best cars for sale that may enter a race and can be raced already.</summary>
+    public static void ShowDealer(RaceData race)
+    {
+        var tier = Math.Min(new RaceRequirementGroup(race).GetHighestAllowedTier(), RaceManager.Instance.ClampedUnlockedTier);
+        Menu.dealerPane?.SetForSpecificTier(tier);
+        Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
+    }
+
     private static void ShowCarInGarage(int[] allowedTiers)
     {
-        var garage = Menu.garagePane as GaragePane;
-        if (CarManager.Instance.GetBestPlayerCarForTiers(allowedTiers) == null)
+        if (CarManager.Instance.GetBestPlayerCarForTiers(allowedTiers) is { } best)
         {
-            Log.Info(Tag + "Car's being delivered");
-            garage?.ForceTier(allowedTiers[^1]);
+            ShowInGarage(CarManager.Instance.GetPlayerCar(best)!);
         }
         else
         {
-            CarManager.Instance.SelectBestPlayerCarForTiers(allowedTiers);
-            InfoBar.instance?.ResetCar();
+            Log.Info(Tag + "Car's being delivered");
+            (Menu.garagePane as GaragePane)?.ForceTier(allowedTiers[^1]);
+            ShowGarage();
         }
-        if (garage != null)
+    }
+
+    private static void ShowGarage()
+    {
+        if (Menu.garagePane is GaragePane garage)
         {
             garage.IsChoosingForRace = true;
         }
@@ -126,11 +146,7 @@ public sealed class RaceRequirementResolver
         PopupButtonParams.Refuse(ShowMonsterSingleOffer),
         PopupButtonParams.Orange(confirmLabelId, confirmAction)));
 
-    private static void ShowMonsterSingleOffer()
-    {
-        MonsterOffersManager.Instance.SetOfferToShow(MonsterOfferType.Single);
-        Menu.ShowMonsterOffer("RaceReqResolver");
-    }
+    private static void ShowMonsterSingleOffer() => TruckOffers.Add(MonsterOfferType.Single);
 
     private static void AskToLowerLevels(RaceData race, int rating, int cap) => PopupManager.Say(
         GameConstants.CharAgent,

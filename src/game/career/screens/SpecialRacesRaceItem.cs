@@ -30,10 +30,22 @@ public sealed class SpecialRacesRaceItem : Component
     {
         get
         {
+            if (IsOnMainScreen(type))
+            {
+                return false;
+            }
             var bosses = RaceManager.Instance.GetBossGroup(bossesTierToUnlock);
             return !bosses.IsCompleted && bosses.CurrentBoss <= bossBeatenToUnlock;
         }
     }
+
+    /// <summary>Whether the main screen leads to these races, whoever has been beaten.</summary>
+    public static bool IsOnMainScreen(MapItem.Type type) => type switch
+    {
+        MapItem.Type.Minigame => RemoteConfig.Instance.MinigameSwitch,
+        MapItem.Type.GameEvent => GameEventsManager.Instance.IsModeAvailable,
+        _ => false,
+    };
 
     public bool IsGrayedOut() => isGrayedOut;
 

@@ -93,6 +93,11 @@ public sealed class CarOffer
         {
             buyText.Object.SetActive(true);
             buyText.Text = LocalizationManager.GetText("dealer_tier_closed", $"{car.tier}", $"{car.tier - 1}");
+            if (discountGroup.IsActive)
+            {
+                // There is no room for all three.
+                noImportStamp.SetActive(false);
+            }
         }
     }
 

@@ -26,7 +26,7 @@ internal static class CarPurchase
         }
         if (tutorial.ShouldBuyCar && RemoteConfig.Instance.StartingOfferMilesoneVar == StartOfferShowCases.BUY_CAR)
         {
-            menu?.Offers.Add(menu.ShowStartingOffer);
+            Offers.Sell(static menu => menu.ShowStartingOffer());
             Analytics.ReportEvent("first_car_buy", "car_id_first_buy", car.id + "_s");
         }
         tutorial.TutorialEventCompleted(TutorialEvent.CarBought);

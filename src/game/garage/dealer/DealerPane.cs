@@ -315,7 +315,8 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (currentCar is { } car)
         {
-            new PurchaseRequest(itemId, () => GoToGarage(car)) { Asker = this }.Start();
+            var paint = colorIds[currentColorIndex];
+            new PurchaseRequest(itemId, () => GoToGarage(car, paint)) { Asker = this }.Start();
         }
     }
 
@@ -372,13 +373,18 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         GameSessionInfo.isViewingPromotion = false;
     }
 
+    /// <summary>Only what can be raced is worth a word.</summary>
     private void AnnouncePromotions()
     {
-        if (Promotions.NotifiedAboutNormalPromotions || !TutorialManager.Instance.IsDone || currentBestNormalPromoCar == null)
+        if (GameSessionInfo.isOfferMade
+            || Promotions.NotifiedAboutNormalPromotions
+            || !TutorialManager.Instance.IsDone
+            || Cars.GetCar(currentBestNormalPromoCar) is not { } car
+            || car.tier > RaceManager.Instance.UnlockedTier)
         {
             return;
         }
-        Promotions.NotifiedAboutNormalPromotions = true;
+        Promotions.NotifiedAboutNormalPromotions = GameSessionInfo.isOfferMade = true;
         PopupManager.Say(GameConstants.CharAgent, new Question(
             "popup_boss_hello_label",
             "popup_normal_promotion",
@@ -427,8 +433,9 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         Refresh();
     }
 
-    private static void GoToGarage(CarData car)
+    private static void GoToGarage(CarData car, int paint)
     {
+        Cars.GetPlayerCar(car.id)?.SetColorId(paint);
         Cars.CurrentPlayerCarId = car.id;
         MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }

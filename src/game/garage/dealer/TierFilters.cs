@@ -35,6 +35,7 @@ public sealed class TierFilters
     public void Build(Action<CarFilterType, string> open)
     {
         this.open = open;
+        currentItemId = $"{Prefix}{RaceManager.Instance.ClampedUnlockedTier}";
         if (filterList.Count > 0)
         {
             return;
@@ -59,7 +60,7 @@ public sealed class TierFilters
         filterList.BalanceList();
         filterList.ForceCurrentElement(0, focus: true);
         filterList.onElementChange = ElementChanged;
-        ShowFilter(CarFilterType.Tier, "T1");
+        ShowFilter(CarFilterType.Tier, currentItemId);
     }
 
     public void OpenCurrent() => open?.Invoke(currentFilterType, currentItemId);

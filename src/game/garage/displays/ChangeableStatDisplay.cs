@@ -25,7 +25,7 @@ public sealed class ChangeableStatDisplay : StatDisplay
         label.Color = baseColor;
         if (changeValue != 0)
         {
-            ShowChange(Math.Abs(changeValue), isImprovement: changeValue > 0 != lowerIsBetter);
+            ShowChange(changeValue, isImprovement: changeValue > 0 != lowerIsBetter);
         }
         var up = GetPart(Math.Max(changeValue, 0));
         var down = GetPart(Math.Max(-changeValue, 0));
@@ -39,7 +39,8 @@ public sealed class ChangeableStatDisplay : StatDisplay
     private void ShowChange(int amount, bool isImprovement)
     {
         var color = isImprovement ? improvementColor : regressionColor;
-        changeDisplay.Text = FormatHelper.FormatAmount(amount);
+        // Fewer pounds are better: the arrow alone would read as more of them.
+        changeDisplay.Text = (amount < 0 ? "−" : "") + FormatHelper.FormatAmount(Math.Abs(amount));
         changeArrowRenderer.Sprite = ArtFiles.Icon(isImprovement ? "up" : "down");
         (changeDisplay.Color, changeArrowRenderer.Color, label.Color) = (color, color, color);
     }

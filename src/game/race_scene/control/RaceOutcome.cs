@@ -70,7 +70,7 @@ internal sealed class RaceOutcome(RaceControl control)
         }
         else
         {
-            control.finishedOverlay?.PlayForQuit(OverlayDelay);
+            control.finishedOverlay?.PlayForQuit(delay: 0);
             RaceAnalytics.RaceWillQuit();
             RaceSettlement.Apply(Race);
         }

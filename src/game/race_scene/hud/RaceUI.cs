@@ -143,6 +143,7 @@ public sealed class RaceUI : Component, IEscapeBackable
         if (state == RaceControl.State.Finished)
         {
             lessons.RaceFinished();
+            pauseWindow.SetActive(false);
         }
         if (isRacing)
         {

@@ -128,7 +128,6 @@ public sealed class RaceFinishedOverlay : Component
     private void Completed()
     {
         GameEngine.Time.TargetFrameRate = UsualFrameRate;
-        GameEngine.Time.Scale = 1;
         Log.Info("Animation finished");
         Log.Info("Trying to load");
         GameEngine.Scenes.Load(SceneNames.Interscene);
@@ -140,6 +139,8 @@ public sealed class RaceFinishedOverlay : Component
         switch (scene)
         {
             case SceneNames.Interscene:
+                // Until now the finish camera has slowed the time down.
+                GameEngine.Time.Scale = 1;
                 Log.Info("Attempting to clear");
                 GameEngine.Resources.UnloadUnused();
                 Log.Info("Cleared unused");

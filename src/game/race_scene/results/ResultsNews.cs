@@ -37,7 +37,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
     {
         Func<bool>[] occasions =
         [
-            PresentBossCar, EndDailyRace, ShowRanking, LeaveToTutorial, SuggestDecal, AwardLevels, SuggestUpgrades, PresentSpecialCar,
+            AnnounceBossCar, EndDailyRace, ShowRanking, LeaveToTutorial, SuggestDecal, AwardLevels, SuggestUpgrades, PresentSpecialCar,
             SuggestMechanic,
         ];
         Array.Exists(occasions, occasion => occasion());
@@ -59,7 +59,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         }
     }
 
-    private static bool PresentBossCar()
+    private static bool AnnounceBossCar()
     {
         if (PromotionManager.Instance.PendingBossCarTier is not { } tier
             || GameData.instance.shopData.GetBossCar(tier) is not { } item
@@ -67,10 +67,15 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        var menu = MenuControl.instance!;
-        Say(GameConstants.CharSeller, "popup_boss_car_intro", menu.ShowPendingBossCar, Orange("popup_sure", menu.ShowPendingBossCar));
+        // Nobody sells anything into the triumph; the player finds the seller on the way on, before all others.
+        Offers.Sell(PresentBossCar, isFirst: true);
+        AwardLevels();
         return true;
     }
+
+    private static void PresentBossCar(MenuControl menu) => PopupManager.Say(
+        GameConstants.CharSeller,
+        new Question("popup_boss_hello_label", "popup_boss_car_intro", Orange("popup_sure", menu.ShowPendingBossCar)) { OnClose = menu.ShowPendingBossCar });
 
     private bool EndDailyRace()
     {
@@ -105,13 +110,17 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         return true;
     }
 
-    private static bool LeaveToTutorial()
+    private bool LeaveToTutorial()
     {
         if (TutorialManager.Instance.IsDone)
         {
             return false;
         }
-        Log.Info("[ResultsPane] Ignoring popups during tutorial");
+        // Whoever is stuck on the way needs the advice most.
+        if (!TutorialManager.Instance.StepIsDone(TutorialStep.BossRaceWon) || !SuggestUpgrades())
+        {
+            Log.Info("[ResultsPane] Ignoring popups during tutorial");
+        }
         return true;
     }
 
@@ -177,6 +186,9 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         return true;
     }
 
-    private static void Say(string character, string bodyId, Action? closeAction, params PopupButtonParams[] buttons) =>
+    private static void Say(string character, string bodyId, Action? closeAction, params PopupButtonParams[] buttons)
+    {
+        GameSessionInfo.isOfferMade = true;
         PopupManager.Say(character, new Question("popup_boss_hello_label", bodyId, buttons) { OnClose = closeAction });
+    }
 }

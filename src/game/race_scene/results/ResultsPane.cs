@@ -202,7 +202,7 @@ public sealed class ResultsPane : Pane
     public void GoToSpecialPromotion()
     {
         MenuControl.instance!.dealerPane?.SetForSpecialPromo();
-        MenuControl.instance.GoBackTo(PaneType.CarShop);
+        LeaveFor(PaneType.CarShop);
     }
 
     public void DoubleRewardAction() => doubling.Start();
@@ -261,8 +261,7 @@ public sealed class ResultsPane : Pane
         GoOnFrom(race);
         if (SpecialOfferController.specialOffersSeen)
         {
-            var menu = MenuControl.instance!;
-            menu.Offers.Add(() => menu.ShowMonsterOffer(nameof(ResultsPane)));
+            TruckOffers.Add(MonsterOffersManager.Instance.offerToShow);
         }
     }
 
@@ -280,10 +279,22 @@ public sealed class ResultsPane : Pane
         }
     }
 
-    private static void FollowOffer(PaneType pane)
+    private void FollowOffer(PaneType pane)
     {
         GameSessionInfo.resultsOfferClicks++;
-        MenuControl.instance!.GoBackTo(pane);
+        LeaveFor(pane);
+    }
+
+    private void LeaveFor(PaneType pane)
+    {
+        if (race == null)
+        {
+            MenuControl.instance!.GoBackTo(pane);
+        }
+        else
+        {
+            MenuControl.instance!.LeaveResultsFor(pane, race);
+        }
     }
 
     private void FuelRewardedVideoClosed()

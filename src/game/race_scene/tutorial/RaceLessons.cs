@@ -176,7 +176,7 @@ public sealed class RaceLessons : Component
 
     public void CountdownFinished()
     {
-        if (tutorialActive)
+        if (tutorialActive && control.state != RaceControl.State.Finished)
         {
             launch.Judge();
         }

@@ -19,7 +19,7 @@ internal static class TutorialScreen
 
     public static RaceTutorialElements Create()
     {
-        var (rev, release) = (AtRightThumb("race_prompt_rev"), AtRightThumb("race_prompt_release"));
+        var (rev, release) = (AtRightThumb("race_prompt_perfect_start"), AtRightThumb("race_prompt_release"));
         var (shift, late) = (AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_shift"));
         var nitro = AtThumb(Prompt("race_prompt_nitro")).At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
         var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));

@@ -61,7 +61,8 @@ public sealed class MainPane : Pane
         backdrop?.Show();
         texts.Refresh();
         Refresh();
-        Menu.Offers.Add(prompts.Show, PaneType.Main);
+        Menu.Offers.Add(prompts.Ask, PaneType.Main);
+        Offers.Sell(static _ => MainPrompts.OfferPacks(), PaneType.Main);
     }
 
     public override void Refresh()
@@ -237,11 +238,11 @@ public sealed class MainPane : Pane
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
-        freeCarPin.SetActive(TutorialManager.Instance.IsDone);
+        freeCarPin.SetActive(TutorialManager.Instance.IsDone && !CarManager.Instance.IsCarOwned(SocialPromotion.CarId));
         iapRetPin.SetActive(remote.IsIapRetEnabled);
-        eventsPin.SetActive(GameEventsManager.Instance.IsModeAvailable);
+        eventsPin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.GameEvent));
         eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);
-        luckyRacePin.SetActive(remote.MinigameSwitch);
+        luckyRacePin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.Minigame));
         luckyRaceAvailable.SetActive(MinigameController.MinigameCharges > 0 || MinigameController.IsRewardAvailable);
     }
 }

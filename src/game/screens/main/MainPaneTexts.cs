@@ -16,12 +16,19 @@ public sealed class MainPaneTexts : Component
     public void Refresh()
     {
         var races = RaceManager.Instance;
-        var tier = MapPane.OpeningTier;
         carCount.Text = LocalizationManager.GetText("ui_car_count", $"{CarManager.Instance.GetPlayerCarCount()}");
-        nextRace.Text = $"{LocalizationManager.GetText($"tier_{tier}_label")} · {LocalizationManager.GetText("map_label_influence")} "
-            + races.GetTierData(tier).GetPositionInRace(RaceVariant.Influence);
+        nextRace.Text = DescribeNextRace();
         dailyRace.Text = LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
         luckyRaces.Text = LocalizationManager.GetText(
             "minigame_charges", $"{MinigameController.MinigameCharges}", $"{RemoteConfig.Instance.MinigameCharges}");
+    }
+
+    private static string DescribeNextRace()
+    {
+        var tier = RaceManager.Instance.GetTierData(NextRace.Tier);
+        var type = NextRace.GetType(tier);
+        var name = LocalizationManager.GetText(NextRace.GetGroup(tier, type)!.MapNameId);
+        var place = type == MapItem.Type.RaceInfluence ? $" {tier.GetPositionInRace(RaceVariant.Influence)}" : "";
+        return $"{LocalizationManager.GetText($"tier_{tier.tier}_label")} · {name}{place}";
     }
 }

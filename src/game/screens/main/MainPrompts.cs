@@ -19,8 +19,8 @@ internal sealed class MainPrompts
 
     private static PromotionManager Promotions => PromotionManager.Instance;
 
-    /// <summary>Asks or offers what matters most now, if anything does.</summary>
-    public void Show()
+    /// <summary>Asks what matters most now, if anything does.</summary>
+    public void Ask()
     {
         if (DistributedPrefs.SaveConflictExists)
         {
@@ -33,10 +33,6 @@ internal sealed class MainPrompts
         else if (DailyManager.Instance.CooldownSeconds > 0 && CanAsk(Notifications.Place.Daily))
         {
             Menu.notifPromptWindow?.ShowFor(Notifications.Place.Daily);
-        }
-        else
-        {
-            HandlePromoPacks();
         }
     }
 
@@ -83,7 +79,8 @@ internal sealed class MainPrompts
 
     private static bool CanAsk(Notifications.Place place) => Notifications.Instance.CanAskForNotifs(place);
 
-    private static void HandlePromoPacks()
+    /// <summary>Offers the pack that is due, if any is.</summary>
+    public static void OfferPacks()
     {
         Log.Info($"Promo counter: {Promotions.StarterPacks.starterPackPromptCounter}");
         if (OfferStarterPack() || OfferOneTime())

@@ -69,7 +69,6 @@ public sealed class BossCarPane : Pane
         carId = id;
         var car = Cars.GetCar(id)!;
         var look = car.GetDescriptor();
-        look.colorId = 0;
         look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
         Showcase?.SetForDealer();
         Showcase?.ShowCar(look);

@@ -35,7 +35,7 @@ public sealed class ShopItem : Component
         card.Praise.Localized(
             "ui_free_extra", MenuSprites.GetCurrencyTextTag(item.type, PlateIcon), FormatHelper.FormatAmount(extra));
         var shopItem = card.Object.AddComponent(new ShopItem { card = card, control = control, itemId = item.id });
-        card.Calls(shopItem.ButtonAction);
+        card.Calls(shopItem.ButtonAction, ShopPane.ItemActionName);
         shopItem.RefreshIAPPrices();
         return shopItem;
     }

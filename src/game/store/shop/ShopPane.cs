@@ -8,6 +8,9 @@ namespace VortaRun.Game;
 /// <summary>The shop: one window at a time, chosen at the left; offers that always hold stand below it.</summary>
 public sealed class ShopPane : Pane
 {
+    /// <summary>By this name the tutorial lets players shop while it sends them to buy a car.</summary>
+    public const string ItemActionName = "shop_item";
+
     private readonly FreeGoldVideo freeHardVideo;
     private PageType currentPageType;
 

@@ -76,15 +76,15 @@ public static class ShopScreen
             freeHardTimer = video.Object.AddComponent(new FreeHardButtonTimer { button = video }),
         });
         premium.control = cash.control = versus.control = boxes.control = pane;
-        tabs[PageType.Premium].Calls(pane.ShowPremiumAction);
-        tabs[PageType.Cash].Calls(pane.ShowCashAction);
-        tabs[PageType.Versus].Calls(pane.ShowVersusAction);
-        boxTab.Calls(pane.ShowLootboxAction);
-        tabs[PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction);
-        tabs[PageType.FreeGold].Calls(pane.ShowTapJoyResearchPopup);
-        video.Calls(pane.FreeHardAdAction);
-        fuel.ForMoney().Calls(pane.UnlimitedFuelAction);
-        vip.Calls(pane.OfferVipAction);
+        tabs[PageType.Premium].Calls(pane.ShowPremiumAction, ShopPane.ItemActionName);
+        tabs[PageType.Cash].Calls(pane.ShowCashAction, ShopPane.ItemActionName);
+        tabs[PageType.Versus].Calls(pane.ShowVersusAction, ShopPane.ItemActionName);
+        boxTab.Calls(pane.ShowLootboxAction, ShopPane.ItemActionName);
+        tabs[PageType.SpecialOffers].Calls(pane.ShowSpecialOffersAction, ShopPane.ItemActionName);
+        tabs[PageType.FreeGold].Calls(pane.ShowTapJoyResearchPopup, ShopPane.ItemActionName);
+        video.Calls(pane.FreeHardAdAction, ShopPane.ItemActionName);
+        fuel.ForMoney().Calls(pane.UnlimitedFuelAction, ShopPane.ItemActionName);
+        vip.Calls(pane.OfferVipAction, ShopPane.ItemActionName);
         return pane;
     }
 

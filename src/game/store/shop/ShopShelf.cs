@@ -39,8 +39,8 @@ public sealed class ShopShelf : Stack
         });
         shelf.Add(Ui.Scroll(cards, roller).Sized(ShopScreen.RoomWidth, CardHeight));
         shelf.Add(pager);
-        back.Calls(shelf.TurnBack);
-        next.Calls(shelf.TurnOn);
+        back.Calls(shelf.TurnBack, ShopPane.ItemActionName);
+        next.Calls(shelf.TurnOn, ShopPane.ItemActionName);
         return shelf;
     }
 

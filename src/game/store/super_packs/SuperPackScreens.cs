@@ -60,7 +60,7 @@ internal static class SuperPackScreens
             item.bottomRewardPane,
             Ui.Row(20, Uses(item), item.timerField)).Aligned(0.5f).Wide(Length.Fill).At(Anchor.Bottom, 0, 98));
         card.Add(item.soldOut);
-        card.Calls(item.BuyAction);
+        card.Calls(item.BuyAction, ShopPane.ItemActionName);
         return item;
     }
 

@@ -66,7 +66,7 @@ public sealed class RaceStart
         {
             return RaceObstacle.None;
         }
-        if (!askedAboutImpossibleRace && IsWarnedAbout(raceData) && IsImpossible(raceData, carParams))
+        if (!askedAboutImpossibleRace && IsWarnedAbout(raceData) && RaceChances.IsHopeless(raceData, carParams))
         {
             askedAboutImpossibleRace = true;
             return RaceObstacle.Hopeless;
@@ -85,10 +85,6 @@ public sealed class RaceStart
     private static bool IsWarnedAbout(RaceData raceData) =>
         raceData.Variant is not (RaceVariant.Daily or RaceVariant.Master or RaceVariant.Versus)
         && (raceData.Variant == RaceVariant.Boss || !MultiplayerController.CanUseMultiplayer());
-
-    private static bool IsImpossible(RaceData raceData, CarParams carParams) =>
-        RaceManager.Instance.CalcRelativeDifficultyByTime(raceData.Tier, raceData.targetTime, carParams.GetSimTime())
-        == RaceDifficulty.Impossible;
 
     private static bool TakesFuelOfDaily(RaceData raceData) =>
         raceData.Variant != RaceVariant.Daily

@@ -329,6 +329,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         else
         {
             LockRaces();
+            OpenIntroducedRaces();
             Refresh();
         }
     }

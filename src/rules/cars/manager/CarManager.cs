@@ -42,6 +42,11 @@ public sealed class CarManager : MonoSingleton<CarManager>
         get => currentPlayerCarId;
         set
         {
+            if (value != currentPlayerCarId)
+            {
+                // The map opens where the new car races.
+                GameSessionInfo.lastChosenTier = null;
+            }
             currentPlayerCarId = value;
             SaveManager.Instance.SetString(CurrentCarPrefsKey, value ?? "");
         }
@@ -192,10 +197,10 @@ public sealed class CarManager : MonoSingleton<CarManager>
         }
     }
 
-    /// <summary>Gives the player a car as a prize.</summary>
+    /// <summary>Gives the player a car as a prize, in its first paint.</summary>
     public void AwardCar(string id)
     {
-        if (AddCar(id, colorId: 0) is { } car)
+        if (AddCar(id, GetCar(id)?.colorIds[0] ?? 0) is { } car)
         {
             Complete(car);
             Deliveries.RefreshPendingCarDeliveries();

@@ -51,6 +51,9 @@ public static class GameSessionInfo
     /// <summary>The tier that the race map showed last.</summary>
     public static ref int? lastChosenTier => ref Session.Value.LastChosenTier;
 
+    /// <summary>Whether the player has been offered something since the last race without asking for it.</summary>
+    public static ref bool isOfferMade => ref Session.Value.IsOfferMade;
+
     public static ref int iapsBought => ref Session.Value.IapsBought;
 
     public static ref int mainPaneShowCount => ref Session.Value.MainPaneShowCount;
@@ -70,6 +73,7 @@ public static class GameSessionInfo
     {
         Facts facts = Session.Value;
         facts.LowFuelAskRaceCounter++;
+        facts.IsOfferMade = false;
         facts.LastRaces.Insert(0, playerWon);
         if (facts.LastRaces.Count > RememberedRaces)
         {
@@ -146,6 +150,7 @@ public static class GameSessionInfo
         public bool ResultsOfferIapClicked;
         public bool ManuallyEnteredIntoStarter;
         public int? LastChosenTier;
+        public bool IsOfferMade;
         public int IapsBought;
         public int MainPaneShowCount;
         public bool WasVersionChecked;

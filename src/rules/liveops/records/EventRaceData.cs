@@ -61,6 +61,10 @@ public sealed class EventRaceGroup : ProgressableRaceGroup<EventRaceData>
         races = [];
     }
 
+    public override string DefaultNameId => "ui_live_events";
+
+    public override string DefaultDescriptionId => "special_races_events";
+
     public override void Setup(int tier)
     {
         base.Setup(tier);

@@ -35,7 +35,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     }
 
     [Fact]
-    public void A_decisive_win_brings_the_next_boss_and_anew_kind_of_race()
+    public void A_decisive_win_brings_the_next_boss_and_nothing_that_could_be_raced_before()
     {
         FinishBossRace(step: 3, hasWon: true);
         Seconds(2);
@@ -45,10 +45,22 @@ public sealed class AfterBossTests : CareerScreensFixture
         var strip = Screen.tierBossProgress;
         Assert.True(strip.checkmarks[1].Object.IsActive);
         Assert.Equal(0, strip.lockpads[1].Color.A);
-        Assert.True(Screen.new_race_type.Object.IsActive);
+        Assert.False(Screen.new_race_type.Object.IsActive);
+        Assert.False(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID4));
         Assert.Equal(Tier(1).bossRaceGroup.races[4].opponent!.Name, Screen.bossNameDisplay.Text);
         Assert.Equal(Tier(1).bossRaceGroup.races[4].entryTextId, Screen.descriptionDisplay.localizationId);
-        Assert.True(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID4));
+    }
+
+    [Fact]
+    public void The_last_win_of_a_tier_brings_a_new_kind_of_race()
+    {
+        FinishBossRace(step: 8, hasWon: true);
+        Seconds(2);
+        Hand.Press(Screen.ContinueAction);
+        Seconds(4);
+
+        Assert.True(Screen.new_race_type.Object.IsActive);
+        Assert.True(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID9));
     }
 
     [Fact]

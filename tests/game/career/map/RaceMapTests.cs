@@ -91,6 +91,36 @@ public sealed class RaceMapTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_main_screen_names_the_race_on_which_the_map_opens()
+    {
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        Races.UnlockedTier = 2;
+        MapPane.lastChosenTier = 1;
+        OpenMenu();
+        AssertNamed("The Works · Rival ladder 21", RaceVariant.Influence);
+
+        Tier(1).influenceRaceGroup.CurrentStep = Tier(1).influenceRaceGroup.MaxStep;
+        OpenMenu();
+        AssertNamed("The Works · Street race", RaceVariant.Zone);
+
+        Garage.AwardCar("30");
+        Garage.CurrentPlayerCarId = "30";
+        OpenMenu();
+        AssertNamed("Low Blocks · Boss", RaceVariant.Boss);
+
+        Races.UnlockedTier = 6;
+        OpenMenu();
+        AssertNamed("Low Blocks · Masters", RaceVariant.Master);
+
+        static void AssertNamed(string words, RaceVariant selected)
+        {
+            Assert.Equal(words, ((MainPane)Menu.mainPane!).texts.nextRace.Text);
+            OpenMap();
+            Assert.Equal(selected, Map.raceInfoBar.currentRaceVariant);
+        }
+    }
+
+    [Fact]
     public void A_page_of_special_races_has_no_places_for_the_career()
     {
         var tier = Tier(1);

@@ -10,23 +10,43 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     private static SpecialRacesPane Special => Menu.specialRacesWindow!;
 
     [Theory]
-    [InlineData(MapItem.Type.Minigame, 3, 4)]
-    [InlineData(MapItem.Type.RaceModified, 8, 9)]
-    public void A_boss_keeps_races_closed(MapItem.Type type, int lockedUntil, int openFrom)
+    [InlineData(MapItem.Type.RaceModified, 1, 8, 9)]
+    [InlineData(MapItem.Type.Versus, 2, 8, 9)]
+    public void A_boss_keeps_races_closed(MapItem.Type type, int tier, int lockedUntil, int openFrom)
     {
-        Tier(1).bossRaceGroup.CurrentTotalStep = lockedUntil;
+        Tier(tier).bossRaceGroup.CurrentTotalStep = lockedUntil;
         Open(tier: 1);
         var item = Special.GetItemFromType(type)!;
         Assert.True(item.isGrayedOut);
         Tap(item);
         Frames(2);
         Assert.Equal("to_unlock_this_mode_vs", TopPopup!.bodyDisplay!.localizationId);
-        Assert.Equal(Tier(1).bossRaceGroup.races[openFrom - 1].opponent!.Name, TopPopup.labelDisplay!.text);
+        Assert.Equal(Tier(tier).bossRaceGroup.races[openFrom - 1].opponent!.Name, TopPopup.labelDisplay!.text);
 
-        Tier(1).bossRaceGroup.CurrentTotalStep = openFrom;
+        Tier(tier).bossRaceGroup.CurrentTotalStep = openFrom;
         Answer("popup_ok");
         Open(tier: 1);
         Assert.False(item.isGrayedOut);
+    }
+
+    [Theory]
+    [InlineData(MapItem.Type.Minigame, PaneType.Minigame)]
+    [InlineData(MapItem.Type.GameEvent, PaneType.GameEvents)]
+    public void What_the_main_screen_leads_to_is_open_here_too(MapItem.Type type, PaneType races)
+    {
+        GameSessionInfo.wasVersionChecked = true;
+        Open(races);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+
+        Open(tier: 1);
+        Tap(Special.GetItemFromType(type)!);
+        Seconds(1);
+        Assert.Equal($"Main RaceMap SpecialRacesPane {races}", Stack);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
     }
 
     [Fact]

@@ -4,7 +4,10 @@ using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
-/// <summary>What the main screen asks or offers when the player comes to it: one thing at each visit, the most important first.</summary>
+/// <summary>
+/// What the main screen asks or offers when the player comes to it: one thing at each visit, the most important first, and
+/// one thing for sale between two races.
+/// </summary>
 public sealed class MainScreenPromptTests : OfferScreensFixture
 {
     private const string Comeback = "comeback_pack_1_1";
@@ -43,11 +46,14 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Assert.Equal("packs", Prompts);
         Hand.Press(Packs.HideAction);
 
+        Visit("");
+        Drive();
         Visit("specialpack_losestreak_desc_2");
         Answer("popup_ok");
         Assert.Equal(("packs", Comeback), (Prompts, Packs.currentPackId));
         Hand.Press(Packs.HideAction);
 
+        Drive();
         Visit("");
     }
 
@@ -58,6 +64,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Races.RaceFinished(Races.GetBossGroup(0).GetCurrentRace(), hasWon: false, doesRaceCount: true);
         OpenMenu();
         Assert.Equal("", Prompts);
+        Drive();
         OpenMenu();
         Assert.Equal("packs", Prompts);
         Assert.Equal(0, PlayerOffers.StarterIapPoints);
@@ -75,6 +82,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Visit("starter_pack_changed");
         Answer("popup_ok");
         Hand.Press(Packs.HideAction);
+        Drive();
         Visit("");
         Offers.StarterPacks.SecondsUntilCurrentPackEnd = -1;
         Visit("starter_pack_last_chance_entry");
@@ -96,6 +104,32 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Seconds(2);
         Assert.Equal(1, second);
     }
+
+    [Fact]
+    public void Of_two_things_for_sale_the_second_waits_for_the_menu_after_the_next_race()
+    {
+        Visit("");
+        var sales = "";
+        Sell("first");
+        Sell("second");
+        Seconds(1);
+        Answer("popup_ok");
+        Visit("");
+        OpenMenu();
+        Assert.Equal("first", sales);
+
+        Drive();
+        OpenMenu();
+        Assert.Equal("firstsecond", sales);
+
+        void Sell(string name) => Game.Offers.Sell(_ =>
+        {
+            sales += name;
+            PopupManager.Say("seller", new Question("popup_boss_hello_label", "popup_one_time", PopupButtonParams.Green("popup_ok")));
+        });
+    }
+
+    private static void Drive() => GameSessionInfo.RaceCompleted(Tier(1).zoneRaceGroup.GetCurrentRace(), playerWon: true);
 
     private static void Visit(string expected)
     {

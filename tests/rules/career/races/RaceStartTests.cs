@@ -39,6 +39,30 @@ public sealed class RaceStartTests : CareerScreensFixture
     }
 
     [Theory]
+    [InlineData(0, null, "popup_race_impossible_upg", "Main RaceMap Upgrades")]
+    [InlineData(5, "13", "popup_car_select", "Main RaceMap Garage")]
+    [InlineData(5, null, "popup_car_buy", "Main RaceMap CarShop")]
+    public void The_mechanic_names_what_gives_the_player_a_chance(int upgrades, string? other, string answer, string way)
+    {
+        Car.SetAllUpgrades(upgrades);
+        if (other != null)
+        {
+            Garage.AwardCar(other);
+        }
+        var race = Tier(1).influenceRaceGroup.GetCurrentRace();
+        race.targetTime = upgrades == 0 ? Car.GetSimdQuarterTime() - 100 : 13000;
+        TryRace(RaceVariant.Influence);
+        Answer(answer);
+        Seconds(1);
+
+        Assert.Equal(way, Stack);
+        Assert.Equal(other ?? FirstCar, Garage.CurrentPlayerCarId);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal("Main RaceMap", Stack);
+    }
+
+    [Theory]
     [InlineData("popup_no_thanks", RaceVariant.Zone)]
     [InlineData("popup_sure", RaceVariant.Daily)]
     public void The_last_fuel_may_go_to_the_daily_race(string answer, RaceVariant raced)

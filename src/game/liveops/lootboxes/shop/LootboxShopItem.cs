@@ -62,7 +62,7 @@ public class LootboxShopItem : Component
         card.Stage.Add(pic);
         card.Content.Add(Ui.Text("", TextStyles.Label.Sized(24).In(Palette.Rarity((int)LootboxDropRarity.Rare))));
         priceDisplay = card.Price.Object.AddComponent<TMProFontLabel>();
-        card.Calls(PressedAction);
+        card.Calls(PressedAction, ShopPane.ItemActionName);
     }
 
     private void RefreshPrice()

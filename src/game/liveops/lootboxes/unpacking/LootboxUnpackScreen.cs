@@ -63,8 +63,8 @@ internal static class LootboxUnpackScreen
         cover.AddComponent(new BoxCollider { Size = new Vector3(4000, 1000, 1) });
         cover.AddComponent(new AnyTouch { window = window });
         improve.Calls(window.ImproveAction);
-        exit.Calls(window.ExitAction);
-        skip.Calls(window.SkipAction);
+        exit.Calls(window.ExitAction, "skip_lootcrate");
+        skip.Calls(window.SkipAction, "skip_lootcrate");
         return window;
     }
 
