@@ -54,6 +54,31 @@ public sealed class WrongClockTests : CareerFixture
         Assert.Equal(0, LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(28)]
+    [InlineData(1100)]
+    public void A_start_ahead_leaves_the_days_chain_tasks_and_box_as_they_were(int days)
+    {
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Win(DailyManager.Instance.GetCurrentRace());
+        RaceManager.RaceCompletedEvent.Fire(new ZoneRaceData(), true);
+        Assert.True(LootboxManager.Instance.TryPay(FreeBox, out _));
+        var (today, tasks) = (Clock.UtcNow, ShowTasks());
+
+        StartOn(today.AddDays(days));
+        Assert.NotEqual(tasks, ShowTasks());
+        Assert.True(LootboxManager.Instance.TryPay(FreeBox, out _));
+
+        StartOn(today.AddHours(1));
+        Assert.Equal(tasks, ShowTasks());
+        Assert.False(DailyManager.Instance.CanRace);
+        // The box that was taken ahead of its time is the next one.
+        Assert.InRange(LootboxManager.Instance.GetSecondsUntilLootboxClaim(FreeBox.id), (FreeBox.GetCost(1) * 2 * 60) - 3610, FreeBox.GetCost(1) * 2 * 60);
+        StartOn(today.AddDays(1));
+        Assert.Equal((2, true), (DailyManager.Instance.GetCurrentRace().day, DailyManager.Instance.CanRace));
+    }
+
     [Fact]
     public void A_start_without_a_race_in_another_year_costs_no_daily_race()
     {
@@ -65,11 +90,15 @@ public sealed class WrongClockTests : CareerFixture
 
     protected override void RegisterResources() => ContentRecords.RegisterBuiltIn(GameEngine.Resources);
 
-    /// <summary>Ends the game and starts it in another year.</summary>
-    private void SetClock(int year)
+    /// <summary>Ends the game and starts it at another date.</summary>
+    private void SetClock(int year) => StartOn(new DateTime(year, 5, 4, 12, 0, 0));
+
+    private static string ShowTasks() => string.Join(' ', DailyTasksManager.Instance.Tasks.Select(task => task.counter));
+
+    private void StartOn(DateTime date)
     {
         Seconds(3);
-        Clock.SetUtc(new DateTime(year, 5, 4, 12, 0, 0));
+        Clock.SetUtc(date);
         RestartGame();
         Seconds(2);
     }
