@@ -37,7 +37,7 @@ internal static partial class Cells
 
     public static readonly CellRule Condition = Like(ConditionForm(), "no comparison");
 
-    public static readonly CellRule Money = Like(MoneyForm(), "no currency field");
+    public static readonly CellRule Money = Like(MoneyForm(), "no amount such as \"C:500 G:20\"");
 
     public static readonly CellRule TextId = (cell, files) => files.HasText(cell) ? null : $"has no text: '{cell}'";
 

@@ -52,7 +52,7 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
 
     private void CheckRuns(string text, PublishedFile file)
     {
-        foreach (var (id, run) in GameEventConfig.Read(text, file.Report)?.currentEvents ?? [])
+        foreach (var (id, run) in GameEventConfig.Read(text, Refuse)?.currentEvents ?? [])
         {
             if (!import.Events.Exists(holder => holder.eventId == id))
             {
@@ -71,6 +71,9 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
                 file.Warn(id, $"nobody gets this event: it was over on {run.End:yyyy-MM-dd HH:mm}, universal time");
             }
         }
+
+        void Refuse(string member, string problem) =>
+            file.Report(member, problem + """; a run is such as { "sub_id": "january", "date": "2027-01-02T00:00:00", "dur": 7 }""");
     }
 
     private string? FindPatchProblem(string productId, string text)
