@@ -103,6 +103,48 @@ public class PictureTests
     }
 
     [WindowFact]
+    public void Glass_before_a_camera_of_its_own_shows_the_screen_of_now_and_not_the_one_behind_an_earlier_window()
+    {
+        TestDisplay.Open();
+        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
+        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
+        using var host = new DesktopHost(() => art);
+        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        new SceneObject("Menu camera").AddComponent(new Camera { IsOrthographic = true, HalfHeight = 360 }).Transform.Position = new(0, 0, -100);
+        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
+        var wall = new SceneObject("Wall").AddComponent(new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(1, 0, 0) });
+        var window = AddGlass(new(0, 0, -1));
+        Advance(3);
+        window.SetActive(false);
+        wall.Color = new(0, 0, 1);
+        Advance(2);
+        AddGlass(new(0, 20000, 0));
+        new SceneObject("Dialog camera").AddComponent(
+            new Camera { IsOrthographic = true, HalfHeight = 360, Background = CameraBackground.DepthOnly, Depth = 10 }).Transform.Position = new(0, 20000, -100);
+        Advance(3);
+        var (red, _, blue) = Average(host.Capture(), 600, 330, 80, 60);
+        GameEngine.Quit();
+        folder.Delete(recursive: true);
+        Assert.True(blue > 100 && red < 20, $"Red {red}, blue {blue}");
+
+        SceneObject AddGlass(System.Numerics.Vector3 place)
+        {
+            var glass = new SceneObject("Glass").AddComponent(
+                new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(0, 0, 0, 0.2f), SharedMaterial = new(Shader.FrostedGlass) });
+            glass.Transform.Position = place;
+            return glass.Object;
+        }
+
+        void Advance(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                host.RunFrames(1);
+            }
+        }
+    }
+
+    [WindowFact]
     public void Without_a_screen_the_player_is_told_so() => TestDisplay.Hide(() =>
     {
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));

@@ -22,7 +22,7 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
         var picture = PictureOf(camera);
         bool seesAll = IsRehearsing || !camera.IsOrthographic;
         Rect? clip = null;
-        for (int i = FindFirstSeen(); i < list.Items.Count; i++)
+        for (int i = FindFirstSeen(picture, seesAll); i < list.Items.Count; i++)
         {
             var item = list.Items[i];
             if (!seesAll && !IsSeen(item, picture))
@@ -57,13 +57,15 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
     }
 
     /// <summary>Passes over everything behind frosted glass that still knows how it looks.</summary>
-    private int FindFirstSeen()
+    private int FindFirstSeen(Rect picture, bool seesAll)
     {
         for (int i = list.Items.Count - 1; i >= 0; i--)
         {
-            if (list.Items[i].Renderer.ShownMaterial.Shader == Shader.FrostedGlass)
+            var item = list.Items[i];
+            // Glass outside the picture belongs to another camera, which asks for itself.
+            if (item.Renderer.ShownMaterial.Shader == Shader.FrostedGlass && (seesAll || IsSeen(item, picture)))
             {
-                return glass.Remembers(list.Items[i].Renderer) ? i : 0;
+                return glass.Remembers(item.Renderer) ? i : 0;
             }
         }
         return 0;
