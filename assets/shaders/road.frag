@@ -12,12 +12,14 @@ uniform sampler2D mirrored;
 uniform sampler2D mirroredSoft;
 uniform vec2 pictureSize;
 uniform float wetness;
+uniform float snow;
 uniform float speed; // of the eye, 0 to 1
 uniform float finish;
 uniform float hasMirror;
 uniform vec4 carA; // x and z of its middle, half its width and length
 uniform vec4 carB;
 uniform vec2 headLights;
+uniform vec4 lampPlace;
 
 const float LaneMiddle = 2.1;
 const float RoadEdge = 4.35;
@@ -59,7 +61,7 @@ void main()
     float fromMiddle = length(place.xz - carA.xy);
     float gloss = 0.06 + 0.75 * steep * steep * steep;
     vec3 seen = mix(storedLight(texture(mirrored, onPicture).rgb), texture(mirroredSoft, onPicture).rgb * 1.2, 0.35 + 0.3 * fine.r) * hasMirror;
-    vec3 lit = vec3(0.050, 0.060, 0.076) * (0.8 + 0.4 * fine.g) * smoothstep(10.0, 0.5, fromMiddle) * shaded;
+    vec3 lit = vec3(0.050, 0.060, 0.076) * (0.8 + 0.4 * fine.g) * smoothstep(10.0, 0.5, fromMiddle) * shaded * lampPlace.w * 1.25;
     lit += seen * gloss * mix(0.35, 1.0, shaded);
     result = vec4(storeLight(mix(lit, sky(vec3(0.0, 0.0, 1.0)), smoothstep(9.0, 26.0, fromMiddle))), 1.0);
 #else
@@ -85,6 +87,17 @@ void main()
     base = mix(base, vec3(0.68), step(abs(place.z), 0.25) * onRoad);
     base = mix(base, vec3(0.06, 0.062, 0.07) * (0.7 + fine.b * 0.6), 0.9 * step(RoadEdge + 0.35, aside));
 
+    float covered = 0.0;
+    if (snow > 0.0)
+    {
+        // Deep at the edges, thin on the road, and gone where the wheels roll.
+        float deep = smoothstep(RoadEdge - 0.5, RoadEdge + 0.4, aside + (broad - 0.5) * 1.4);
+        float wheel = (abs(aside - LaneMiddle) - 0.78) / 0.34;
+        float tracks = 1.0 / (1.0 + wheel * wheel * wheel * wheel);
+        covered = snow * max(deep, (0.08 + 0.45 * fine.r) * (1.0 - tracks));
+        base = mix(base, vec3(0.17, 0.19, 0.22) * (0.7 + 0.6 * fine.g), covered);
+    }
+
     vec3 light = lamps * 1.2 + skyColor * 5.0 + glowColor * 0.12;
     light += vec3(5.4, 5.7, 6.0) * (0.2 + 0.65 * fine.g) * (headLight(carA, headLights.x) + headLight(carB, headLights.y));
     vec3 lit = (base * light + shine * (skyColor * 1.5 + glowColor * 0.05)) * mix(0.08, 1.0, shaded);
@@ -96,7 +109,7 @@ void main()
     vec3 seen = mix(sharp, soft, clamp((1.0 - wet * 0.88) * 1.15, 0.12, 1.0));
     seen = mix(sky(vec3(-view.x, view.y, -view.z)) + lamps * 0.15, seen, hasMirror);
     float gloss = 0.05 + 0.95 * steep * steep * steep * steep;
-    lit += seen * gloss * mix(0.25 + 0.3 * wetness, 1.0, wet) * mix(0.75, 1.0, shaded);
+    lit += (1.0 - 0.9 * covered) * seen * gloss * mix(0.25 + 0.3 * wetness, 1.0, wet) * mix(0.75, 1.0, shaded);
     result = vec4(storeLight(throughAir(lit, place)), 1.0);
 #endif
 }

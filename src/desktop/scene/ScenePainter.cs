@@ -91,6 +91,8 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
     {
         shader.Set("paint", new Vector4(SceneLight.ToLight(values.Color("_Color")), 1));
         shader.Set("paintAtEdges", new Vector4(SceneLight.ToLight(values.Color("_SpecColor")), 1));
+        var before = values.Color("_PaintBefore");
+        shader.Set("paintBefore", new Vector4(SceneLight.ToLight(before), before.A));
         var decal = values.Slot("_Decal").Texture;
         var decalColor = values.Color("_DecalColor");
         shader.Set("decalColor", new Vector4(SceneLight.ToLight(decalColor), decal is null ? 0 : decalColor.A));
@@ -119,6 +121,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
     {
         shader.Set("finish", values.Number("_Finish"));
         shader.Set("wetness", surroundings.Environment.Wetness);
+        shader.Set("snow", surroundings.Environment.Snow);
         shader.Set("speed", surroundings.Environment.SpeedBlur);
         shader.Set("hasMirror", mirror is null ? 0f : 1f);
         var shadows = RoadShadow.Visible;

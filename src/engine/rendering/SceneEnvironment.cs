@@ -55,6 +55,9 @@ public sealed class SceneEnvironment : Component
     /// <summary>0 is a dry road, 1 a streaming one.</summary>
     public float Wetness { get; set; } = 0.6f;
 
+    /// <summary>How white the road is beside the tracks of the wheels, 0 to 1.</summary>
+    public float Snow { get; set; }
+
     public float Fog { get; set; } = 0.0085f;
 
     /// <summary>Blur towards the edges of the picture, 0 to 1, as at high speed.</summary>

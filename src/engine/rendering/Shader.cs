@@ -93,6 +93,8 @@ public sealed class Shader
     {
         var shader = new Shader(name, false, ["_MainTex", "_Decal", "_EnvSide", "_EnvSidePow", "_EnvTimer", "_Cube", "_Rotation", "_Grayscale"]);
         shader.values["_SpecColor"] = White;
+        // What an opaque one had covered is gone.
+        shader.values["_PaintBefore"] = White;
         shader.values["_DecalColor"] = White;
         // How much light the paint gives back, how dark it is near the ground, and the light along its outline.
         shader.values["_MatteBrightness"] = White;

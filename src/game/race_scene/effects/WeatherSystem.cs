@@ -37,6 +37,11 @@ public sealed class WeatherSystem : Component
         else if (type == WeatherTypes.SNOW)
         {
             Show(snow);
+            SnowBanks.AddTo(Object);
+            if (SceneEnvironment.Current is { } surroundings)
+            {
+                surroundings.Snow = 1;
+            }
         }
     }
 

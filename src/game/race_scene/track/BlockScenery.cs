@@ -20,7 +20,7 @@ internal static class BlockScenery
             }
             else
             {
-                Houses.AddShops(stretch, house, Color.Hex("E8F0D8"));
+                Houses.AddShops(stretch, house, HouseFronts.Laundries, Color.Hex("E8F0D8"));
             }
             if (chance.Value > 0.5f)
             {

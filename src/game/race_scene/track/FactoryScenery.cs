@@ -65,7 +65,7 @@ internal static class FactoryScenery
     private static void AddGate(Stretch stretch, in House hall)
     {
         float z = hall.From + hall.Length * 0.5f, wall = hall.Road - hall.Side * 0.1f;
-        stretch.AddFront((HouseFronts.Shops, 3 / 8f, 4 / 8f), wall, z - 2.2f, z + 2.2f, 0.05f, hall.Height * 0.3f + 1.4f, Stretch.ToBytes(Sodium));
+        stretch.AddFront((HouseFronts.Groceries, 3 / 8f, 4 / 8f), wall, z - 2.2f, z + 2.2f, 0.05f, hall.Height * 0.3f + 1.4f, Stretch.ToBytes(Sodium));
         stretch.AddLight(new(wall, hall.Height * 0.3f + 1.6f, z - 0.5f), new(wall - hall.Side * 0.4f, hall.Height * 0.3f + 1.72f, z + 0.5f), Sodium, 5);
     }
 

@@ -40,35 +40,56 @@ internal static class HouseFronts
         }
     });
 
-    /// <summary>Eight shop windows in white, each an eighth of the width.</summary>
-    public static Texture Shops { get; } = Draw("Shops", 2048, 256, static (add, chance) =>
+    /// <summary>Bottles and boxes on shelves.</summary>
+    public static Texture Groceries { get; } = DrawShops("Groceries", static (add, chance, x) =>
     {
-        for (int shop = 0; shop < 8; shop++)
+        for (int shelf = 0; shelf < 3; shelf++)
         {
-            int x = (shop * 256) + 6;
-            float light = 0.3f + (0.4f * chance.Value);
-            if (shop % 4 == 3)
+            int low = 108 + (shelf * 50);
+            for (int good = x + 8; good < x + 158; good += chance.Range(14, 26))
             {
-                // Closed: a shutter under a lamp.
-                add($"<rect x='{x}' y='8' width='244' height='244' fill='url(#down)' fill-opacity='.3'/>");
-                for (int slat = 20; slat < 250; slat += 12)
-                {
-                    add($"<rect x='{x}' y='{slat}' width='244' height='3' fill-opacity='.7'/>");
-                }
-                continue;
+                int high = chance.Range(12, 34);
+                add($"<rect x='{good}' y='{low - high}' width='{chance.Range(8, 14)}' height='{high}' rx='3' fill-opacity='{chance.Range(0.35f, 0.8f)}'/>");
             }
-            add($"<rect x='{x}' y='8' width='244' height='232' fill='url(#down)' fill-opacity='{light}'/>");
-            for (int shelf = 0; shelf < 3; shelf++)
+            add($"<rect x='{x + 4}' y='{low}' width='160' height='4' fill-opacity='.7'/>");
+        }
+    });
+
+    /// <summary>Drums of washing machines, and next door the clothes on their hangers.</summary>
+    public static Texture Laundries { get; } = DrawShops("Laundries", static (add, chance, x) =>
+    {
+        if (chance.Value > 0.5f)
+        {
+            for (int machine = 0; machine < 6; machine++)
             {
-                int low = 108 + (shelf * 50);
-                for (int good = x + 8; good < x + 158; good += chance.Range(14, 26))
-                {
-                    int high = chance.Range(12, 34);
-                    add($"<rect x='{good}' y='{low - high}' width='{chance.Range(8, 14)}' height='{high}' rx='3' fill-opacity='{chance.Range(0.35f, 0.8f)}'/>");
-                }
-                add($"<rect x='{x + 4}' y='{low}' width='160' height='4' fill-opacity='.7'/>");
+                int left = x + 8 + (machine % 3 * 52), top = 50 + (machine / 3 * 92);
+                add($"<rect x='{left}' y='{top}' width='48' height='86' rx='3' fill-opacity='.45'/><rect x='{left + 6}' y='{top + 7}' width='18' height='6' fill='#fff' fill-opacity='.7'/>");
+                add($"<circle cx='{left + 24}' cy='{top + 50}' r='17' fill-opacity='.8' stroke='#fff' stroke-opacity='.75' stroke-width='4'/>");
+                add($"<path d='M{left + 11} {top + 54}q7 {chance.Range(-14, 4)} 13 -2t13 0q-3 12 -13 12t-13 -10Z' fill='#fff' fill-opacity='.4'/>");
             }
-            add($"<rect x='{x + 168}' y='8' width='5' height='232'/><rect x='{x + 176}' y='30' width='62' height='210' fill-opacity='.45'/><circle cx='{x + 184}' cy='140' r='4' fill='#fff'/>");
+            return;
+        }
+        add($"<rect x='{x + 4}' y='66' width='160' height='4' fill-opacity='.8'/>");
+        for (int piece = x + 14; piece < x + 140; piece += chance.Range(20, 30))
+        {
+            int longer = chance.Range(60, 120);
+            add($"<path transform='translate({piece} 70)' d='M10 0v6L-4 18v20l6 -4v{longer}h18v{-longer}l6 4V18L12 6V0Z' fill-opacity='{chance.Range(0.35f, 0.8f)}'/>");
+        }
+    });
+
+    /// <summary>Rows of machines with bright screens.</summary>
+    public static Texture Arcades { get; } = DrawShops("Arcades", static (add, chance, x) =>
+    {
+        for (int machine = 0; machine < 3; machine++)
+        {
+            int left = x + 10 + (machine * 52);
+            add($"<path d='M{left} 56h44v84l6 12v88h-56v-88l6 -12Z' fill-opacity='.82'/><rect x='{left + 4}' y='62' width='36' height='12' fill='#fff' fill-opacity='.8'/>");
+            add($"<rect x='{left + 5}' y='82' width='34' height='46' fill='#fff' fill-opacity='.95'/>");
+            for (int block = 0; block < 5; block++)
+            {
+                add($"<rect x='{left + 8 + chance.Range(0, 22)}' y='{86 + (block * 8)}' width='{chance.Range(4, 10)}' height='5' fill-opacity='.7'/>");
+            }
+            add($"<circle cx='{left + 12}' cy='146' r='4' fill='#fff'/><circle cx='{left + 28}' cy='146' r='3' fill='#fff' fill-opacity='.7'/>");
         }
     });
 
@@ -118,6 +139,30 @@ internal static class HouseFronts
 
     /// <summary>A line of light along a barrier; as a picture it fades into the distance without steps.</summary>
     public static Texture Rail { get; } = Draw("Rail", 4, 64, static (add, _) => add($"<rect y='26' width='4' height='12' fill='#fff'/>"));
+
+    /// <summary>Eight shop windows in white, each an eighth of the width, with a door at the right.</summary>
+    /// <param name="addGoods">Fills the window of the shop that begins at some place along the picture.</param>
+    private static Texture DrawShops(string name, Action<Action<FormattableString>, RandomSource, int> addGoods) => Draw(name, 2048, 256, (add, chance) =>
+    {
+        for (int shop = 0; shop < 8; shop++)
+        {
+            int x = (shop * 256) + 6;
+            float light = 0.3f + (0.4f * chance.Value);
+            if (shop % 4 == 3)
+            {
+                // Closed: a shutter under a lamp.
+                add($"<rect x='{x}' y='8' width='244' height='244' fill='url(#down)' fill-opacity='.3'/>");
+                for (int slat = 20; slat < 250; slat += 12)
+                {
+                    add($"<rect x='{x}' y='{slat}' width='244' height='3' fill-opacity='.7'/>");
+                }
+                continue;
+            }
+            add($"<rect x='{x}' y='8' width='244' height='232' fill='url(#down)' fill-opacity='{light}'/>");
+            addGoods(add, chance, x);
+            add($"<rect x='{x + 168}' y='8' width='5' height='232'/><rect x='{x + 176}' y='30' width='62' height='210' fill-opacity='.45'/><circle cx='{x + 184}' cy='140' r='4' fill='#fff'/>");
+        }
+    });
 
     /// <param name="draw">Adds parts of the drawing one after the other.</param>
     private static Texture Draw(string name, int width, int height, Action<Action<FormattableString>, RandomSource> draw)

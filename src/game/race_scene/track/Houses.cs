@@ -34,14 +34,15 @@ internal static class Houses
     }
 
     /// <summary>Lit shops along the foot of a house, under a tube of light.</summary>
-    public static void AddShops(Stretch stretch, in House house, Color color)
+    /// <param name="goods">What their windows show; each town sells something else.</param>
+    public static void AddShops(Stretch stretch, in House house, Texture goods, Color color)
     {
         float height = stretch.Chance.Range(3.3f, 4.2f), first = stretch.Chance.Range(0, 8) / 8f;
         float count = MathF.Max(1, MathF.Round((house.Length - 1.4f) / ShopWidth));
         stretch.AddLight(
             new(house.Road, height, house.From + 0.7f), new(house.Road - house.Side * 0.25f, height + 0.13f, house.To - 0.7f), color, 2.4f);
         stretch.AddFront(
-            (HouseFronts.Shops, first, first + (count / 8)), house.Road - house.Side * 0.1f, house.From + 0.7f, house.To - 0.7f, 0.1f, height - 0.15f,
+            (goods, first, first + (count / 8)), house.Road - house.Side * 0.1f, house.From + 0.7f, house.To - 0.7f, 0.1f, height - 0.15f,
             Stretch.ToBytes(color));
     }
 

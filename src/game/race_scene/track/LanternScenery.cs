@@ -18,7 +18,7 @@ internal static class LanternScenery
         {
             stretch.AddHouse(house.Road, 12, house.From, house.To, house.Height, Wall);
             AddRoof(stretch, house);
-            Houses.AddShops(stretch, house, Shops[chance.Range(0, Shops.Length)]);
+            Houses.AddShops(stretch, house, HouseFronts.Groceries, Shops[chance.Range(0, Shops.Length)]);
             Houses.AddSign(stretch, house, Signs[chance.Range(0, Signs.Length)], 4.4f, MathF.Min(house.Height - 0.7f, chance.Range(7.6f, 9.6f)), 1.15f);
         }
         for (float z = 9; z < stretch.Length; z += 18.3f)

@@ -10,6 +10,9 @@ internal sealed class Stretch(int number, float length, GlobalMaterials material
 
     public float Length { get; } = length;
 
+    /// <summary>Place of the finish line, from where the stretch begins.</summary>
+    public float Finish { get; init; }
+
     /// <summary>The same stretch looks the same each time.</summary>
     public RandomSource Chance { get; } = new(number * 7919 + 17);
 

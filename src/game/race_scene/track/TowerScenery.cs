@@ -15,7 +15,7 @@ internal static class TowerScenery
         {
             var color = Signs[chance.Range(0, Signs.Length)];
             stretch.AddHouse(house.Road, 18, house.From, house.To, house.Height, new(58, 60, 76));
-            Houses.AddShops(stretch, house, color);
+            Houses.AddShops(stretch, house, HouseFronts.Arcades, color);
             AddCrown(stretch, house, color);
             if (chance.Value > 0.6f)
             {

@@ -6,7 +6,7 @@ namespace VortaRun.Game;
 /// <summary>Builds the road of a map, from behind the start to beyond the finish, with everything that stands beside it.</summary>
 public sealed class TrackBuilder(MapLook look)
 {
-    private const float StretchLength = 110;
+    internal const float StretchLength = 110;
     private const float BehindStart = -110;
     private const float BeyondFinish = 440;
 
@@ -22,7 +22,7 @@ public sealed class TrackBuilder(MapLook look)
         int count = (int)MathF.Ceiling((finish + BeyondFinish - BehindStart) / StretchLength);
         for (int i = 0; i < count; i++)
         {
-            var stretch = new Stretch(i, StretchLength, materials);
+            var stretch = new Stretch(i, StretchLength, materials) { Finish = finish - BehindStart - (i * StretchLength) };
             StreetFurniture.Add(stretch, look, BehindStart + i * StretchLength);
             SceneryOf(look.Scenery).Invoke(stretch);
             var place = new SceneObject($"Stretch {i + 1}", track.Transform).Transform;
