@@ -24,6 +24,9 @@ uniform vec3 edgeLeft;
 uniform vec3 edgeRight;
 uniform vec4 driver; // middle of the helmet, and its radius: 0 while nobody sits in the car
 uniform mat4 localToWorld;
+#ifdef STUDIO
+uniform vec4 paintBefore; // and the part of the way from nose to tail that the new paint has come
+#endif
 
 const float DrawingSize = 2048.0;
 
@@ -151,6 +154,10 @@ void main()
     seen *= ray.y < 0.0 ? mix(0.15, 1.0, nearGround) : 1.0;
 
     vec3 base = mix(paint.rgb, paintAtEdges.rgb, edge * edge * edge * 0.5);
+#ifdef STUDIO
+    float painted = paintBefore.a * 1.4 - 0.2 - (0.5 - localPlace.z / (2.0 * bodySize.x));
+    base = mix(paintBefore.rgb, base, smoothstep(-0.02, 0.02, painted));
+#endif
     vec4 picture = decalAt(localPlace, normalize(localFacing));
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
     float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
@@ -172,6 +179,11 @@ void main()
         + ((localPlace.z > 0.0 ? vec3(0.9, 0.95, 1.0) * 2.6 * lights.x : vec3(1.0, 0.02, 0.015) * (1.8 + lights.y * 4.0)) + seen * 0.2) * lamp;
     vec3 passing = texture(sideView, vec2(localPlace.z * 0.1 + sideScroll, 0.5)).rgb * sideStrength * mirror;
     shown += (coat * bare + window) * (passing + rimColor.rgb * edge * edge * edge * 0.35);
+#ifdef STUDIO
+    // A line of light draws the new paint over the body.
+    float line = max(1.0 - abs(painted) * 7.0, 0.0);
+    shown += vec3(0.9, 0.95, 1.0) * line * line * (0.5 + 2.0 * edge) * bare;
+#endif
     shown *= mix(1.0 - groundShade, 1.0, nearGround + lamp);
     shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), grayscale);
 

@@ -68,9 +68,10 @@ vec3 lampLight(vec3 at, vec3 normal, vec3 view, float gloss, out vec3 gleam)
 {
 #ifdef STUDIO
     vec3 key = vec3(0.437, 0.786, -0.437), rim = vec3(-0.768, 0.549, 0.329);
-    gleam = vec3(power(max(dot(normal, normalize(key + view)), 0.0), gloss))
-        + vec3(0.8, 0.7, 0.65) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss);
-    return vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(0.9, 0.85, 0.8) * max(dot(normal, rim), 0.0) * 0.16 + 0.05;
+    float lit = lampPlace.w * 1.25; // A hall's usual power is 0.8.
+    gleam = lit * (vec3(power(max(dot(normal, normalize(key + view)), 0.0), gloss))
+        + vec3(0.8, 0.7, 0.65) * power(max(dot(normal, normalize(rim + view)), 0.0), gloss));
+    return lit * (vec3(0.9, 0.95, 1.0) * max(dot(normal, key), 0.0) * 0.42 + vec3(0.9, 0.85, 0.8) * max(dot(normal, rim), 0.0) * 0.16 + 0.05);
 #else
     vec3 left, right;
     vec3 lampA = nearestLamp(at, -1.0, left), lampB = nearestLamp(at, 1.0, right);

@@ -19,7 +19,7 @@ public static class DailyScenario
         robot.Press(calendar.items[0].button);
         robot.Wait(6);
         robot.Picture("video");
-        robot.Press("Collect reward");
+        robot.Press("Collect");
         robot.WaitUntil("the video has paid", () => PlayerData.Cash > cash);
         robot.Press(calendar.chest.button);
         robot.Wait(2);

@@ -8,15 +8,14 @@ namespace VortaRun.Game;
 public static class TutorialRings
 {
     private const float InFrontOfBar = -130;
-    private const float FromEnd = 32;
 
-    /// <summary>Rings around a button; on one with words they leave these readable.</summary>
+    /// <summary>Rings around a button; on one with words they stand at its upper edge and leave these readable.</summary>
     public static SceneObject Around(Group button)
     {
         var rings = Ui.Rings().Hidden();
         if (button is ButtonElement)
         {
-            rings.At(Anchor.Right, -FromEnd, 0);
+            rings.At(Anchor.Top);
             // Orange would be lost on the main buttons.
             rings.Color = Palette.Headlight;
         }

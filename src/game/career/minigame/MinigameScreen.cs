@@ -31,6 +31,7 @@ public static class MinigameScreen
         var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(ScreenLayout.IsWide ? 300 : 230);
         var race = RaceButton.Create("minigame_race");
         race.body.PaidByVideo(AdSlot.MINIGAME);
+        race.body.Content.Insert(0, Ui.Icon("video", 44, Palette.Ink));
         var claim = Ui.Action("").Saying("minigame_claim");
         var screen = Ui.Screen(
             "Minigame",

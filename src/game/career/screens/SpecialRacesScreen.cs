@@ -29,7 +29,7 @@ public static class SpecialRacesScreen
             "SpecialRaces",
             background,
             Ui.Block(Palette.Night.WithAlpha(0.55f), Length.Fill, Length.Fill),
-            Ui.Text("", TextStyles.Title.Sized(50)).Localized("special_races_label").At(Anchor.Top, 0, -110),
+            Ui.Text("", TextStyles.Title.Sized(50)).Localized("special_races_label").At(Anchor.UpperLeft, 40, -88),
             row.At(Anchor.Center, 0, -40));
         screen.Object.AddComponent(pane);
         daily.Calls(pane.DailyAction);
@@ -62,7 +62,7 @@ public static class SpecialRacesScreen
         }
     }
 
-    private static Picture FeaturePin() => Ui.Dot(38).At(Anchor.UpperLeft, -6, 6);
+    private static Picture FeaturePin() => Ui.Dot(38).At(Anchor.UpperRight, 6, 6);
 
     private static Pressable CreateCard(MapItem.Type type, string nameId, string textId, out Picture sign)
     {

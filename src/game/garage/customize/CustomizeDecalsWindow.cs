@@ -160,6 +160,8 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         decalColorPicker.SetActive(id != DecalData.NoneId && painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals);
         Showcase?.SetCurrentCarDecalColorId(isOwned ? currentPlayerCar.currentDecalColorId : TrialDecalColor);
         Showcase?.SetCurrentCarDecal(id);
+        Showcase?.SeeFromAbove(
+            painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals && DecalPictures.IsOnlyOnTop(CarCatalogue.GetDecal(id).textureName));
         decalCompactList.Show(currentDecalIndex, decals.Length);
         if (MenuSprites.GetDecalIcon(CarCatalogue.GetDecal(id).iconName ?? "") is { } icon)
         {

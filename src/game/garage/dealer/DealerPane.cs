@@ -273,7 +273,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         Showcase?.FrameCar(CarAside);
         blueprintExchangeGroup.Refresh();
         colorSwatches.LoadColors(colorIds, currentColorIndex);
-        colorPicker.SetActive(colorIds.Length > 1);
+        colorPicker.SetActive(colorIds.Length > 1 && CarShowcase.IsReachable(car));
     }
 
     public void ChangeCar(int change)

@@ -18,6 +18,14 @@ public sealed class CarShowcase : Component
     private const float RollWay = 2.4f;
     private const float RollTime = 0.7f;
 
+    /// <summary>A new car is first seen from behind, and last with its bonnet towards the player.</summary>
+    private const float NewCarTurn = 150;
+    private const float NewCarTime = 2.4f;
+    private const float DarkTime = 1.3f;
+
+    /// <summary>What lies on roof and bonnet alone is seen from here.</summary>
+    private const float TiltFromAbove = -15;
+
     public required Transform spawnPoint;
     public Vector3 dealerSpawnPosition;
     public Vector3 dealerSpawnEulers;
@@ -26,6 +34,12 @@ public sealed class CarShowcase : Component
 
     /// <summary>Lights up around cars that are not simply bought.</summary>
     public ParticleSystem? blueprintCarParticles;
+
+    /// <summary>Takes the place of a car that nobody may see yet.</summary>
+    public SceneObject? closedStand;
+
+    /// <summary>The lamps of the hall.</summary>
+    public HallLights? lights;
 
     /// <summary>Carries the particles to the car's nose.</summary>
     public Transform? particleAnchor;
@@ -51,6 +65,8 @@ public sealed class CarShowcase : Component
     public float rotationDrag = 0.99f;
 
     private Transform? activePivot;
+    private Tween? turning;
+    private bool isSeenFromAbove;
 
     /// <summary>The screens that want the stage to be seen.</summary>
     public List<string> activeHolders { get; } = [];
@@ -97,6 +113,7 @@ public sealed class CarShowcase : Component
             newModel.Setup(look);
             Place(newModel, car);
             newModel.Object.SetActive(IsReachable(car));
+            closedStand?.SetActive(!IsReachable(car));
             SetCameraForMonster(car);
         }
     }
@@ -130,7 +147,7 @@ public sealed class CarShowcase : Component
         }
     }
 
-    public void SetCurrentCarColor(CarColorPreset colorPreset) => model?.SetColor(colorPreset);
+    public void SetCurrentCarColor(CarColorPreset colorPreset) => model?.Repaint(colorPreset);
 
     public void SetCurrentCarDecal(string? decalId) => model?.SetDecal(decalId);
 
@@ -167,7 +184,31 @@ public sealed class CarShowcase : Component
     /// <param name="aside">Degrees to the right of the middle.</param>
     public void FrameCar(float aside) => GetCurrentCamera()?.Transform.RotateTo(ShowcaseStage.LookAt(aside), FramingTime).With(Ease.InOutCubic);
 
-    public void Pressed() => isHeld = true;
+    /// <summary>Shows the bonnet and the roof, or lets the camera down again.</summary>
+    public void SeeFromAbove(bool isAbove)
+    {
+        if (isSeenFromAbove != isAbove)
+        {
+            isSeenFromAbove = isAbove;
+            Turn(currentCameraPivot.RotateTo(new Vector3(0, ShowcaseStage.HallTurn, isAbove ? TiltFromAbove : 0), FramingTime));
+        }
+    }
+
+    /// <summary>The lamps of the dark hall come on towards the car, then its own, while it turns its bonnet to the player.</summary>
+    public void PresentCar()
+    {
+        rotationSpeed = Vector2.Zero;
+        lights?.ComeOn(DarkTime);
+        model?.LightUp(DarkTime);
+        Turn(Tweens.Run(
+            ShowcaseStage.HallTurn + NewCarTurn, ShowcaseStage.HallTurn, NewCarTime, angle => currentCameraPivot.LocalEulerAngles = new Vector3(0, angle, 0)));
+    }
+
+    public void Pressed()
+    {
+        isHeld = true;
+        turning?.Kill();
+    }
 
     public void Dragged(float dx, float dy) => rotationSpeed += new Vector2(dx, dy) * (rotationSpeedFactor * GameEngine.Time.FrameTime);
 
@@ -242,7 +283,7 @@ public sealed class CarShowcase : Component
     }
 
     /// <summary>The car of a boss who is still ahead stays a secret.</summary>
-    private static bool IsReachable(CarData car) =>
+    internal static bool IsReachable(CarData car) =>
         car.bossNumber == 0 || car.bossNumber < RaceManager.Instance.UnlockedTier || Cars.IsCarOwned(car.id);
 
     private void ShowParticles(bool areOn)
@@ -262,6 +303,12 @@ public sealed class CarShowcase : Component
     {
         var place = currentCameraPivot.Position;
         currentCameraPivot.MoveTo(place with { Y = car.IsMonsterTruck() ? MonsterCameraHeight : 0 }, CameraHeightTime);
+    }
+
+    private void Turn(Tween turn)
+    {
+        turning?.Kill();
+        turning = turn.With(Ease.InOutCubic).OwnedBy(this);
     }
 
     private string GetTag() => $"[CarShowcase/{Object.Name}] ";

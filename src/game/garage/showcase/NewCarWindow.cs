@@ -7,15 +7,13 @@ using ZLT.Localization;
 
 namespace VortaRun.Game;
 
-/// <summary>Gives a new car its moment: it turns alone in the picture, with its name, before anything else is said.</summary>
+/// <summary>Gives a new car its moment: the dark hall lights up towards it, with its name alone beside it, before anything else is said.</summary>
 public sealed class NewCarWindow : Window, IEscapeBackable
 {
     private const float Duration = 3;
 
     /// <summary>The press that has bought the car doesn't end this.</summary>
     private const float LeastDuration = 0.8f;
-
-    private const float TurningSpeed = 130;
 
     /// <summary>Puts the screen of the stage out of the picture meanwhile.</summary>
     private static readonly Vector3 Aside = new(0, 4000, 0);
@@ -48,7 +46,7 @@ public sealed class NewCarWindow : Window, IEscapeBackable
         pane!.Transform.LocalPosition += Aside;
         InfoBar.instance?.Toggle(false);
         Menu.mainShowcase!.FrameCar(aside: 0);
-        Menu.mainShowcase.rotationSpeed = new Vector2(TurningSpeed, 0);
+        Menu.mainShowcase.PresentCar();
         MenuAudio.instance?.PlayShopGratification();
         Show();
         Invoke(Hide, Duration);

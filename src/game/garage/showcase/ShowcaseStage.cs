@@ -17,7 +17,7 @@ public static class ShowcaseStage
     private const float LowestTilt = 6;
 
     /// <summary>The first look goes along the hall, so that its lights lead away into the dark.</summary>
-    private const float HallTurn = -42;
+    internal const float HallTurn = -42;
 
     private static readonly Material Floor = new(Shader.Road, "Floor");
     private static readonly Material Tubes = new(Shader.Light, "Tubes");
@@ -25,12 +25,14 @@ public static class ShowcaseStage
     public static CarShowcase Build(string name)
     {
         var stage = new SceneObject(name);
-        stage.AddComponent(new SceneEnvironment { IsStudio = true, Wetness = 1, LampPower = 0.8f });
+        var surroundings = stage.AddComponent(new SceneEnvironment { IsStudio = true, Wetness = 1, LampPower = HallLights.Power });
         AddMesh(stage, "Floor", BuildFloor(), Floor);
-        AddMesh(stage, "Tubes", BuildTubes(), Tubes);
+        var spawnPoint = new SceneObject("SpawnPoint", stage.Transform).Transform;
         var showcase = stage.AddComponent(new CarShowcase
         {
-            spawnPoint = new SceneObject("SpawnPoint", stage.Transform).Transform,
+            spawnPoint = spawnPoint,
+            closedStand = ClosedStand.Build(stage.Transform),
+            lights = stage.AddComponent(new HallLights { Surroundings = surroundings, Tubes = AddTubes(stage) }),
             cameraPivot = AddCamera(stage, "CustomizePivot", CameraDistance * 0.94f),
             cameraPivot2 = AddCamera(stage, "DealerPivot", CameraDistance),
             dealerSpawnEulers = new Vector3(0, 235 + HallTurn, 0),
@@ -61,7 +63,7 @@ public static class ShowcaseStage
         return pivot.Transform;
     }
 
-    private static void AddMesh(SceneObject stage, string name, Mesh mesh, Material material) =>
+    private static MeshRenderer AddMesh(SceneObject stage, string name, Mesh mesh, Material material) =>
         new SceneObject(name, stage.Transform).AddComponent(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
 
     private static Mesh BuildFloor()
@@ -72,19 +74,23 @@ public static class ShowcaseStage
         return builder.Build("Floor");
     }
 
-    /// <summary>Two rows of tubes run from end to end, cool on one side and warm on the other.</summary>
-    private static Mesh BuildTubes()
+    /// <summary>Two rows of tubes run from end to end, cool on one side and warm on the other; those farthest from the car come first.</summary>
+    private static MeshRenderer[] AddTubes(SceneObject stage)
     {
-        const float Pitch = 5, Length = 3.4f, Height = 3.3f, Thickness = 0.06f;
-        var builder = new MeshBuilder { TexturePoint = new Vector2(2.6f, 0) };
-        foreach (var (x, color) in new[] { (-10, new ByteColor(255, 214, 176)), (10, new ByteColor(186, 214, 255)) })
+        const float Length = 3.4f, Height = 3.3f, Thickness = 0.06f;
+        float[][] places = [[42.5f, 37.5f, 32.5f], [27.5f, 22.5f], [17.5f, 12.5f], [7.5f, 2.5f]];
+        return Array.ConvertAll(places, group =>
         {
-            builder.Color = color;
-            for (var z = -42.5f; z <= 42.5f; z += Pitch)
+            var builder = new MeshBuilder { TexturePoint = new Vector2(2.6f, 0) };
+            foreach (var (x, color) in new[] { (-10, new ByteColor(255, 214, 176)), (10, new ByteColor(186, 214, 255)) })
             {
-                builder.AddBox(new(x - Thickness, Height, z - (Length / 2)), new(x + Thickness, Height + 0.05f, z + (Length / 2)));
+                builder.Color = color;
+                foreach (var z in group.SelectMany(static place => new[] { -place, place }))
+                {
+                    builder.AddBox(new(x - Thickness, Height, z - (Length / 2)), new(x + Thickness, Height + 0.05f, z + (Length / 2)));
+                }
             }
-        }
-        return builder.Build("Tubes");
+            return AddMesh(stage, "Tubes", builder.Build("Tubes"), Tubes);
+        });
     }
 }

@@ -11,6 +11,9 @@ public sealed class CarModel : Component
     private const string PartGroupFolder = "PartGroups/";
     private const float MenuSteering = 16;
     private const float FlashTime = 0.2f;
+    private const float RepaintTime = 0.5f;
+    private const float LightUpTime = 0.6f;
+    private const float LampFlare = 3;
 
     private static readonly string[] FlashingColors = ["_Color", "_SpecColor", "_DecalColor"];
 
@@ -27,6 +30,7 @@ public sealed class CarModel : Component
     private SceneObject? currentPartGroup;
     private CarModelAnimation? animData;
     private CarEffects? effects;
+    private Tween? repainting;
 
     /// <summary>What tilts and bobs above the wheels.</summary>
     public Transform bodyGroup => assembly.BodyGroup.Transform;
@@ -85,6 +89,15 @@ public sealed class CarModel : Component
     {
         assembly.Paint.Color = colorPreset.bodyColor;
         assembly.Paint.Set("_SpecColor", colorPreset.specColor);
+    }
+
+    /// <summary>Draws a new colour over the old one, from the nose to the tail.</summary>
+    public void Repaint(CarColorPreset colorPreset)
+    {
+        var before = assembly.Paint.Color;
+        SetColor(colorPreset);
+        repainting?.Kill();
+        repainting = Tweens.Run(0, 1, RepaintTime, part => assembly.Paint.Set("_PaintBefore", before.WithAlpha(part))).OwnedBy(this);
     }
 
     /// <summary>Gives a material what the scene wants of all cars.</summary>
@@ -149,6 +162,15 @@ public sealed class CarModel : Component
     }
 
     public void EnableDriver() => driver.Show();
+
+    /// <summary>The dark lamps flare up after a while, and go on shining.</summary>
+    public void LightUp(double after)
+    {
+        SetLamps(0);
+        Tweens.Run(0, 1, LightUpTime, part => SetLamps(part + (LampFlare * MathF.Sin(part * MathF.PI)))).After(after).OwnedBy(this);
+
+        void SetLamps(float strength) => assembly.Paint.Set("_Lights", new Vector4(strength, 0, 0, 0));
+    }
 
     public void DisableAllFlares()
     {

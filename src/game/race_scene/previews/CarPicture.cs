@@ -47,8 +47,9 @@ public sealed class CarPicture : Element, ITinted
     protected override void PlaceContent(Vector2 size, Vector2 middle)
     {
         var scale = Overhang * MathF.Min(size.X / CarPreviewGenerator.UsualWidth, size.Y / CarPreviewGenerator.UsualHeight);
-        // They also stand right of the middle of their pictures.
-        plane.Transform.LocalPosition = new Vector3(middle.X - (CarPreviewGenerator.UsualWidth * scale * 0.04f), middle.Y, 0);
+        // Those that look to the left also stand right of the middle of their pictures.
+        var aside = fetcher.facesRight ? 0 : CarPreviewGenerator.UsualWidth * scale * 0.04f;
+        plane.Transform.LocalPosition = new Vector3(middle.X - aside, middle.Y, 0);
         plane.Transform.LocalScale = new Vector3(CarPreviewGenerator.UsualWidth * scale, CarPreviewGenerator.UsualHeight * scale, 1);
     }
 

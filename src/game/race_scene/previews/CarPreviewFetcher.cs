@@ -17,6 +17,9 @@ public sealed class CarPreviewFetcher : Component
     /// <summary>Takes the pictures in place of the menu's generator.</summary>
     public CarPreviewGenerator? generatorOverride { get; set; }
 
+    /// <summary>Cars usually look to the left.</summary>
+    public bool facesRight { get; set; }
+
     public bool isGeneratingPreview { get; private set; }
 
     public void GenerateCarPreview(string carId) => GenerateCarPreview(new CarDescriptor { id = carId, colorId = UsualColorId });
@@ -30,7 +33,7 @@ public sealed class CarPreviewFetcher : Component
         CleanPreview();
         carPreviewDesc = desc;
         isGeneratingPreview = true;
-        GetGenerator()?.Generate(desc, PreviewGenerated);
+        GetGenerator()?.Generate(desc, PreviewGenerated, facesRight: facesRight);
     }
 
     public void CancelPreviewGeneration()

@@ -21,6 +21,9 @@ public sealed class CarPreviewGenerator : Component
     private const float LeftWeight = 0.75f;
     private const float RightWeight = 1.25f;
 
+    /// <summary>From there the camera sees the other side of a car, as far from its nose.</summary>
+    private const float TurnToRight = -67;
+
     private readonly List<PreviewRequest> requests = [];
     private PreviewRequest? currRequest;
     private CarModel? model;
@@ -49,8 +52,13 @@ public sealed class CarPreviewGenerator : Component
 
     /// <summary>Asks for a picture; from the callback on, the texture belongs to whoever asked.</summary>
     /// <param name="rtSizeXOverride">Width of the picture, -1 for the usual one.</param>
+    /// <param name="facesRight">Cars usually look to the left.</param>
     public void Generate(
-        CarDescriptor carDescriptor, Action<RenderTexture>? completionCallback, int rtSizeXOverride = -1, int rtSizeYOverride = -1)
+        CarDescriptor carDescriptor,
+        Action<RenderTexture>? completionCallback,
+        int rtSizeXOverride = -1,
+        int rtSizeYOverride = -1,
+        bool facesRight = false)
     {
         if (completionCallback == null)
         {
@@ -62,7 +70,8 @@ public sealed class CarPreviewGenerator : Component
             carDescriptor,
             completionCallback,
             rtSizeXOverride == -1 ? rtSizeX : rtSizeXOverride,
-            rtSizeYOverride == -1 ? rtSizeY : rtSizeYOverride));
+            rtSizeYOverride == -1 ? rtSizeY : rtSizeYOverride,
+            facesRight));
         Refresh();
     }
 
@@ -173,7 +182,7 @@ public sealed class CarPreviewGenerator : Component
 
     private IEnumerator TakePicture(PreviewRequest request)
     {
-        var excess = MathF.Max(PutOnStage(request.Descriptor) - HighestTop, 0);
+        var excess = MathF.Max(PutOnStage(request.Descriptor, request.FacesRight) - HighestTop, 0);
         cam.FieldOfView = fieldOfView * (1 + (excess * WiderByExcess));
         if (excess > 0)
         {
@@ -196,7 +205,7 @@ public sealed class CarPreviewGenerator : Component
     }
 
     /// <summary>Dresses the car and gives back the height of its highest point.</summary>
-    private float PutOnStage(CarDescriptor look)
+    private float PutOnStage(CarDescriptor look, bool facesRight)
     {
         model = CarManager.Instance.GetCar(look.id) is { } car ? CarModel.Spawn(car.modelId) : null;
         if (model == null)
@@ -217,7 +226,7 @@ public sealed class CarPreviewGenerator : Component
         }
         model.Transform.SetParent(spawnPoint);
         (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) =
-            (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            (Vector3.Zero, facesRight ? Transform.FromEuler(new Vector3(0, TurnToRight, 0)) : Quaternion.Identity, Vector3.One);
         model.Object.SetLayerInSubtree(spawnPoint.Object.Layer);
         return top;
     }
@@ -241,7 +250,7 @@ public sealed class CarPreviewGenerator : Component
     }
 
     /// <summary>A picture that somebody waits for.</summary>
-    private sealed record PreviewRequest(CarDescriptor Descriptor, Action<RenderTexture> CompletionCallback, int Width, int Height)
+    private sealed record PreviewRequest(CarDescriptor Descriptor, Action<RenderTexture> CompletionCallback, int Width, int Height, bool FacesRight)
     {
         /// <summary>Ours until it is handed over.</summary>
         public RenderTexture? Texture { get; set; }

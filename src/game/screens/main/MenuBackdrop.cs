@@ -12,16 +12,19 @@ public sealed class MenuBackdrop : Component
     private const float Finish = -210;
 
     /// <summary>Metres for one unit of the sign's drawing.</summary>
-    private const float SignUnit = 0.085f;
+    private const float SignUnit = 0.067f;
 
     /// <summary>How thick the tubes of the sign are, and those of the name below it.</summary>
-    private const float LogoWidth = 0.14f;
+    private const float LogoWidth = 0.11f;
 
-    private const float NameWidth = 0.07f;
+    private const float NameWidth = 0.055f;
 
     private static readonly Material NeonLight = new(Shader.Light, "Neon light");
     private static readonly Material BoardMetal = new(Shader.Solid, "Board");
-    private static readonly Vector3 SignPlace = new(-6.9f, 2.8f, 30);
+
+    /// <summary>Beside the roof and between two lamps: nothing is to outshine the car.</summary>
+    private static readonly Vector3 SignPlace = new(-6.6f, 4.5f, 35.3f);
+
     private static readonly Vector3 CarPlace = new(-1.2f, 0, 12);
     private static readonly Vector3 CarAngles = new(0, 112, 0);
     private static readonly Vector3 CameraPlace = new(1.7f, 1.35f, 4.1f);
@@ -88,18 +91,15 @@ public sealed class MenuBackdrop : Component
         return flasher;
     }
 
-    /// <summary>The tubes hang before a dark board that stands on two posts and has a line of light around it.</summary>
+    /// <summary>The tubes hang before a dark board that stands on a post and has a line of light around it.</summary>
     private static void AddBoard(Transform sign)
     {
         const float Left = -30, Right = 29, Low = -13, High = 41, Rim = 0.05f;
         var (from, to) = (new Vector3(Left, Low, 0) * SignUnit, new Vector3(Right, High, 0) * SignUnit);
         var board = new MeshBuilder { Color = new ByteColor(26, 32, 40), TexturePoint = new Vector2(0.3f, 0) };
         board.AddBox(from + new Vector3(0, 0, 0.2f), to + new Vector3(0, 0, 0.45f));
-        foreach (var post in new[] { from.X * 0.6f, to.X * 0.6f })
-        {
-            board.AddBox(new Vector3(post - 0.09f, -SignPlace.Y, 0.25f), new Vector3(post + 0.09f, from.Y, 0.43f));
-        }
-        var rim = new MeshBuilder { Color = new ByteColor(120, 150, 180), TexturePoint = new Vector2(0.9f, 0) };
+        board.AddBox(new Vector3(-0.12f, -SignPlace.Y, 0.22f), new Vector3(0.12f, from.Y, 0.43f));
+        var rim = new MeshBuilder { Color = new ByteColor(120, 150, 180), TexturePoint = new Vector2(0.5f, 0) };
         rim.AddBox(from + new Vector3(0, 0, 0.14f), new Vector3(to.X, from.Y + Rim, 0.2f));
         rim.AddBox(new Vector3(from.X, to.Y - Rim, 0.14f), to + new Vector3(0, 0, 0.2f));
         rim.AddBox(from + new Vector3(0, 0, 0.14f), new Vector3(from.X + Rim, to.Y, 0.2f));
@@ -115,7 +115,7 @@ public sealed class MenuBackdrop : Component
     private static MeshRenderer AddTube(Transform sign, ByteColor color, float width, IEnumerable<Vector2[]> ways)
     {
         var half = width / 2;
-        var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(1.6f, 0) };
+        var builder = new MeshBuilder { Color = color, TexturePoint = new Vector2(1, 0) };
         foreach (var (from, to) in ways.SelectMany(way => way.Zip(way.Skip(1))))
         {
             var way = (to - from) * SignUnit;
@@ -141,7 +141,7 @@ public sealed class MenuBackdrop : Component
     }
 
     /// <summary>How far a street is moved, so that no sign or lit window stands behind the words.</summary>
-    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 70, _ => 0 };
+    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 78, _ => 0 };
 
     private void ShowStreet(int tier)
     {
@@ -155,17 +155,23 @@ public sealed class MenuBackdrop : Component
         street.Transform.LocalPosition = new Vector3(0, 0, PieceOfStreet(tier));
         street.SetLayerInSubtree(Layers.Showcase);
         Picture.Light = street.GetComponent<SceneEnvironment>()!;
-        (Picture.Light.CarLight, Picture.Light.Shades) = (1, Shade.Behind(left: 560, right: 460, below: 300));
+        (Picture.Light.CarLight, Picture.Light.Shades) = (1, Shade.Behind(left: 560, right: 460, below: 230));
         Picture.Light.Enabled = false;
         Picture.Replace();
     }
 
-    /// <summary>The pool that the head lamps throw on the wet ground.</summary>
+    /// <summary>The pool that the head lamps throw on the wet ground, and that of the lamp under which the car stands.</summary>
     private static void AddLightOnRoad(CarModel car)
     {
+        AddPool(car, ahead: 4.6f, new Vector2(5, 7), new Color(0.2f, 0.22f, 0.25f));
+        AddPool(car, ahead: 0, new Vector2(7, 10), new Color(0.1f, 0.11f, 0.13f));
+    }
+
+    private static void AddPool(CarModel car, float ahead, Vector2 size, Color color)
+    {
         var pool = new SceneObject("Light on the road", car.Transform).Transform;
-        (pool.LocalPosition, pool.LocalEulerAngles) = (new Vector3(0, 0.03f, 4.2f), new Vector3(90, 0, 0));
-        pool.Object.AddComponent(new SpriteRenderer(CarGlows.FrontLamp) { Size = new Vector2(4, 6), Color = new Color(2.5f, 2.5f, 2.5f), SharedMaterial = CarGlows.Light });
+        (pool.LocalPosition, pool.LocalEulerAngles) = (new Vector3(0, 0.03f, ahead), new Vector3(90, 0, 0));
+        pool.Object.AddComponent(new SpriteRenderer(CarGlows.Drop) { Size = size, Color = color, SharedMaterial = CarGlows.Light });
     }
 
     private void ShowCar(PlayerCar? shown)

@@ -32,8 +32,8 @@ public sealed class StillPicture : Component
 
     public void Invalidate() => isStale = true;
 
-    /// <summary>Everything is new, and comes to the graphics card little by little before it is shown.</summary>
-    public void Replace() => (isStale, patience) = (true, FramesToWait);
+    /// <summary>Everything is new, and comes to the graphics card little by little before it is shown. The old picture goes at once.</summary>
+    public void Replace() => (isStale, patience, plane.Enabled) = (true, FramesToWait, false);
 
     protected override void OnCreated()
     {

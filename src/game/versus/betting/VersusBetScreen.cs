@@ -3,21 +3,23 @@ using ZLT.Localization;
 
 namespace VortaRun.Game;
 
-/// <summary>Builds the bargaining: the opponent at the left, the stake as the largest thing, the answer at the lower right.</summary>
+/// <summary>Builds the bargaining as a duel: two cars face each other, the stake lies between them, the answer at the lower right.</summary>
 internal static class VersusBetScreen
 {
     private const float Margin = 40;
     private const float Bottom = 36;
     private const float BelowBar = 96;
 
-    private static float OpponentWidth => ScreenLayout.IsWide ? 380 : 300;
+    private const float AboveButtons = 162;
+
+    private static float CarWidth => ScreenLayout.IsWide ? 470 : 340;
 
     private static float StakeWidth => ScreenLayout.IsWide ? 760 : 580;
 
     public static Pile Build(out VersusBetWindow window)
     {
-        var item = VersusReplayItem.Create(OpponentWidth, chosen: null);
-        var bet = Ui.Text("", TextStyles.Won.Sized(124));
+        var (player, opponent) = (VersusReplayItem.CreateDuelist(CarWidth, isAtRight: false), VersusReplayItem.CreateDuelist(CarWidth, isAtRight: true));
+        var bet = Ui.Text("", TextStyles.Won.Sized(ScreenLayout.IsWide ? 96 : 72));
         var lastBet = Ui.Text("", TextStyles.Head);
         var (smallest, largest) = (Ui.Text("", TextStyles.Label), Ui.Text("", TextStyles.Label));
         var chips = Ui.Text("", TextStyles.Label);
@@ -31,20 +33,22 @@ internal static class VersusBetScreen
         var controls = Ui.Column(
             0,
             Ui.Row(16, less, slider, more),
-            Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), chips, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176).At(Anchor.Center)).Aligned(0.5f);
+            Ui.Row(0, smallest, Ui.Space(Length.Fill, 1), chips, Ui.Space(Length.Fill, 1), largest).Wide(StakeWidth - 176)).Aligned(0.5f).At(Anchor.Bottom, 0, AboveButtons);
         var proposed = Ui.Row(12, Ui.Text("", TextStyles.Label).Localized("versus_on_table"), lastBet);
         var table = Ui.Column(
-            14,
-            Ui.Row(24, Ui.Over(yours, theirs), Ui.Space(Length.Fill, 1), Ui.Icon("clock", 34, Palette.Soft), time).Wide(StakeWidth),
-            bet,
-            proposed,
-            Ui.Space(1, 8),
-            controls).At(Anchor.UpperRight, -Margin, -BelowBar);
-        var group = Ui.Over(item.GetComponent<Element>()!.At(Anchor.UpperLeft, Margin, -BelowBar), table, cancel, accept)
-            .Sized(Length.Fill, Length.Fill);
+            14, Ui.Row(12, Ui.Icon("clock", 34, Palette.Soft), time), Ui.Space(1, 20), Ui.Over(yours, theirs), bet, proposed)
+            .Aligned(0.5f).At(Anchor.Top, 0, -BelowBar);
+        var group = Ui.Over(
+            player.GetComponent<Element>()!.At(Anchor.UpperLeft, Margin, -BelowBar - 24),
+            opponent.GetComponent<Element>()!.At(Anchor.UpperRight, -Margin, -BelowBar - 24),
+            table,
+            controls,
+            cancel,
+            accept).Sized(Length.Fill, Length.Fill);
         window = group.Object.AddComponent(new VersusBetWindow
         {
-            item = item,
+            item = opponent,
+            playerItem = player,
             slider = stake,
             betDisplay = bet.Object.AddComponent<TMProFontLabel>(),
             lastBetDisplay = lastBet.Object.AddComponent<TMProFontLabel>(),

@@ -23,6 +23,9 @@ public sealed class VersusBetWindow : Window
 
     public required VersusReplayItem item { get; init; }
 
+    /// <summary>The player, across from the opponent.</summary>
+    public required VersusReplayItem playerItem { get; init; }
+
     public required MenuSlider slider { get; init; }
 
     public required TMProFontLabel betDisplay { get; init; }

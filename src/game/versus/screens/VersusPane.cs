@@ -203,6 +203,7 @@ public sealed class VersusPane : Pane
         var rating = Versus.GetCarParams(tier)!.Rating;
         mainGroup.Object.SetActive(false);
         betChooseGroup.Show();
+        betChooseGroup.playerItem.SetPlayer(GetPlayerCar()!, rating);
         betChooseGroup.Set(
             chosenReplay!,
             bet.betRange,

@@ -172,8 +172,7 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     /// <summary>Gets the player's own picture, so that a race can show it.</summary>
     public void RefreshPlayerAvatar()
     {
-        var backend = PlayFabManager.Instance;
-        playerAvatarFetcher.FetchAvatar(backend.HasFBDataSaved ? backend.SavedFBId : SocialMedia.fbId);
+        playerAvatarFetcher.FetchAvatar(PlayerSocialId);
     }
 
     /// <summary>Starts a new day of the streak when the last one is over, and comes back when the present one ends.</summary>
@@ -327,6 +326,9 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
         Load();
         Refresh();
     }
+
+    /// <summary>Whose picture in the social network is the player's.</summary>
+    public static string? PlayerSocialId => PlayFabManager.Instance is { HasFBDataSaved: true } backend ? backend.SavedFBId : SocialMedia.fbId;
 
     private int GetRating(int tier) => GetCarParams(tier)?.Rating ?? 0;
 

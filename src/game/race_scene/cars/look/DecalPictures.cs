@@ -12,6 +12,9 @@ public static class DecalPictures
 
     public static IEnumerable<string> Names => DecalDrawings.Names;
 
+    /// <summary>Whether a decal lies on roof and bonnet alone, where it can't be seen from the side.</summary>
+    public static bool IsOnlyOnTop(string? name) => name != null && Names.Contains(name) && DecalDrawings.Find(name).Side.Length == 0;
+
     public static void Register() => GameEngine.Resources.AddSource(path =>
     {
         if (path == IconSheet)
@@ -42,9 +45,14 @@ public static class DecalPictures
 
     private static Sprite MakeIcon(string name)
     {
-        string drawing = name == "none"
-            ? """<path d="M18 46L62 10" stroke="#5E6C7B" stroke-width="5" stroke-linecap="round"/>"""
-            : $"""<g transform="translate(-6 -16) scale(.205 .5)" fill="#F3F7FA">{DecalDrawings.Find(name).Side}</g>""";
+        string drawing = """<path d="M18 46L62 10" stroke="#5E6C7B" stroke-width="5" stroke-linecap="round"/>""";
+        if (name != "none")
+        {
+            var (side, top) = DecalDrawings.Find(name);
+            drawing = side.Length > 0
+                ? $"""<g transform="translate(-6 -16) scale(.205 .5)" fill="#F3F7FA">{side}</g>"""
+                : $"""<g transform="translate(-6 -8) scale(.205 .4)" fill="#F3F7FA">{top}</g>""";
+        }
         return new Sprite(Texture.FromSvg($"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 56" width="80" height="56">
               <clipPath id="c"><rect width="80" height="56" rx="8"/></clipPath>
