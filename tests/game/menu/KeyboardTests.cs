@@ -61,8 +61,9 @@ public sealed class KeyboardTests : CareerScreensFixture
         GoTo("Quit", Key.Down);
         Press(Key.Enter);
         GoTo("Quit", Key.Tab);
+        var race = Race.current!;
         Press(Key.Enter);
-        Assert.True(Race.current!.forfeited);
+        Assert.True(race.forfeited);
     }
 
     /// <summary>Presses some keys in turn until the ring lies around a word.</summary>

@@ -99,10 +99,15 @@ public sealed class MinigamePane : Pane
 
     public void ClaimAction()
     {
-        var money = MinigameController.ClaimReward();
-        if (money != default)
+        switch (MinigameController.ClaimReward())
         {
-            PopupManager.CreateIAPSuccessPopup(money, onExit: null);
+            case MoneyPrize { Money: var money }:
+                PopupManager.CreateIAPSuccessPopup(money, onExit: null);
+                break;
+            case CarPrize { Car: var car }:
+                MenuControl.instance!.garagePane?.ForceCar(car.id);
+                MenuControl.instance.ShowGarage();
+                break;
         }
         Refresh();
     }

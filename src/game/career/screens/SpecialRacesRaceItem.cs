@@ -26,7 +26,7 @@ public sealed class SpecialRacesRaceItem : Component
 
     public bool isGrayedOut { get; private set; }
 
-    private bool IsLocked
+    public bool IsLocked
     {
         get
         {

@@ -35,7 +35,8 @@ internal static class UpgradeScreen
             middle.At(Anchor.Top, MiddleX, -BelowBar),
             Ui.Column(18, stats, max).Wide(RightWidth).At(Anchor.UpperRight, -Margin, -BelowBar),
             offer.At(Anchor.LowerRight, -Margin, Bottom),
-            picker.At(Anchor.LowerLeft, Margin, Bottom),
+            // The sockets below stay in sight.
+            picker.At(Anchor.UpperLeft, Margin, -BelowBar),
             prompt);
         var pane = screen.Object.AddComponent(new UpgradePane
         {

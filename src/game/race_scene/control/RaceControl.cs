@@ -233,6 +233,8 @@ public sealed partial class RaceControl : Component
         race.quitByDisconnect = true;
         RaceSettlement.Apply(race);
         ui.SetInputActive(false);
+        // One that still covers the race would take the way out for its own way in.
+        RaceLoader.instance?.Object.Destroy();
         NetworkErrorMenuLoader.Create();
     }
 

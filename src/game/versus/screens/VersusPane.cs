@@ -268,7 +268,7 @@ public sealed class VersusPane : Pane
     public void DealerAction()
     {
         Menu.dealerPane?.SetForSpecificTier(tier);
-        Menu.ShowPane(PaneType.CarShop, canBackToPrevious: false);
+        Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
     }
 
     public void UpgradesAction()

@@ -165,19 +165,19 @@ public sealed class MinigameController : Component
         Analytics.ReportMinigameFinish(activeRace + 1, name, Score);
     }
 
-    /// <summary>Gives the player the waiting reward, once, and tells how much money was in it.</summary>
-    public static Reward ClaimReward()
+    /// <summary>Gives the player the waiting reward, once, and tells what it was.</summary>
+    public static Prize? ClaimReward()
     {
         if (!IsRewardAvailable)
         {
-            return default;
+            return null;
         }
 
         var reached = GetRewardId();
         var prize = reached < 0 ? null : currentRewards[reached].ToPrize();
         if (reached >= 0 && !Prize.Exists(prize, $"prize {reached} of race {activeRace}"))
         {
-            return default;
+            return null;
         }
 
         IsRewardAvailable = false;
@@ -188,7 +188,7 @@ public sealed class MinigameController : Component
         }
 
         PrizesChangedEvent.Fire();
-        return prize is MoneyPrize { Money: var money } ? money : default;
+        return prize;
     }
 
     protected override IEnumerator StartedRoutine()

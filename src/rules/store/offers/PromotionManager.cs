@@ -55,8 +55,9 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     {
         if (!FreeFuelRefillUsed)
         {
-            MarkFreeFuelUsed();
+            // Whatever ends the program in between, the gift is not lost.
             FuelTank.RefillFuel();
+            MarkFreeFuelUsed();
         }
     }
 

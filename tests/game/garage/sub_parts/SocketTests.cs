@@ -46,8 +46,8 @@ public sealed class SocketTests : GarageFixture
         PlayerData.AddItem(part, 1);
         Choose(part);
 
-        Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Tires));
-        Assert.Equal(UpgradeType.Tires, Upgrades.currentUpgradeType);
+        Tap(Upgrades.buttonGroup.buttons.Single(button => button.upgradeType == UpgradeType.Turbo));
+        Assert.Equal(UpgradeType.Turbo, Upgrades.currentUpgradeType);
         Assert.False(Upgrades.sockets.IsChoosing);
         Assert.False(Hand.CanPress(Upgrades.InstallSelectedSubPartAction));
 

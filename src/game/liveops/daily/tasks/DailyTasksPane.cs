@@ -50,10 +50,14 @@ public sealed class DailyTasksPane : Pane
         {
             return;
         }
-        tasks = [.. Manager.Tasks.Order(DailyTask.DefaultComparer)];
-        for (var i = 0; i < tasks.Length; i++)
+        tasks = [.. Manager.Tasks.Where(CanBeDone).Order(DailyTask.DefaultComparer)];
+        for (var i = 0; i < displays.Count; i++)
         {
-            displays[i].SetTask(tasks[i]);
+            displays[i].Object.SetActive(i < tasks.Length);
+            if (i < tasks.Length)
+            {
+                displays[i].SetTask(tasks[i]);
+            }
         }
         FocusTask(tasks[0].type);
         var seconds = Manager.SecondsUntilReset + 1;
@@ -106,6 +110,11 @@ public sealed class DailyTasksPane : Pane
                 break;
         }
     }
+
+    /// <summary>Races that a boss still keeps closed are nobody's task.</summary>
+    private static bool CanBeDone(DailyTask task) =>
+        task.type != DailyTaskType.VersusRace
+        || Menu.specialRacesWindow?.GetItemFromType(MapItem.Type.Versus) is not { IsLocked: true };
 
     private void CreateItems()
     {
