@@ -40,6 +40,7 @@ public sealed class RaceLeavingTests : RaceFixture
         RunUntil(() => ActiveScene != MapScenes.GetName(1) && ActiveScene != SceneNames.Interscene);
 
         Assert.Equal(SceneNames.AfterBoss, ActiveScene);
+        Assert.Equal(1, GameEngine.Time.Scale);
     }
 
     [Fact]
@@ -53,6 +54,8 @@ public sealed class RaceLeavingTests : RaceFixture
         PressBack();
         PressButton(nameof(RacePauseWindow.QuitAction));
         PressButton(nameof(RacePauseWindow.ConfirmQuitAction));
+        Assert.False(Control.ui.pauseWindow.Object.IsActive);
+        Assert.NotNull(SceneObject.FindFirst<RaceFinishedOverlay>());
         RunUntil(() => ActiveScene == SceneNames.Menu);
 
         Assert.True(run.forfeited);

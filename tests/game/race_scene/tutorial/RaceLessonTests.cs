@@ -76,6 +76,23 @@ public sealed class RaceLessonTests : RaceFixture
         Assert.True(Prompts.tooManyRevs.Object.IsActive);
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(1.5f)]
+    [InlineData(2.5f)]
+    public void The_first_race_can_be_left_while_its_lights_run(float seconds)
+    {
+        OpenLesson(TutorialStep.InitialOpponentRace);
+        Keep(Key.W);
+        Seconds(0.1f);
+        Keep();
+        Seconds(seconds);
+        PressBack();
+        PressButton(nameof(RacePauseWindow.QuitAction));
+        PressButton(nameof(RacePauseWindow.ConfirmQuitAction));
+        RunUntil(() => ActiveScene == SceneNames.Menu);
+    }
+
     [Fact]
     public void The_first_drive_stops_for_the_first_shift_and_after_three_early_ones()
     {
