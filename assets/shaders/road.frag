@@ -94,8 +94,8 @@ void main()
         float deep = smoothstep(RoadEdge - 0.5, RoadEdge + 0.4, aside + (broad - 0.5) * 1.4);
         float wheel = (abs(aside - LaneMiddle) - 0.78) / 0.34;
         float tracks = 1.0 / (1.0 + wheel * wheel * wheel * wheel);
-        covered = snow * max(deep, (0.08 + 0.45 * fine.r) * (1.0 - tracks));
-        base = mix(base, vec3(0.17, 0.19, 0.22) * (0.7 + 0.6 * fine.g), covered);
+        covered = snow * max(deep, (0.3 + 0.5 * fine.r) * (1.0 - tracks));
+        base = mix(base, vec3(0.20, 0.22, 0.25) * (0.7 + 0.6 * fine.g), covered);
     }
 
     vec3 light = lamps * 1.2 + skyColor * 5.0 + glowColor * 0.12;

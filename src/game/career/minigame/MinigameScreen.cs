@@ -31,7 +31,8 @@ public static class MinigameScreen
         var hint = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap }).Wide(ScreenLayout.IsWide ? 300 : 230);
         var race = RaceButton.Create("minigame_race");
         race.body.PaidByVideo(AdSlot.MINIGAME);
-        race.body.Content.Insert(0, Ui.Icon("video", 44, Palette.Ink));
+        race.body.Content.Insert(0, Ui.Icon("video", 36, Palette.Ink));
+        race.body.Words.Style = race.body.Words.Style.Sized(42);
         var claim = Ui.Action("").Saying("minigame_claim");
         var screen = Ui.Screen(
             "Minigame",

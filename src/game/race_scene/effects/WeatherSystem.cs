@@ -10,6 +10,9 @@ public sealed class WeatherSystem : Component
 {
     private const float WetRoad = 0.85f;
 
+    /// <summary>How much of a road's wetness snow leaves to be seen.</summary>
+    private const float SnowyRoad = 0.4f;
+
     private Coroutine? movingCoro;
 
     public required Transform playerTr { get; init; }
@@ -40,7 +43,7 @@ public sealed class WeatherSystem : Component
             SnowBanks.AddTo(Object);
             if (SceneEnvironment.Current is { } surroundings)
             {
-                surroundings.Snow = 1;
+                (surroundings.Snow, surroundings.Wetness) = (1, surroundings.Wetness * SnowyRoad);
             }
         }
     }

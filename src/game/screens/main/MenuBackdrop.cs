@@ -141,7 +141,7 @@ public sealed class MenuBackdrop : Component
     }
 
     /// <summary>How far a street is moved, so that no sign or lit window stands behind the words.</summary>
-    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 78, _ => 0 };
+    private static float PieceOfStreet(int tier) => tier switch { 1 => 44, 3 => 44, _ => 0 };
 
     private void ShowStreet(int tier)
     {
