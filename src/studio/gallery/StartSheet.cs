@@ -13,7 +13,7 @@ internal static class StartSheet
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("start-age", () => Show<AgeTagWindowExample>(AgeGate.WindowPath).Show()),
-        ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path)),
+        ("start-old-version", () => Show<ForceVersionPopup>(ForceVersionPopup.Path).url = $"https://{WebAddress.StandInHost}/store"),
         ("start-notifications", () => BuildMenu().notifPromptWindow!.ShowFor(Notifications.Place.Fuel)),
         ("service-ad-tires", () => ShowAd(number: 0)),
         ("service-ad-nitro", () => ShowAd(number: 1)),

@@ -68,9 +68,10 @@ public sealed class ServiceDialog : Component, IEscapeBackable
         ShowRows();
     }
 
+    /// <summary>Turns one page on or back; beyond the last comes the first one again.</summary>
     public void TurnPage(int change)
     {
-        page = Math.Clamp(page + change, 0, PageCount - 1);
+        page = (page + change + PageCount) % PageCount;
         ShowRows();
     }
 

@@ -46,7 +46,12 @@ internal static class ServiceDialogBuilder
         if (screen.TextToCopy is { } text)
         {
             content.Add(Ui.Text(text, TextStyles.Text.Centered() with { Fit = TextFit.Wrap }).Wide(Length.Fill));
-            buttons.Add(Ui.Button(ButtonColor.Green, LocalizationManager.GetText("ui_copy")).Wide(300).Clicks(() => GameEngine.Options.Clipboard(text)));
+            var copy = Ui.Button(ButtonColor.Green, LocalizationManager.GetText("ui_copy")).Wide(300);
+            buttons.Add(copy.Clicks(() =>
+            {
+                GameEngine.Options.Clipboard(text);
+                copy.Words.Text = LocalizationManager.GetText("ui_copied");
+            }));
         }
         if (rows.Length > 0)
         {

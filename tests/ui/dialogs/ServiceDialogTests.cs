@@ -60,7 +60,7 @@ public class ServiceDialogTests : StartupFixture
         Assert.Null(answer);
 
         Click(dialog.Rows[3]);
-        dialog.TurnPage(5);
+        dialog.TurnPage(-1);
         Assert.Equal("8", dialog.Rows[0].Words.Text);
         Click(dialog.Rows[3]);
         Click(dialog.AcceptButton!);

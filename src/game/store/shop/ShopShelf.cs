@@ -69,9 +69,11 @@ public sealed class ShopShelf : Stack
 
     public void TurnOn() => Turn(1);
 
+    /// <summary>Beyond the last page comes the first one again.</summary>
     private void Turn(int pages)
     {
-        Roller.PageChanged(pages);
+        var page = (Roller.currentPageIndex + pages + Roller.pageCount) % Roller.pageCount;
+        Roller.PageChanged(page - Roller.currentPageIndex);
         Roller.Push(0);
     }
 }

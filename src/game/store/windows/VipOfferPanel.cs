@@ -39,7 +39,7 @@ public sealed class VipOfferPanel : Component
         card.Badge.Object.SetActive(subscriptionType != running && subscriptionType > SubscriptionType.WEEKLY);
         card.Praise.Text = LocalizationManager.GetText("ui_discount", $"{GetSaving()}");
         shade.SetActive(subscriptionType < running);
-        card.Object.GetComponent<MenuButton>()!.IsEnabled = subscriptionType >= running;
+        card.Object.GetComponent<MenuButton>()!.IsEnabled = subscriptionType > running;
     }
 
     /// <summary>What the plan saves beside the weekly one, in whole percents.</summary>
