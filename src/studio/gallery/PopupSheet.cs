@@ -12,7 +12,7 @@ internal static class PopupSheet
         ("popup-plain", () => Show(() => PopupManager.CreateBuyUpgradePopup(CurrencyType.Cash, 12345, null))),
         ("popup-untitled", () => Show(() => PopupManager.CreateNoVideoPopup(null))),
         ("popup-character", () => Show(() => PopupManager.CreateLowFuelDailyPopup(null, null))),
-        ("popup-character-big", () => Show(() => PopupManager.CreateRaceImpossiblePopup(null, null))),
+        ("popup-character-big", () => Show(() => PopupManager.CreateRaceImpossiblePopup("popup_race_impossible_buy", "popup_car_buy", null, null))),
         ("popup-no-funds", () => Show(() =>
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null))),
         ("popup-restart", () => Show(() => PopupManager.CreateRestartEventRaceForGoldPopup(null, null))),
