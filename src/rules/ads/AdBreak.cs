@@ -7,18 +7,16 @@ namespace VortaRun.Rules;
 public static class AdBreak
 {
     /// <summary>Goes on at once when there is nothing to show, and not at all when the asker is left meanwhile.</summary>
-    /// <returns>Whether an advertisement is being shown.</returns>
-    public static bool Take(Component asker, Action next)
+    public static void Take(Component asker, Action next)
     {
         AdManager.Instance.CameBackFromGame();
         if (!AdManager.Instance.TryShowBetweenRaces())
         {
             next();
-            return false;
+            return;
         }
 
         asker.StartCoroutine(GoOnAfter(next));
-        return true;
     }
 
     private static IEnumerator GoOnAfter(Action next)

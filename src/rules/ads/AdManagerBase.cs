@@ -107,6 +107,11 @@ public abstract class AdManagerBase<T> : MonoSingleton<T>
     public bool ShowInGameInterstitial(string trigger)
     {
         Logger.Log(GetDebugString());
+        if (IsAdUnderWay)
+        {
+            return true;
+        }
+
         if (!AdsEnabled || !configHandler.CanShowIngameInterstitial(trigger) || !IsInterstitialReady)
         {
             return false;

@@ -103,6 +103,16 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
         PlayFabMultiplayer_v1.UpdatePower(rating, serializedReplay);
     }
 
+    /// <summary>Tells the backend how good the car is for which opponents are wanted.</summary>
+    public void UpdateRating(int rating, Action<bool> FinishedCallback) => PlayFabMultiplayer_v1.UpdatePower(
+        rating,
+        () => FinishedCallback(true),
+        (error, message) =>
+        {
+            Log.Warning($"Rating update failed: {ErrorToString(error, message)}");
+            FinishedCallback(false);
+        });
+
     /// <summary>Reads another player's replay; none after a failure.</summary>
     public void GetReplay(string playfabId, Action<string?>? FinishedCallback) => PlayFabMultiplayer_v1.GetGame(
         playfabId,
@@ -224,9 +234,11 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
     {
         id = row.playerData?.playfabId ?? "",
         facebookId = row.playerData?.facebookInfo?.FacebookId ?? "",
-        name = row.playerData?.facebookInfo?.FullName ?? PlayerData.DefaultName,
+        name = IsLocal(row) ? PlayerData.Name : row.playerData?.facebookInfo?.FullName ?? PlayerData.DefaultName,
         pos = row.position,
         points = row.score,
-        isLocal = row.playerData?.playfabId == PlayFabAuthentication.PlayFabId,
+        isLocal = IsLocal(row),
     };
+
+    private static bool IsLocal(PlayerLeaderboardData row) => row.playerData?.playfabId == PlayFabAuthentication.PlayFabId;
 }

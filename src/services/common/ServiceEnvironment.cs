@@ -23,6 +23,12 @@ public sealed class ServiceEnvironment
     /// <summary>Shows the services' own screens; until the game sets it, a player who agrees to everything is assumed.</summary>
     public IServiceScreens Screens { get; set; } = new AgreeingPlayer();
 
+    /// <summary>Gives the name that the player has chosen in the game; none yet.</summary>
+    public Func<string?> ChosenName { get; set; } = static () => null;
+
+    /// <summary>The name under which the services know the player of this machine.</summary>
+    public string OwnName => ChosenName() ?? InventedPlayers.OwnName(Seed);
+
     /// <summary>The file of that name among the published ones; none when it is missing.</summary>
     public string? PublishedFile(string name) =>
         PublishedFolder is not null && Path.Combine(PublishedFolder, name) is var path && File.Exists(path) ? path : null;

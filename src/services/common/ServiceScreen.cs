@@ -9,7 +9,14 @@ public enum ServiceChoice
 }
 
 /// <summary>One line of a service's list; the picture is an address.</summary>
-public sealed record ServiceLine(string Title, string Detail = "", string? Picture = null);
+public sealed record ServiceLine(string Title, string Detail = "", string? Picture = null)
+{
+    /// <summary>Small words below the title.</summary>
+    public string Note { get; init; } = "";
+
+    /// <summary>The list opens at this line and marks it: it is the player's own.</summary>
+    public bool IsOwn { get; init; }
+}
 
 /// <summary>
 /// A screen that a hosted service lays over the game: a dialog, a list, a sheet or an advertisement. Its words are the names of

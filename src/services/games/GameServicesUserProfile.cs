@@ -8,7 +8,7 @@ public class GameServicesUserProfile(string userName, string id, string avatarUr
     private WebRequest? download;
     private Texture? picture;
 
-    public string UserName { get; } = userName;
+    public virtual string UserName { get; } = userName;
 
     public string Id { get; } = id;
 

@@ -31,13 +31,6 @@ internal static class GamesRegistration
 
     public static IReadOnlyDictionary<string, BoardDefinition> Boards { get; } = MakeBoards().ToDictionary(board => board.Id);
 
-    /// <summary>"DocksKing" becomes "Docks king".</summary>
-    public static string Title(string id)
-    {
-        var words = string.Concat(id.Select((letter, index) => index > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
-        return words.Replace('_', ' ');
-    }
-
     private static IEnumerable<BoardDefinition> MakeBoards()
     {
         yield return new("AllPerfectStarts", "Perfect starts", 4200, 3);

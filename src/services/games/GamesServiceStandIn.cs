@@ -30,6 +30,12 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
 
     public GameServicesUserProfile? Player { get; private set; }
 
+    /// <summary>Says what players read about an achievement.</summary>
+    public Func<string, ServiceLine> DescribeAchievement { get; set; } = static id => new ServiceLine(id);
+
+    /// <summary>Says what players call a leaderboard.</summary>
+    public Func<string, string> NameBoard { get; set; } = static id => id;
+
     /// <summary>The achievements that the player has unlocked.</summary>
     public IReadOnlyCollection<string> Achievements => store.Content.Achievements;
 
@@ -157,15 +163,15 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     {
         Note("show leaderboards");
         var all = GamesRegistration.Boards.Values.ToList();
-        ShowList("service_boards", [.. all.Select(board => new ServiceLine(board.Title))], picked => ShowBoard(all[picked]));
+        ShowList("service_boards", [.. all.Select(board => new ServiceLine(NameBoard(board.Id)))], picked => ShowBoard(all[picked]));
     }
 
     public void ShowAchievements()
     {
         Note("show achievements");
         var lines = GamesRegistration.Achievements
-            .Select(id => new ServiceLine(GamesRegistration.Title(id), store.Content.Achievements.Contains(id) ? "service_unlocked" : ""));
-        ShowList("service_achievements", [.. lines], static _ => { });
+            .Select(id => store.Content.Achievements.Contains(id) ? DescribeAchievement(id) with { Detail = "service_unlocked" } : DescribeAchievement(id));
+        Report(() => Show(new ServiceScreen("service_achievements", "") { Lines = [.. lines] }, static _ => { }));
     }
 
     private static GameServicesUserProfile Profile(InventedPlayer person) => new(person.Name, person.Id, person.Picture);
@@ -177,7 +183,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     {
         store.Content.HasSignedOut = false;
         store.Save();
-        return Player = Profile(new InventedPlayer(GamesBoards.PlayerId, InventedPlayers.OwnName(Environment.Seed)));
+        return Player = new OwnProfile(Environment);
     }
 
     private ServiceCall<T> AnswerSignedIn<T>(string call, Func<T> work) =>
@@ -231,7 +237,17 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
             board.IsLowerBetter
                 ? string.Create(CultureInfo.InvariantCulture, $"{score.Value / 1000.0:0.000} s")
                 : score.Value.ToString("N0", CultureInfo.InvariantCulture),
-            Profile(score.UserId)?.AvatarUrl));
-        Show(new ServiceScreen(board.Title, "") { Lines = [.. lines] }, static _ => { });
+            Profile(score.UserId)?.AvatarUrl)
+        {
+            IsOwn = score.UserId == GamesBoards.PlayerId,
+        });
+        Show(new ServiceScreen(NameBoard(board.Id), "") { Lines = [.. lines] }, static _ => { });
+    }
+
+    /// <summary>The player, who may take another name at any time.</summary>
+    private sealed class OwnProfile(ServiceEnvironment environment)
+        : GameServicesUserProfile("", GamesBoards.PlayerId, InventedPlayers.PictureOf(GamesBoards.PlayerId))
+    {
+        public override string UserName => environment.OwnName;
     }
 }

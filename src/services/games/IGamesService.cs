@@ -32,7 +32,7 @@ public interface IGamesService
     /// <summary>Opens the service's own screen, from which the player may also sign out.</summary>
     void ShowLeaderboards();
 
-    /// <summary>Opens the service's own screen, from which the player may also sign out.</summary>
+    /// <summary>Opens the service's own screen.</summary>
     void ShowAchievements();
 
     ServiceCall<IReadOnlyList<SavedGame>> ListSavedGames();

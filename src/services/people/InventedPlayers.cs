@@ -47,7 +47,7 @@ public static class InventedPlayers
         return players;
     }
 
-    /// <summary>The name under which the services know the player of this machine.</summary>
+    /// <summary>A name for a player who has not chosen one.</summary>
     public static string OwnName(int seed) => $"Racer {1000 + (int)(Chance(seed, "own name") * 9000)}";
 
     public static string PictureOf(string id) => $"https://{WebAddress.StandInHost}{Avatars.Folder}{Uri.EscapeDataString(id)}";

@@ -71,7 +71,7 @@ public sealed class SocialNetworkStandIn : StandIn, ISocialNetwork
         RequireLogin();
         return path.Trim('/') switch
         {
-            "me" => Reply(User("me", InventedPlayers.OwnName(Environment.Seed))),
+            "me" => Reply(User("me", Environment.OwnName)),
             "me/apprequests" => Requests(),
             var id when friends.Find(id) is { } friend => Reply(User(friend.Id, friend.Name)),
             _ => throw new ServiceException(NotFound, "404 Not Found"),

@@ -79,6 +79,7 @@ public sealed class ServiceDialog : Component, IEscapeBackable
     {
         openedAt = GameEngine.Clock.RealTime;
         EscapeButtonHandler.Register(this);
+        page = Math.Max(0, Screen.Lines.ToList().FindIndex(line => line.IsOwn)) / Math.Max(1, Rows.Length);
         ShowRows();
     }
 
@@ -119,8 +120,10 @@ public sealed class ServiceDialog : Component, IEscapeBackable
         {
             var line = FirstLine + i;
             Rows[i].Words.Text = Screen.Lines[line].Title;
+            Rows[i].Note.Text = Screen.Lines[line].Note;
+            Rows[i].Note.Object.SetActive(Screen.Lines[line].Note.Length > 0);
             Rows[i].Value.Text = Screen.Lines[line].Detail;
-            Rows[i].State = picked.Contains(line) ? RowState.Selected : RowState.Normal;
+            Rows[i].State = picked.Contains(line) || Screen.Lines[line].IsOwn ? RowState.Selected : RowState.Normal;
         }
         PageNumber.Text = $"{page + 1} / {PageCount}";
     }

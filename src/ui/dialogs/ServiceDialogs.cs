@@ -14,6 +14,9 @@ public sealed class ServiceDialogs : IServiceScreens
         var dialogs = new ServiceDialogs();
         Hosted.StandIns.Environment.Screens = dialogs;
         Hosted.StandIns.Store.Describe = ProductNames.Describe;
+        Hosted.StandIns.Games.DescribeAchievement = GameServicesWords.DescribeAchievement;
+        Hosted.StandIns.Games.NameBoard = GameServicesWords.NameBoard;
+        Hosted.StandIns.Environment.ChosenName = static () => TutorialManager.Instance.StepIsDone(TutorialStep.Start) ? PlayerData.Name : null;
         GameEngine.Pages.StandInPageOpened.Add(dialogs.ShowPage);
     }
 

@@ -280,9 +280,10 @@ public static class Ui
         var background = Round(8, Color.White);
         var sign = icon == null ? null : Icon(icon, 32);
         var words = Text(text, TextStyles.Text.Cut()).Wide(Length.Fill);
+        var note = Text("", TextStyles.Label.Cut()).Wide(Length.Fill).Hidden();
         var amount = Text(value, TextStyles.Text with { Weight = FontWeight.Bold });
         var arrow = Icon("next", 24).Hidden(!leadsOn);
-        var content = Row(16, words, amount, arrow).Padded((20, 0)).Sized(Length.Fill, Length.Fill);
+        var content = Row(16, Column(-4, words, note).Wide(Length.Fill), amount, arrow).Padded((20, 0)).Sized(Length.Fill, Length.Fill);
         if (sign != null)
         {
             content.Insert(0, sign);
@@ -292,6 +293,7 @@ public static class Ui
             Background = background,
             Content = content,
             Words = words,
+            Note = note,
             Value = amount,
             Sign = sign,
             Arrow = arrow,

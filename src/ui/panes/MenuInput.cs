@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 
 namespace VortaRun.UI;
 
@@ -13,7 +14,8 @@ public static class MenuInput
     /// <summary>While the loader covers the menu, it takes no input.</summary>
     public static ref bool SuppressedByLoader => ref Process.Value.SuppressedByLoader;
 
-    public static bool Enabled => !Suppressed && !SuppressedByLoader;
+    /// <summary>An advertisement that is about to open holds the menu as an open one does.</summary>
+    public static bool Enabled => !Suppressed && !SuppressedByLoader && !(AdManager.HasInstance && AdManager.Instance.IsAdUnderWay);
 
     /// <summary>While set, menu buttons work whatever the tutorial restricts.</summary>
     public static ref bool CanOverride => ref Process.Value.CanOverride;

@@ -78,16 +78,15 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
-    public void The_players_drive_is_offered_to_others_and_moves_the_search()
+    public void Opponents_fit_the_versus_car_whatever_was_driven_last()
     {
         EnterVersus();
-        var replay = GameData.instance.versusReplayGroups[^1].replays[0].replay;
-        Versus.SaveLocalPlayerReplay(replay);
+        var rating = Versus.GetCarParams(1)!.Rating;
+        Versus.SaveLocalPlayerReplay(GameData.instance.versusReplayGroups[^1].replays[0].replay);
         Hand.Press(Pane.RefreshReplayListAction);
         Seconds(0.5f);
-        Assert.All(
-            Versus.foundReplays.Where(found => found.playfabId != null),
-            found => Assert.InRange(found.replay.rating, replay.rating - 100, replay.rating + 100));
+        Assert.Contains(Versus.foundReplays, found => found.playfabId != null);
+        Assert.All(Versus.foundReplays, found => Assert.InRange(found.replay.rating, rating - 100, rating + 100));
     }
 
     [Fact]

@@ -68,6 +68,21 @@ public sealed class AdBreakTests : AdFixture
         Assert.True(hasGoneOn());
     }
 
+    [Fact]
+    public void None_opens_over_a_video_that_is_on_its_way()
+    {
+        StartAdsBy(Always);
+        Hosted.StandIns.AdNetwork.Control.Delay = 2;
+        var rewards = 0;
+        new VideoRequest(AdSlot.DAILY, () => rewards++).Start();
+        var hasGoneOn = LeaveRace();
+        Seconds(3);
+        Assert.False(hasGoneOn());
+        CloseAd(isWatched: true);
+        Seconds(3);
+        Assert.Equal((true, false, 1), (hasGoneOn(), IsAdOpen, rewards));
+    }
+
     [Theory]
     [InlineData("fails", 10)]
     [InlineData("never appears", 10)]

@@ -30,6 +30,9 @@ public sealed class PlayedCareerTests : GameFixture
         Assert.DoesNotContain(errors, error => !error.StartsWith("[VersusAvatarStore]"));
     }
 
+    /// <summary>What the game is published with, so that it is played as players get it.</summary>
+    protected override string? PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
+
     protected override void RegisterResources()
     {
         ContentRecords.RegisterBuiltIn(GameEngine.Resources);

@@ -18,6 +18,14 @@ public sealed class GamesServiceTests : ServicesFixture
     }
 
     [Fact]
+    public void The_account_has_the_name_that_the_player_goes_by_now()
+    {
+        var account = Result(Hosted.Games.SignIn(silent: true));
+        StandIns.Environment.ChosenName = static () => "Nadia";
+        Assert.Equal("Nadia", account.UserName);
+    }
+
+    [Fact]
     public void The_better_score_stands_among_at_least_sixty_players()
     {
         Result(Hosted.Games.SignIn(silent: true));

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Rules;
 using VortaRun.Services;
 using ZLT.Localization;
 
@@ -41,6 +42,37 @@ public class ServiceDialogTests : StartupFixture
         Hosted.Store.Purchase("gold", null);
         Seconds(1);
         Assert.Equal(("Kaufen", "Abbrechen"), (Dialog.AcceptButton!.Words.Text, Dialog.CloseButton.Words.Text));
+    }
+
+    [Fact]
+    public void Achievements_say_in_the_players_language_what_to_do_and_how_far_that_is()
+    {
+        LocalizationManager.SwitchTo("de");
+        AchievementManager.Instance.MaxLevelUpgradeBought(UpgradeType.Engine);
+        AchievementManager.Instance.AddIdealShift();
+        GameServices.ShowAchievements();
+        Frames(5);
+        var lines = Dialog.Screen.Lines;
+        Assert.Equal(41, lines.Count);
+        Assert.Equal(
+            (LocalizationManager.GetText("achiev_label_3"), LocalizationManager.GetText("achiev_desc_3"), "1 / 50"),
+            (lines[2].Title, lines[2].Note, lines[2].Detail));
+        Assert.Equal(LocalizationManager.GetText("service_unlocked"), lines[23].Detail);
+    }
+
+    [Fact]
+    public void A_leaderboard_opens_where_the_player_stands()
+    {
+        Hosted.Games.PostScore("CollectedCars", 20);
+        GameServices.ShowLeaderboards();
+        Frames(5);
+        Assert.Equal("Perfect starts", Dialog.Rows[0].Words.Text);
+        Dialog.TurnPage(1);
+        Click(Dialog.Rows[0]);
+        Click(Dialog.AcceptButton!);
+        Frames(5);
+        Assert.Equal("Cars owned", Dialog.Screen.Title);
+        Assert.Contains(Dialog.Rows, row => row.State == RowState.Selected && row.Value.Text == "20");
     }
 
     [Fact]

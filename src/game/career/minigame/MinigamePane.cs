@@ -122,9 +122,8 @@ public sealed class MinigamePane : Pane
     {
         MinigameController.ClockEvent.Remove(Refresh);
         MinigameController.PrizesChangedEvent.Remove(FullyRefresh);
+        video.Cancel();
     }
-
-    protected override void OnDestroyed() => video.Cancel();
 
     private void FillRewards()
     {

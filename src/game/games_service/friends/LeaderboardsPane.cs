@@ -9,7 +9,7 @@ using ZLT.ProjectPluginParameters;
 namespace VortaRun.Game;
 
 /// <summary>Slides in over the map and compares the best times of the player's friends in the tier shown there.</summary>
-public sealed class LeaderboardsPane : Component
+public sealed class LeaderboardsPane : Component, IEscapeBackable
 {
     private const string AppPageKey = "games_service_app_url";
     private const float SlideTime = 1;
@@ -17,6 +17,7 @@ public sealed class LeaderboardsPane : Component
     private readonly List<LeaderboardsItemDisplay> rows = [];
     private int currentTier = 1;
     private RaceDistance raceDistance;
+    private Tween? slide;
 
     /// <summary>Dims the map while the panel is open; a touch on it closes the panel.</summary>
     public required Element tapAnywhereToCloseButton { get; init; }
@@ -79,7 +80,13 @@ public sealed class LeaderboardsPane : Component
         }
     }
 
-    public void Close() => Slide(isOpen: false);
+    public void Close()
+    {
+        SetOpen(false);
+        Slide(closedWay);
+    }
+
+    public void EscapeButtonAction() => Close();
 
     protected override void OnCreated()
     {
@@ -87,18 +94,44 @@ public sealed class LeaderboardsPane : Component
         Object.SetActive(RemoteConfig.Instance.CustomUILeaderboards && Connectivity.IsInternetConnected());
     }
 
+    /// <summary>Whoever leaves the map finds it uncovered afterwards.</summary>
+    protected override void OnDisabled()
+    {
+        if (isOpen)
+        {
+            SetOpen(false);
+            slide?.Kill();
+            body.Slide = new(closedWay, 0);
+        }
+    }
+
     private void Open()
     {
-        Slide(isOpen: true);
+        SetOpen(true);
+        Slide(0);
         Analytics.ReportEvent("tier_leaderboards_show");
         Refresh();
     }
 
-    private void Slide(bool isOpen)
+    /// <summary>The open panel takes the back key before the map does.</summary>
+    private void SetOpen(bool isOpen)
     {
         this.isOpen = isOpen;
         tapAnywhereToCloseButton.Object.SetActive(isOpen);
-        Tweens.Run(body.Slide.X, isOpen ? 0 : closedWay, SlideTime, way => body.Slide = new(way, 0)).With(Ease.OutCubic).OwnedBy(this);
+        if (isOpen)
+        {
+            EscapeButtonHandler.Register(this);
+        }
+        else
+        {
+            EscapeButtonHandler.Deregister(this);
+        }
+    }
+
+    private void Slide(float target)
+    {
+        slide?.Kill();
+        slide = Tweens.Run(body.Slide.X, target, SlideTime, way => body.Slide = new(way, 0)).With(Ease.OutCubic).OwnedBy(this);
     }
 
     private void ShowDistance(RaceDistance distance)

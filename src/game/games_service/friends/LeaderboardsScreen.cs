@@ -8,7 +8,9 @@ namespace VortaRun.Game;
 internal static class LeaderboardsScreen
 {
     private const float Width = 460;
-    private const float Bottom = 36;
+
+    /// <summary>The panel covers the whole button of the race below it.</summary>
+    private const float Bottom = 12;
 
     /// <summary>In front of the places on the map.</summary>
     private const float Depth = -60;

@@ -103,8 +103,8 @@ public sealed partial class RaceControl : Component
     /// <inheritdoc cref="RaceSimulation.launchQuality"/>
     public Car.ShiftType launchQuality => simulation.launchQuality;
 
-    /// <summary>Whether the race counts for a ladder of other players.</summary>
-    public bool IsOldMultiplayerRace() => MultiplayerController.CanUseMultiplayer(race.RaceVariant);
+    /// <summary>Whether somebody from the leaderboards has taken the opponent's place.</summary>
+    public bool IsOldMultiplayerRace() => MultiplayerController.IsAgainstPlayer(race.raceData);
 
     public bool IsMultiplayerRace() => IsOldMultiplayerRace() || race.RaceVariant == RaceVariant.Versus;
 

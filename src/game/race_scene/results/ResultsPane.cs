@@ -151,9 +151,9 @@ public sealed class ResultsPane : Pane
         {
             SkipAction();
         }
-        else if (AdBreak.Take(this, GoNext))
+        else
         {
-            MenuControl.InputSuppressed = true;
+            AdBreak.Take(this, GoNext);
         }
     }
 

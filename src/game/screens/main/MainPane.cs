@@ -7,14 +7,14 @@ namespace VortaRun.Game;
 /// <summary>The hub of the menu: ways to all other screens, with marks on what waits for the player.</summary>
 public sealed class MainPane : Pane
 {
-    private const float BarWay = 121;
+    /// <summary>The way by which the slide-out bar moves when it opens.</summary>
+    public const float BarWay = 121;
+
     private const float BarTime = 0.15f;
     private const int HighestTier = 5;
 
     /// <summary>The bar of secondary buttons, which slides out from the first of them.</summary>
-    public required Transform buttonBar;
-
-    public required SceneObject buttonBarItems;
+    public required Element buttonBar;
 
     // Say that something is new.
     public required SceneObject customizeMark;
@@ -48,7 +48,6 @@ public sealed class MainPane : Pane
     public SocialPromotionWindow? socialPromotionWindow;
 
     private readonly MainPrompts prompts = new();
-    private float? initialBarPos;
     private bool buttonBarVisible;
 
     private static MenuControl Menu => MenuControl.instance!;
@@ -72,16 +71,6 @@ public sealed class MainPane : Pane
         RefreshPins();
     }
 
-    public override void ShowFinished()
-    {
-        base.ShowFinished();
-        if (initialBarPos == null)
-        {
-            initialBarPos = buttonBar.LocalPosition.X;
-            buttonBarItems.SetActive(false);
-        }
-    }
-
     public override void HideFinished()
     {
         base.HideFinished();
@@ -94,9 +83,9 @@ public sealed class MainPane : Pane
     public void ToggleButtonBarAction()
     {
         buttonBarVisible = !buttonBarVisible;
-        buttonBarItems.SetActive(buttonBarVisible);
+        buttonBar.Object.SetActive(buttonBarVisible);
         RefreshStarterPack();
-        buttonBar.LocalMoveXTo((initialBarPos ?? 0) + (buttonBarVisible ? BarWay : 0), BarTime).With(Ease.OutCubic);
+        Tweens.Run(buttonBar.Slide.X, buttonBarVisible ? BarWay : 0, BarTime, way => buttonBar.Slide = new(way, 0)).With(Ease.OutCubic).OwnedBy(this);
     }
 
     public void PlayAction()

@@ -16,9 +16,6 @@ internal static class MainScreen
     private const float SquareSize = 60;
     private const int SquaresInBar = 5;
 
-    /// <summary>The way by which the slide-out bar moves when it opens.</summary>
-    private const float BarWay = 121;
-
     public static MainPane Build(LoadingSavingToGoogle cloud, MenuTutorialItems pointers)
     {
         var (garage, carCount) = Way("garage", "ui_garage");
@@ -41,8 +38,8 @@ internal static class MainScreen
         save.Add(spinner.At(Anchor.Top, 0, 36));
         save.Add(tick.At(Anchor.Top, 0, 36));
         var pack = StarterPack();
-        // The bar opens to the right, so its items wait as far to the left.
-        var items = Ui.Row(8, profile, ranking, trophies, options, save).At(Anchor.Left, SquareSize + 8 - BarWay);
+        // The buttons come from the left when the bar opens.
+        var items = Ui.Row(8, profile, ranking, trophies, options, save).At(Anchor.Left, SquareSize + 8 - MainPane.BarWay).Hidden();
         var bar = Ui.Over(items).Sized(SquaresInBar * (SquareSize + 8), SquareSize);
         var tonight = Ui.Column(
             0,
@@ -77,8 +74,7 @@ internal static class MainScreen
         {
             type = PaneType.Main,
             hasBackOnTopBar = false,
-            buttonBar = bar.Transform,
-            buttonBarItems = items.Object,
+            buttonBar = items,
             customizeMark = customizeMark.Object,
             upgradesMark = upgradesMark.Object,
             dealerMark = dealerMark.Object,

@@ -102,6 +102,8 @@ public static class VersusScreen
         var column = Ui.Column(20, Ui.Icon(icon, 64, Palette.Soft), words).Aligned(0.5f);
         if (wayOut != null)
         {
+            // Nearer to the finger than the cover, which keeps touches from the opponents.
+            wayOut.Transform.LocalPosition = new(0, 0, -1);
             column.Add(wayOut);
         }
         var cover = Ui.Pressable(Ui.Round(12, Palette.Night.WithAlpha(0.95f)), column).Sized(Length.Fill, Length.Fill);

@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using ZLT.Localization;
 
 namespace VortaRun.Rules;
 
@@ -9,6 +10,11 @@ public sealed class Achievement(AchievID id)
 
     /// <summary>The achievement's number as text.</summary>
     public string id { get; } = id.ToString("D");
+
+    public string Label => FindText("achiev_label_") ?? $"Achiev {id}";
+
+    /// <summary>What there is to do.</summary>
+    public string Description => FindText("achiev_desc_") ?? $"Achiev {id} desc";
 
     public bool unlocked { get; private set; }
 
@@ -37,4 +43,6 @@ public sealed class Achievement(AchievID id)
 
     /// <summary>The number that a saved text begins with.</summary>
     public static string GetId(string saved) => saved.Split(SaveSeparator)[0];
+
+    private string? FindText(string prefix) => LocalizationManager.Has(prefix + id) ? LocalizationManager.GetText(prefix + id) : null;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
@@ -22,6 +23,10 @@ public sealed class AchievementCounters
 
     /// <summary>When the 24 hours began in which wins are counted.</summary>
     public DateTime dayStart;
+
+    public bool IsDayRunning => dayActive && GameEngine.Clock.LocalNow - dayStart < TimeSpan.FromDays(1);
+
+    public int WinsOfDay => IsDayRunning ? racesWonInDay : 0;
 
     public static AchievementCounters Parse(string saved)
     {

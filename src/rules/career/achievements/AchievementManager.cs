@@ -12,6 +12,9 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
 
     private const char SaveSeparator = ';';
     private const int HighestTier = 5;
+    private const int Million = 1_000_000;
+    private const int MuchForCars = 1_000_000;
+    private const int MuchForUpgrades = 500_000;
     private const float SecondsPerMinute = 60;
 
     private static readonly AchievID[] BossesOfTier =
@@ -125,6 +128,27 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
         SaveAchievs();
     }
 
+    /// <summary>How far the player is; none where nothing is counted.</summary>
+    public (long Count, long Goal)? GetProgress(AchievID id) => id switch
+    {
+        AchievID.ShiftingMaster => (counters.idealShiftStreak, 10),
+        AchievID.StartingMaster => (counters.idealStartStreak, 3),
+        AchievID.IKnowHowToShift => (counters.idealShifts, 50),
+        AchievID.IKnowHowToStart => (counters.idealStarts, 20),
+        AchievID.LuckyDriver => (counters.perfectRaceCount, 10),
+        AchievID.SkilledDriver => (counters.perfectRaceCount, 30),
+        AchievID.MasterDriver => (counters.perfectRaceCount, 60),
+        AchievID.SerialWinner => (counters.WinsOfDay, 3),
+        AchievID.ThisIsYourDay => (counters.WinsOfDay, 10),
+        AchievID.CarCollector => (Enumerable.Range(1, HighestTier).Count(tier => CarManager.Instance.GetPlayerCarCountForTier(tier) > 0), HighestTier),
+        AchievID.ShoppingManiac => (counters.cashSpentOnCars, MuchForCars),
+        AchievID.UpgradesManiac => (counters.cashSpentOnUpgrades, MuchForUpgrades),
+        AchievID.JustOneMoreRace => (MinutesToday.Count, MinutesToday.Enough),
+        AchievID.Millionare => (ProfileData.TotalCash, Million),
+        _ when Array.IndexOf(KingOfTier, id) is >= 0 and var index && index < RaceManager.Instance.TierCount => GetLadderProgress(index + 1),
+        _ => null,
+    };
+
     /// <summary>A gear change of the player's car; gear 0 is the launch.</summary>
     public void PlayerGearShifted(int gear, Car.ShiftType quality)
     {
@@ -154,8 +178,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     {
         Add(ref counters.idealStarts);
         Add(ref counters.idealStartStreak);
-        UnlockFrom(20, counters.idealStarts, AchievID.IKnowHowToStart);
-        UnlockFrom(3, counters.idealStartStreak, AchievID.StartingMaster);
+        UnlockReached(AchievID.IKnowHowToStart, AchievID.StartingMaster);
         SaveAchievData();
     }
 
@@ -163,8 +186,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     {
         Add(ref counters.idealShifts);
         Add(ref counters.idealShiftStreak);
-        UnlockFrom(50, counters.idealShifts, AchievID.IKnowHowToShift);
-        UnlockFrom(10, counters.idealShiftStreak, AchievID.ShiftingMaster);
+        UnlockReached(AchievID.IKnowHowToShift, AchievID.ShiftingMaster);
         SaveAchievData();
     }
 
@@ -183,9 +205,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void AddPerfectRace()
     {
         Add(ref counters.perfectRaceCount);
-        UnlockFrom(10, counters.perfectRaceCount, AchievID.LuckyDriver);
-        UnlockFrom(30, counters.perfectRaceCount, AchievID.SkilledDriver);
-        UnlockFrom(60, counters.perfectRaceCount, AchievID.MasterDriver);
+        UnlockReached(AchievID.LuckyDriver, AchievID.SkilledDriver, AchievID.MasterDriver);
         SaveAchievData();
     }
 
@@ -193,17 +213,15 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void AddWonRace()
     {
         Add(ref counters.racesWonStreak);
-        var now = GameEngine.Clock.LocalNow;
-        if (!counters.dayActive || now - counters.dayStart >= TimeSpan.FromDays(1))
+        if (!counters.IsDayRunning)
         {
             counters.dayActive = true;
-            counters.dayStart = now;
+            counters.dayStart = GameEngine.Clock.LocalNow;
             counters.racesWonInDay = 0;
         }
 
         Add(ref counters.racesWonInDay);
-        UnlockFrom(3, counters.racesWonInDay, AchievID.SerialWinner);
-        UnlockFrom(10, counters.racesWonInDay, AchievID.ThisIsYourDay);
+        UnlockReached(AchievID.SerialWinner, AchievID.ThisIsYourDay);
         SaveAchievData();
     }
 
@@ -216,7 +234,11 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void CarCashSpent(int cash)
     {
         Add(ref counters.cashSpentOnCars, cash);
-        UnlockFrom(1_000_001, counters.cashSpentOnCars, AchievID.ShoppingManiac);
+        if (counters.cashSpentOnCars > MuchForCars)
+        {
+            Unlock(AchievID.ShoppingManiac);
+        }
+
         SaveAchievData();
     }
 
@@ -224,11 +246,21 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     {
         Add(ref counters.cashSpentOnUpgrades, cash);
         Log.Info($"cashSpentOnUpgrades = {counters.cashSpentOnUpgrades}");
-        UnlockFrom(500_001, counters.cashSpentOnUpgrades, AchievID.UpgradesManiac);
+        if (counters.cashSpentOnUpgrades > MuchForUpgrades)
+        {
+            Unlock(AchievID.UpgradesManiac);
+        }
+
         SaveAchievData();
     }
 
-    public void CashEarned(long totalCash) => UnlockFrom(1_000_000, totalCash, AchievID.Millionare);
+    public void CashEarned(long totalCash)
+    {
+        if (totalCash >= Million)
+        {
+            Unlock(AchievID.Millionare);
+        }
+    }
 
     /// <summary>Looks whether a tier's cars are complete and whether there is one of each tier.</summary>
     public void CarBought()
@@ -240,10 +272,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
             Unlock(AchievID.LoyalCustomer);
         }
 
-        if (tiers.All(tier => garage.GetPlayerCarCountForTier(tier) > 0))
-        {
-            Unlock(AchievID.CarCollector);
-        }
+        UnlockReached(AchievID.CarCollector);
     }
 
     public void MaxLevelUpgradeBought(UpgradeType type) => Unlock(type switch
@@ -346,11 +375,14 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
         }
     }
 
-    private void UnlockFrom(long threshold, long count, AchievID id)
+    private void UnlockReached(params ReadOnlySpan<AchievID> ids)
     {
-        if (count >= threshold)
+        foreach (var id in ids)
         {
-            Unlock(id);
+            if (GetProgress(id) is var (count, goal) && count >= goal)
+            {
+                Unlock(id);
+            }
         }
     }
 
@@ -362,6 +394,12 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
             achievement.Unlock();
             SaveAchievs();
         }
+    }
+
+    private static (long Count, long Goal) GetLadderProgress(int tier)
+    {
+        var ladder = RaceManager.Instance.GetTierData(tier).influenceRaceGroup;
+        return (ladder.CurrentStep, ladder.MaxStep);
     }
 
     private static void Add(ref int counter, int amount = 1)

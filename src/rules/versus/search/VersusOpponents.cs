@@ -139,7 +139,7 @@ internal sealed class VersusOpponents : Component
         IsSearching = true;
         var condition = FindCondition(rating);
         Log.Info($"Searching for players with conditions:\n{condition}");
-        var result = requester.SearchForReplays(condition);
+        var result = requester.SearchForReplays(condition, rating);
         while (!result.IsFinished)
         {
             yield return null;

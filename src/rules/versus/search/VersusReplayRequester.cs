@@ -9,7 +9,7 @@ public sealed class VersusReplayRequester : Component
     private const float LongestWait = 8;
 
     /// <summary>Starts a request; its result fills in later.</summary>
-    public VersusReplayResult SearchForReplays(VersusSearchData? searchCondition)
+    public VersusReplayResult SearchForReplays(VersusSearchData? searchCondition, int rating)
     {
         var result = new VersusReplayResult { searchCondition = searchCondition };
         if (searchCondition == null)
@@ -18,15 +18,26 @@ public sealed class VersusReplayRequester : Component
         }
         else
         {
-            StartCoroutine(WaitForPlayers(result, searchCondition));
+            StartCoroutine(WaitForPlayers(result, searchCondition, rating));
         }
         return result;
     }
 
-    private static IEnumerator WaitForPlayers(VersusReplayResult result, VersusSearchData condition)
+    private static IEnumerator WaitForPlayers(VersusReplayResult result, VersusSearchData condition, int rating)
     {
-        PlayFabManager.Instance.GetPlayers(
-            condition.firstDrawRange, condition.firstDrawCount, condition.secondDrawRange, condition.secondDrawCount, result.SetPlayers);
+        // The backend draws around the rating that it knows, which may be that of another car.
+        PlayFabManager.Instance.UpdateRating(rating, isStored =>
+        {
+            if (isStored)
+            {
+                PlayFabManager.Instance.GetPlayers(
+                    condition.firstDrawRange, condition.firstDrawCount, condition.secondDrawRange, condition.secondDrawCount, result.SetPlayers);
+            }
+            else
+            {
+                result.SetPlayers(null);
+            }
+        });
         for (var left = LongestWait; !result.hasReceivedPlayers; left -= GameEngine.Time.FrameTime)
         {
             if (left < 0)

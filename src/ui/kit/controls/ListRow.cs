@@ -23,6 +23,9 @@ public sealed class ListRow : Pressable
 
     public required Label Words { get; init; }
 
+    /// <summary>Small words below the others; hidden where there are none.</summary>
+    public required Label Note { get; init; }
+
     public required Label Value { get; init; }
 
     public Picture? Sign { get; init; }

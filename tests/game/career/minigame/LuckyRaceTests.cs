@@ -68,6 +68,20 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_video_that_is_slow_to_open_finds_the_player_where_it_was_asked_for()
+    {
+        OpenScreen();
+        OfferVideo(AdSlot.MINIGAME);
+        Hosted.StandIns.AdNetwork.Control.Delay = 2;
+        Tap(Screen.raceButton);
+        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Seconds(1);
+        Assert.Equal(("Main Minigame", null), (Stack, VortaRun.Rules.Race.current));
+        Seconds(5);
+        Assert.Equal(RaceVariant.Minigame, VortaRun.Rules.Race.current!.RaceVariant);
+    }
+
+    [Fact]
     public void Charges_come_back_one_by_one()
     {
         RunRace(ShiftType.Late);

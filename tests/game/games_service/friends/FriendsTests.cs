@@ -32,6 +32,27 @@ public sealed class FriendsTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_back_key_closes_the_list_before_the_map_and_the_map_takes_it_along()
+    {
+        Hand.Press(Friends.ButtonAction);
+        Seconds(1.5f);
+        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Seconds(1.5f);
+        Assert.Equal((false, "Main RaceMap"), (Friends.isOpen, Stack));
+
+        Hand.Press(Friends.ButtonAction);
+        Seconds(0.3f);
+        Hand.Press(Menu.newBar!.BackAction);
+        Seconds(1.5f);
+        Assert.Equal("Main", Stack);
+        OpenMap();
+        Assert.Equal((false, Friends.closedWay), (Friends.isOpen, Friends.body.Slide.X));
+        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+    }
+
+    [Fact]
     public void A_time_of_somebody_unknown_is_reported()
     {
         var known = new LeaderboardsUsers { users = [new LeaderboardsUser { isLocal = true }] };

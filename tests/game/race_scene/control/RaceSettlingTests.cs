@@ -35,6 +35,8 @@ public sealed class RaceSettlingTests : CareerScreensFixture
     [MemberData(nameof(Kinds))]
     public void A_race_given_up_is_lost_at_once_and_once_only(RaceVariant kind)
     {
+        // Other people on the ladder wait for nobody, so those races have no pause.
+        GameServices.LogOut();
         Races.GetDailyRaceGroup().isUnlocked = kind == RaceVariant.Daily;
         Start(kind);
         var (raced, wallet) = (PlayerData.BossStatistics.GAMEPLAYS_BOSS_DIFFERENCE, Wallet);

@@ -49,19 +49,37 @@ public sealed class MainPaneTests : StandingScreensFixture
     [Fact]
     public void Its_bar_slides_out_and_closes_when_the_player_leaves()
     {
-        var closed = Main.buttonBar.LocalPosition.X;
-        Assert.False(Main.buttonBarItems.IsActive);
+        Assert.False(Main.buttonBar.Object.IsActive);
         Tap(Main, nameof(MainPane.ToggleButtonBarAction));
         Seconds(0.3f);
-        Assert.True(Main.buttonBarItems.IsActive);
-        Assert.Equal(closed + 121, Main.buttonBar.LocalPosition.X, 0.01f);
+        Assert.True(Main.buttonBar.Object.IsActive);
+        Assert.Equal(MainPane.BarWay, Main.buttonBar.Slide.X, 0.01f);
+
+        // The sign of a save that is under way comes and goes among the buttons.
+        var place = Main.buttonBar.Transform.Position;
+        Hand.Press(Menu.loadingSavingToGoogle!.MainPaneSaveToGoogleAction);
+        Seconds(0.5f);
+        Assert.Equal(place, Main.buttonBar.Transform.Position);
+        Seconds(7);
+        Assert.Equal(place, Main.buttonBar.Transform.Position);
 
         Tap(Main, nameof(MainPane.OptionsAction));
         Seconds(1);
         Assert.Equal("Main Options", Stack);
         GoBack();
-        Assert.False(Main.buttonBarItems.IsActive);
-        Assert.Equal(closed, Main.buttonBar.LocalPosition.X, 0.01f);
+        Assert.False(Main.buttonBar.Object.IsActive);
+        Assert.Equal(0, Main.buttonBar.Slide.X, 0.01f);
+    }
+
+    [Fact]
+    public void The_way_to_the_free_car_ends_with_the_car()
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
+        OpenMenu();
+        Assert.True(Main.freeCarPin.IsActive);
+        Garage.AwardCar(SocialPromotion.CarId);
+        OpenMenu();
+        Assert.False(Main.freeCarPin.IsActive);
     }
 
     [Theory]

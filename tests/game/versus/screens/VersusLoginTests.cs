@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -85,6 +86,20 @@ public sealed class VersusLoginTests : VersusFixture
         Assert.Equal(VersusManager.MinReplayCount, found.Count);
         Seconds(2);
         Assert.Same(found, Versus.foundReplays);
+    }
+
+    [Fact]
+    public void Whoever_lacks_a_car_is_led_to_the_dealer()
+    {
+        OpenVersus();
+        Hand.Press(Pane.LoginFBAction);
+        Seconds(1);
+        Pane.tier = 3;
+        Pane.WillShow();
+        Seconds(0.5f);
+        Tap(Pane.opponents.noCarOverlay.Object.GetComponentInChildren<ButtonElement>()!);
+        Seconds(1);
+        Assert.Equal(PaneType.CarShop, Menu.GetCurrentPaneType());
     }
 
     [Fact]

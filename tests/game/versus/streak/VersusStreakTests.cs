@@ -38,6 +38,7 @@ public sealed class VersusStreakTests : VersusFixture
         {
             Win();
             Hand.Press(Pane.RefreshReplayListAction);
+            Seconds(0.2f);
         }
         Seconds(4);
         Assert.Equal(Enumerable.Range(0, rewards.Length), Versus.GetRewardsToClaim(1));

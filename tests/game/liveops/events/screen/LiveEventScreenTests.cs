@@ -73,6 +73,8 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal("Main", Stack);
 
         GameEngine.Network.IsConnected = false;
+        Frames(3);
+        Answer("popup_ok");
         Hand.Press(((MainPane)Menu.mainPane!).GameEventsAction);
         Seconds(1);
         Assert.Equal("please_try_again_later_vs", TopPopup!.bodyDisplay!.localizationId);
@@ -81,6 +83,8 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal("Main", Stack);
 
         GameEngine.Network.IsConnected = true;
+        Frames(3);
+        Answer("popup_yes");
         Hosted.StandIns.StaticFiles.Control.Mode = ServiceMode.Succeed;
         Open();
         Assert.Equal("liveops_unavailable", TopPopup!.bodyDisplay!.localizationId);
