@@ -91,6 +91,15 @@ public sealed class Robot(IStage stage)
         Wait(1.2f);
     }
 
+    /// <summary>Lets the computer sleep with the game open; the window notices when it wakes.</summary>
+    public void Sleep(int seconds)
+    {
+        ((ManualClock)GameEngine.Clock).Advance(TimeSpan.FromSeconds(seconds));
+        GameEngine.Pause();
+        GameEngine.Resume();
+        stage.Frame();
+    }
+
     public bool Sees(string nameOrWords) => Find(nameOrWords) != null;
 
     public void PressAt(Vector2 screenPoint)

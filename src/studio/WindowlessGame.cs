@@ -9,8 +9,10 @@ namespace VortaRun.Studio;
 /// <summary>The whole game on a machine without a screen.</summary>
 internal static class WindowlessGame
 {
+    public static string PublishedFolder { get; } = Path.Combine(AppContext.BaseDirectory, "published");
+
     /// <summary>Brings it to where its first scene can be loaded.</summary>
-    public static void Start(string folder, DateTime now, int? seed = null)
+    public static void Start(string folder, DateTime now, int? seed = null, string? published = null)
     {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var art = new VectorArt(assets);
@@ -21,7 +23,7 @@ internal static class WindowlessGame
             Folders = DataFolders.Under(folder),
             Clock = new ManualClock(now),
             Seed = seed,
-            StandInFolder = Path.Combine(AppContext.BaseDirectory, "published"),
+            StandInFolder = published ?? PublishedFolder,
         });
         GameSession.RegisterResources(assets);
         ServiceDialogs.Register();

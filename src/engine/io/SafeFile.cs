@@ -27,17 +27,22 @@ public sealed class SafeFile(string path)
 
     private readonly string backup = path + ".backup";
 
+    /// <summary>Called before each step that changes the disk, and after the last one: a stress test lets the disk fail there.</summary>
+    public static Action? Stepping { get; set; }
+
     /// <summary>Replaces the content; the old content becomes the backup.</summary>
     public void Write(ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
+        Stepping?.Invoke();
         using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             stream.Write(content);
             stream.Write(ChecksumOf(content));
             stream.Flush(flushToDisk: true);
         }
+        Stepping?.Invoke();
         if (File.Exists(path))
         {
             File.Replace(fresh, path, backup);
@@ -46,6 +51,7 @@ public sealed class SafeFile(string path)
         {
             File.Move(fresh, path);
         }
+        Stepping?.Invoke();
     }
 
     /// <summary>

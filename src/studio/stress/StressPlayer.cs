@@ -1,10 +1,11 @@
 using System.Text;
+using System.Text.Json;
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
-using ZLT.Ads;
+using ZLT.Json;
 
 namespace VortaRun.Studio;
 
@@ -13,11 +14,8 @@ internal sealed class StressPlayer : IStage
 {
     public const string Command = "stress-player";
 
-    /// <summary>Lets all services work and the game collect what the player is owed, in place of playing.</summary>
-    public const string Settle = "settle";
-
-    /// <summary>Goes straight into a race, and gives it up or reaches its line.</summary>
-    public const string GoRacing = "race";
+    /// <summary>How often something is pressed in a round that ends by itself.</summary>
+    private const int Presses = 25;
 
     /// <summary>What the player has, wherever it is kept: blocks of the saved game, and preferences of the device.</summary>
     private static readonly string[] Blocks =
@@ -26,47 +24,48 @@ internal sealed class StressPlayer : IStage
     private static readonly string[] Numbers =
         ["NEW_LOCAL_FUEL_VAL", "TapjoyBalance", "RewardAvailableKey", "MinigameCharges", "ad_mechanic_used", "ad_double_count"];
 
+    private SaveManager? manager;
+    private DiskTrouble? disk;
     private string state = "";
     private bool hasSeenMenu;
     private Race? settledRace;
 
-    public static int Run(string folder, int round, string purpose)
+    /// <summary>The true date at the start of a round.</summary>
+    public static DateTime GetDate(int number) => new DateTime(2026, 5, 4, 12, 0, 0).AddHours(number);
+
+    public static int Run(string folder, int number, StressRound round)
     {
-        var chance = new Random(round);
-        Log.SetSink(line => Console.Write(line.Level == LogLevel.Error && line.Text.Contains("Exception", StringComparison.Ordinal)
-            ? $"{StressReport.Fault} {line.Text.ReplaceLineEndings(" ")}\n"
-            : ""));
-        WindowlessGame.Start(folder, new DateTime(2026, 5, 4, 12, 0, 0).AddHours(round));
-        Console.WriteLine($"{StressReport.Found} {Describe()} {GameEngine.Preferences.Recovery}");
-        if (!SaveManager.Instance.HasValue("player"))
+        var chance = new Random(HashCode.Combine(folder, number));
+        Log.SetSink(line => Report(line, round));
+        var published = Path.Combine(folder, "published");
+        if (round == StressRound.DamagedPublished)
         {
-            SamplePlayer.Create();
-            AgeTagManager.SetAge(30);
+            new Damage(chance).DamagePublished(published);
         }
-
+        var dateError = round == StressRound.WrongDate ? Disturber.PickDateError(chance) : TimeSpan.Zero;
+        var start = () =>
+            WindowlessGame.Start(folder, GetDate(number) + dateError, published: round == StressRound.DamagedPublished ? published : null);
+        start();
         var player = new StressPlayer();
+        Console.WriteLine($"{StressReport.Found} {player.Describe()} {GameEngine.Preferences.Recovery}");
+        if (ReadSaved().Count == 0)
+        {
+            CreatePlayer();
+            start();
+            Console.WriteLine($"{StressReport.Stood} {player.Describe()}");
+        }
+
+        player.disk = DiskTrouble.Begin(folder, chance, round);
         var robot = new Robot(player);
-        GameEngine.Scenes.Load(SceneNames.Loader);
-        robot.WaitUntil("the menu is open", () => player.hasSeenMenu, atMost: 120);
-        if (purpose == Settle)
+        try
         {
-            robot.Wait(20);
-            var open = Hosted.Store.QueryInventory();
-            robot.WaitUntil("the store answers", () => open.IsDone);
-            Console.WriteLine($"{StressReport.Owed} {open.Value.Count}");
+            player.Play(robot, chance, round, number);
         }
-        else if (purpose == GoRacing)
+        catch (ScenarioException exception)
         {
-            GoRace(robot, chance);
+            Console.WriteLine($"{StressReport.Fault} {exception.Message.ReplaceLineEndings(" ")}");
         }
-
-        var fiddler = new Fiddler(robot, chance);
-        while (purpose != Settle && !GameEngine.QuitRequested)
-        {
-            Disturb(chance);
-            fiddler.Press();
-        }
-
+        DiskTrouble.End();
         GameEngine.Quit();
         return 0;
     }
@@ -81,7 +80,8 @@ internal sealed class StressPlayer : IStage
         }
 
         var now = Describe();
-        if (Race.current is { isApplied: true } race && race != settledRace)
+        var hasPowerFailed = disk?.HasPowerFailed == true;
+        if (Race.current is { isApplied: true } race && race != settledRace && !GameEngine.Preferences.IsRefused && !hasPowerFailed)
         {
             settledRace = race;
             state = now;
@@ -92,18 +92,96 @@ internal sealed class StressPlayer : IStage
             state = now;
             Console.WriteLine($"{StressReport.Stood} {state}");
         }
+        if (hasPowerFailed)
+        {
+            disk!.Die();
+        }
     }
 
     public void TakePicture(string name)
     {
     }
 
-    private static void GoRace(Robot robot, Random chance)
+    private void Play(Robot robot, Random chance, StressRound round, int number)
+    {
+        var disturber = new Disturber(robot, chance, GetDate(number));
+        var wayHome = new WayHome(robot);
+        GameEngine.Scenes.Load(SceneNames.Loader);
+        robot.WaitUntil("the menu is open", () => hasSeenMenu, atMost: 120);
+        if (round == StressRound.Settle)
+        {
+            robot.Wait(20);
+            var open = Hosted.Store.QueryInventory();
+            robot.WaitUntil("the store answers", () => open.IsDone);
+            Console.WriteLine($"{StressReport.Owed} {open.Value.Count}");
+        }
+        else if (round == StressRound.KillAfterRace)
+        {
+            GoRace(robot, wayHome, chance);
+        }
+
+        wayHome.Go();
+        if (round != StressRound.WrongDate)
+        {
+            ReportBelongings();
+        }
+        var fiddler = new Fiddler(robot, chance);
+        for (var presses = 0; IsGoingOn(round, presses) && !GameEngine.QuitRequested; presses++)
+        {
+            if (round == StressRound.Disturbances)
+            {
+                disturber.Disturb();
+            }
+            else
+            {
+                disturber.DisturbServices();
+            }
+            fiddler.Press();
+        }
+
+        if (!GameEngine.QuitRequested)
+        {
+            DiskTrouble.End();
+            disturber.PutRight();
+            wayHome.Go();
+            ReportBelongings();
+        }
+    }
+
+    /// <summary>Whoever is to be killed plays until then.</summary>
+    private static bool IsGoingOn(StressRound round, int presses) => round switch
+    {
+        StressRound.Settle => false,
+        StressRound.Kill or StressRound.KillAfterRace or StressRound.KillWhileWriting => true,
+        _ => presses < Presses,
+    };
+
+    private static void ReportBelongings() => Console.WriteLine($"{StressReport.Home} {JsonSerializer.Serialize(Belonging.FindAll())}");
+
+    /// <summary>Tells of errors. The log has to say, though, that a service has failed, and which published file is damaged.</summary>
+    private static void Report(LogLine line, StressRound round)
+    {
+        if (line.Level == LogLevel.Error
+            && !line.Text.Contains(DiskTrouble.Mark, StringComparison.Ordinal)
+            && !line.Text.Contains(Disturber.FailureText, StringComparison.Ordinal)
+            && (round != StressRound.DamagedPublished || line.Text.Contains("Exception", StringComparison.Ordinal)))
+        {
+            Console.WriteLine($"{StressReport.Fault} {line.Text.ReplaceLineEndings(" ")}");
+        }
+    }
+
+    private static void GoRace(Robot robot, WayHome wayHome, Random chance)
     {
         PlayerData.RefillFuel();
         var tier = RaceManager.Instance.GetTierData(1);
+        var events = GameEventsManager.Instance;
+        events.RefreshConfig();
+        events.RefreshData();
+        robot.WaitUntil("the live events are there", () => !events.IsRefreshingData);
+        events.StartAllCurrentEvents();
         RaceData[] races =
         [
+            .. events.GetActiveEvents().Select(held => held.GetCurrentRace(held.GetDefaultRaceSetId())).OfType<RaceData>(),
             tier.zoneRaceGroup.GetCurrentRace(),
             tier.influenceRaceGroup.GetCurrentRace(),
             tier.bossRaceGroup.GetCurrentRace(),
@@ -129,33 +207,34 @@ internal sealed class StressPlayer : IStage
             return;
         }
 
-        robot.Hold(Key.Escape);
-        var window = SceneObject.FindFirst<RacePauseWindow>()!;
-        robot.Press(window.QuitAction);
-        robot.Press(window.ConfirmQuitAction);
+        wayHome.LeaveRace(control!);
     }
 
-    private static string Describe()
+    /// <summary>Makes one state of the game comparable with another.</summary>
+    private string Describe()
     {
-        var saved = SaveManager.Instance;
-        return string.Join(',', Blocks.Select(block => $"{block}={Shorten(saved.HasValue(block) ? saved.GetString(block)! : "")}")
+        // Whoever asked for the manager before the game has made it would make a second one.
+        manager ??= SceneObject.FindFirst<SaveManager>();
+        var stored = manager == null ? ReadSaved() : [];
+        return string.Join(',', Blocks.Select(block => $"{block}={Shorten(Read(block))}")
             .Concat(Numbers.Select(number => $"{number}={GameEngine.Preferences.GetInt(number, -1)}")));
+
+        string Read(string block) =>
+            manager == null ? stored.GetValueOrDefault(block) ?? "" : manager.HasValue(block) ? manager.GetString(block)! : "";
 
         static string Shorten(string text) => PackageCache.Hash(Encoding.UTF8.GetBytes(text))[..12];
     }
 
-    /// <summary>Now and then lets a service work in another way.</summary>
-    private static void Disturb(Random chance)
-    {
-        if (chance.Next(4) == 0)
-        {
-            var services = Hosted.StandIns.All;
-            var control = services[chance.Next(services.Count)].Control;
-            control.Mode = (ServiceMode)chance.Next(3);
-            control.IsOffline = chance.Next(4) == 0;
-            control.Delay = chance.Next(3) * chance.NextDouble() * 5;
-        }
+    private static Dictionary<string, string?> ReadSaved() =>
+        JsonMapper.ToObject<Dictionary<string, string?>>(GameEngine.Preferences.GetText(SaveManager.PrefsKey, "{}")) ?? [];
 
-        GameEngine.Network.IsConnected = chance.Next(20) > 0;
+    /// <summary>Saves a game in which there is something to lose.</summary>
+    private static void CreatePlayer()
+    {
+        SamplePlayer.Create();
+        RaceManager.Instance.Save();
+        PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true });
+        DailyRewardsManager.Instance.ClaimCurrentReward();
+        GameEngine.Quit();
     }
 }

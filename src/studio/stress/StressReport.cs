@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace VortaRun.Studio;
 
 /// <summary>What the parent of a <see cref="StressPlayer"/> hears from it, a line each.</summary>
@@ -11,6 +13,12 @@ internal sealed class StressReport
 
     /// <summary>The state after a race has ended: it is on the disk, and none from before may come back.</summary>
     public const string Settled = "settled";
+
+    /// <summary>The main screen is open under the right date, and this is what the player has.</summary>
+    public const string Home = "home";
+
+    /// <summary>Another saved game has taken the place of this one, as the player wished.</summary>
+    public const string Replaced = "replaced";
 
     public const string Menu = "menu";
     public const string Owed = "owed";
@@ -26,7 +34,10 @@ internal sealed class StressReport
     /// <summary>Those from before a race ended; only a backup may hold one.</summary>
     public HashSet<string> PastStates { get; } = [];
 
-    public HashSet<string> Faults { get; } = [];
+    public List<string> Faults { get; } = [];
+
+    /// <summary>What the player had each time on the main screen; none where another saved game was taken.</summary>
+    public List<Belonging[]> Belongings { get; } = [];
 
     public string FoundState { get; private set; } = "";
 
@@ -46,9 +57,9 @@ internal sealed class StressReport
 
     public void Hear(string? line)
     {
-        switch (line?.Split(' ', 3))
+        switch (line?.Split(' ', 2))
         {
-            case [Found, var state, var recovery]:
+            case [Found, var text] when text.Split(' ') is [var state, var recovery]:
                 (FoundState, Recovery) = (state, recovery);
                 States.Add(state);
                 start.TrySetResult();
@@ -62,14 +73,20 @@ internal sealed class StressReport
                 States.Add(state);
                 race.TrySetResult();
                 break;
+            case [Home, var belongings]:
+                Belongings.Add(JsonSerializer.Deserialize<Belonging[]>(belongings)!);
+                break;
+            case [Replaced]:
+                Belongings.Add([]);
+                break;
             case [Menu]:
                 menu.TrySetResult();
                 break;
             case [Owed, var count]:
                 OwedCount = int.Parse(count);
                 break;
-            case [Fault, ..]:
-                Faults.Add(line);
+            case [Fault, var text]:
+                Faults.Add(text);
                 break;
         }
     }

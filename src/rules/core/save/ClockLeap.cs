@@ -18,6 +18,9 @@ public static class ClockLeap
     private const string SkippedFromKey = "SkippedFrom";
     private const string SkippedToKey = "SkippedTo";
 
+    /// <summary>The preference that holds where the last leap led, in ticks of local time.</summary>
+    private const string ArrivalKey = "LeaptTo";
+
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     public static void CheckDate()
@@ -25,9 +28,14 @@ public static class ClockLeap
         var clock = GameEngine.Clock;
         clock.BelieveDevice();
         var (now, expected, doubted) = (clock.LocalNow, DateTimeStore.Expected, ReadDate(DoubtKey));
-        if (now - expected > Day)
+        var isAhead = now - expected > Day;
+        if (isAhead)
         {
-            WriteDate(SkippedFromKey, expected);
+            // Several wrong dates in a row have skipped the same days.
+            if (!(expected - ReadDate(ArrivalKey) < Day))
+            {
+                WriteDate(SkippedFromKey, expected);
+            }
             WriteDate(SkippedToKey, now);
         }
         else if (expected - now > Day && !IsSkipped(now) && !(now - doubted > Day))
@@ -37,6 +45,10 @@ public static class ClockLeap
             clock.GoOnFrom(clock.UtcNow + (expected - now));
             return;
         }
+        if (isAhead || expected - now > Day)
+        {
+            WriteDate(ArrivalKey, now);
+        }
         if (doubted != null)
         {
             WriteDate(DoubtKey, null);
@@ -44,7 +56,9 @@ public static class ClockLeap
         _ = DateTimeStore.Now;
     }
 
-    private static bool IsSkipped(DateTime date) => date >= ReadDate(SkippedFromKey) && date < ReadDate(SkippedToKey);
+    /// <summary>Whether the player has not been in these days, neither before the last leap nor since.</summary>
+    private static bool IsSkipped(DateTime date) =>
+        date >= ReadDate(SkippedFromKey) && date < ReadDate(SkippedToKey) && date < ReadDate(ArrivalKey);
 
     private static DateTime? ReadDate(string key) =>
         long.TryParse(GameEngine.Preferences.GetText(key), NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)

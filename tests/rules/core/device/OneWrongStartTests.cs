@@ -75,6 +75,35 @@ public sealed class OneWrongStartTests : LiveEventsFixture
         Assert.False(Held("rain").CanClaimReward(1, 0));
     }
 
+    [Theory]
+    [InlineData(3, 3 * 365)]
+    [InlineData(3 * 365, 28)]
+    [InlineData(3 * 365, 3, 28)]
+    public void Several_wrong_dates_in_a_row_are_forgotten_with_the_right_one(params int[] days)
+    {
+        StartIn(Today);
+        foreach (var error in days)
+        {
+            StartIn(Today.AddDays(error));
+        }
+        StartIn(Today.AddHours(1));
+        Assert.Equal(Today.Date, Clock.UtcNow.Date);
+    }
+
+    [Fact]
+    public void Days_that_were_played_do_not_come_again()
+    {
+        StartIn(Today);
+        StartIn(Today.AddYears(3));
+        StartIn(Today);
+        for (var day = 1; day < 20; day++)
+        {
+            StartIn(Today.AddDays(day));
+        }
+        StartIn(Today.AddDays(10));
+        Assert.Equal(Today.AddDays(19).Date, Clock.UtcNow.Date);
+    }
+
     [Fact]
     public void A_date_that_stands_is_believed()
     {

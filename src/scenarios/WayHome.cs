@@ -1,0 +1,68 @@
+using VortaRun.Engine;
+using VortaRun.Game;
+using VortaRun.Rules;
+using VortaRun.UI;
+
+namespace VortaRun.Scenarios;
+
+/// <summary>Finds back to the main screen with Escape; a race, an open box and an ending offer want a button.</summary>
+public sealed class WayHome(Robot robot)
+{
+    private const int MostPresses = 60;
+
+    private static bool IsThere =>
+        IMenu.Current is { IsOpen: true, IsAsking: false, CurrentPane: PaneType.Main } && EscapeButtonHandler.backStack is [.., MenuControl];
+
+    public void Go()
+    {
+        for (var presses = 0; !IsThere; presses++)
+        {
+            robot.Expect($"Escape leads from {Describe()} to the main screen", presses < MostPresses);
+            if (SceneObject.FindFirst<RaceControl>() is { } race && !RaceLoader.instance.IsAlive())
+            {
+                LeaveRace(race);
+            }
+            else if (EscapeButtonHandler.backStack is [.., LootboxUnpackWindow { isInteractable: false } lootbox] && robot.CanPress(lootbox.SkipAction))
+            {
+                robot.Press(lootbox.SkipAction);
+            }
+            else if (presses > MostPresses / 2 && MenuWalk.Question is { } popup)
+            {
+                // Whoever always refuses to leave stays: an offer that ends asks so.
+                robot.Press(popup.buttons[0]);
+            }
+            else
+            {
+                robot.Hold(Key.Escape);
+            }
+            robot.Wait(1);
+        }
+    }
+
+    /// <summary>Gives a race up; one that cannot be paused is driven to its end.</summary>
+    public void LeaveRace(RaceControl race)
+    {
+        if (!race.isPaused && !race.CanPause())
+        {
+            robot.Hold(Key.W, 1);
+            robot.Hold(Key.Space);
+            return;
+        }
+        if (!race.isPaused)
+        {
+            robot.Hold(Key.Escape);
+        }
+        if (SceneObject.FindFirst<RacePauseWindow>() is not { } window)
+        {
+            return;
+        }
+        if (!robot.CanPress(window.ConfirmQuitAction))
+        {
+            robot.Press(window.QuitAction);
+        }
+        robot.Press(window.ConfirmQuitAction);
+    }
+
+    private static string Describe() =>
+        $"{GameEngine.Scenes.ActiveName}, {IMenu.Current.CurrentPane}, {SceneObject.FindFirst<RaceControl>()?.race?.RaceVariant}, [{string.Join(", ", EscapeButtonHandler.backStack.Select(item => item.GetType().Name))}]";
+}

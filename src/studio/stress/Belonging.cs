@@ -1,0 +1,49 @@
+using VortaRun.Engine;
+using VortaRun.Rules;
+
+namespace VortaRun.Studio;
+
+/// <summary>
+/// Something that a player who has it may never have less of, until a date: goods, progress, and rewards that were paid, which else
+/// would be paid again.
+/// </summary>
+internal sealed record Belonging(string Name, long Count, DateTime Until)
+{
+    public static Belonging[] FindAll() => [.. FindLasting().Select(item => new Belonging(item.Name, item.Count, DateTime.MaxValue)), .. FindPassing()];
+
+    private static IEnumerable<(string Name, long Count)> FindLasting()
+    {
+        var races = RaceManager.Instance;
+        return
+        [
+            ("races", races.TotalRacesCompleted),
+            ("tier", races.UnlockedTier),
+            .. races.tiers.Select((tier, index) => ($"boss races of tier {index + 1}", (long)tier.bossRaceGroup.CurrentTotalStep)),
+            ("earned cash", ProfileData.TotalCash),
+            ("larger tank", FuelTank.FuelTankExtension ? 1 : 0),
+            ("endless fuel", FuelTank.UnlimitedFuel ? 1 : 0),
+            .. CarManager.Instance.GetPlayerCars().Select(car => ($"car {car.Data.id}", 1L)),
+            .. (SaveManager.Instance.GetString("iaporders") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(order => ($"purchase {order}", 1L)),
+        ];
+    }
+
+    private static IEnumerable<Belonging> FindPassing()
+    {
+        var month = new DateTime(GameEngine.Clock.UtcNow.Year, GameEngine.Clock.UtcNow.Month, 1);
+        yield return new($"login rewards of {month:yyyy-MM}", DailyRewardsManager.Instance.currentDay, month.AddMonths(1));
+        if (PlayerOffers.IapRetStats is { boughtOrPending: true, firstUseDateTicks: > 0 } calendar)
+        {
+            var begin = new DateTime(calendar.firstUseDateTicks);
+            yield return new($"days of the calendar from {begin:s}", calendar.rewards?.Count ?? 0, begin.AddDays(6));
+        }
+        foreach (var held in GameEventsManager.Instance.GetActiveEvents())
+        {
+            foreach (var score in held.scores.Where(score => score.main > 0))
+            {
+                var name = $"{held.eventId} {held.subId}, set {score.raceSetId}";
+                yield return new($"races won in {name}", score.main, held.endDate);
+                yield return new($"rewards taken in {name}", score.main - score.additionalData.Count, held.endDate);
+            }
+        }
+    }
+}
