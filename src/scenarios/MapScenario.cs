@@ -73,7 +73,7 @@ internal static class MapScenario
             robot.Wait(0.5f);
             robot.Picture("way-out");
         }
-        for (var picture = 0; picture < 6; picture++)
+        for (var picture = 0; picture < 12; picture++)
         {
             robot.Picture("results");
             robot.Wait(picture < 2 ? 0.1f : 1.2f);

@@ -8,7 +8,7 @@ internal static class BossStrip
 {
     private const int BossCount = 4;
     private const float FaceSize = 84;
-    private const float LineWidth = 36;
+    private const float LineWidth = 20;
 
     public static TierBossProgressIndicator Create()
     {

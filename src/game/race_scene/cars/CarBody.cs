@@ -68,12 +68,18 @@ public sealed class CarBody
         // The paint chooses between the views from the side and from above by this slope.
         const float Slope = 1.12f;
         var section = CabinSection(shape.ZAt(part), 96);
-        int i = section.Length - 2;
-        while (i > section.Length / 2 && section[i].Y - section[i + 1].Y > Slope * (section[i + 1].X - section[i].X))
+        float edge = MathF.Atan(Slope);
+        int i = section.Length - 3;
+        while (i > section.Length / 2 && Steepness(i) > edge)
         {
             i--;
         }
-        return new(section[i].X, section[i].Y);
+        // A pillar that jumped from point to point would waver.
+        float next = Math.Clamp((edge - Steepness(i)) / (Steepness(i + 1) - Steepness(i)), 0, 1);
+        var pillar = Vector3.Lerp(section[i] + section[i + 1], section[i + 1] + section[i + 2], next) / 2;
+        return new(pillar.X, pillar.Y);
+
+        float Steepness(int piece) => MathF.Atan2(section[piece].Y - section[piece + 1].Y, section[piece + 1].X - section[piece].X);
     }
 
     /// <summary>How far the side stands out from the middle at a place along the car and a height.</summary>
@@ -124,7 +130,7 @@ public sealed class CarBody
         // However low the hood, the wheels need room below the skin.
         shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z, 0.5f));
         float side = shoulder - low, edge = crease.Evaluate(z);
-        float awayFromWheels = z < shape.AxleZ(true) && z > shape.AxleZ(false) ? 1 - NearAxle(z, 0.16f) : 0;
+        float awayFromWheels = z < shape.AxleZ(true) && z > shape.AxleZ(false) ? 1 - NearAxle(z, 0.28f) : 0;
         float scoop = 0.028f * awayFromWheels * (0.4f + 0.6f * round), fold = line.CreaseDepth * (0.2f + 0.8f * awayFromWheels);
         ReadOnlySpan<Vector2> corners =
         [

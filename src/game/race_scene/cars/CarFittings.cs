@@ -71,8 +71,9 @@ internal sealed class CarFittings
             Paint(MirrorGlass, 0.9f);
             bare.AddSurface([Ring(-0.03f, 0.88f), Ring(-0.03f, 0)]);
             Paint(Black, 0);
-            float inner = side * (shape.HalfWidth - 0.16f), outer = side * (shape.HalfWidth - 0.005f);
-            bare.AddBox(new(MathF.Min(inner, outer), belt - 0.08f, z - 0.02f), new(MathF.Max(inner, outer), belt - 0.03f, z + 0.025f));
+            float inner = side * (shape.HalfWidth - 0.2f), outer = side * (shape.HalfWidth - 0.005f);
+            // It reaches up behind the mirror, or the one beyond the hood would float.
+            bare.AddBox(new(MathF.Min(inner, outer), belt - 0.08f, z - 0.02f), new(MathF.Max(inner, outer), belt + 0.005f, z + 0.025f));
         }
     }
 

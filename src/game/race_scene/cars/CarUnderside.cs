@@ -57,7 +57,7 @@ public static class CarUnderside
 
     private static void AddWheelHouses(MeshBuilder builder, CarShape shape, CarBody body, float z)
     {
-        const int Segments = 20;
+        const int Segments = 32;
         float radius = shape.ArchRadius + 0.01f, inner = shape.HalfWidth - 0.5f;
         for (int side = -1; side <= 1; side += 2)
         {

@@ -10,6 +10,7 @@ public sealed class RunningTime : Component
     private const int Places = 7;
     private const float FigureWidth = 0.47f;
     private const float PointWidth = 0.24f;
+    private const float LeadingZeroAlpha = 0.25f;
 
     private static readonly string[] Figures = [.. Enumerable.Range(0, 10).Select(figure => $"{figure}")];
 
@@ -29,6 +30,7 @@ public sealed class RunningTime : Component
             Add(Figures[seconds / 100 % 10], FigureWidth);
         }
         Add(Figures[seconds / 10 % 10], FigureWidth);
+        places[0].Color = Style.Color.WithAlpha(seconds < 10 ? LeadingZeroAlpha : 1);
         Add(Figures[seconds % 10], FigureWidth);
         Add(".", PointWidth);
         Add(Figures[millis / 100 % 10], FigureWidth);

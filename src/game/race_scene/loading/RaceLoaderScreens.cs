@@ -9,6 +9,7 @@ namespace VortaRun.Game;
 internal static class RaceLoaderScreens
 {
     private const float Margin = 40;
+    private const float AboveCars = 130;
     private const int MostStepsOfBoss = 3;
 
     public static void Register()
@@ -29,6 +30,7 @@ internal static class RaceLoaderScreens
         var screen = CreateScreen(
             "RaceLoader",
             out var background,
+            Ui.Surface(_ => Art.Fade(Palette.Night.WithAlpha(0.8f), Palette.Night.WithAlpha(0))).Sized(760, Length.Fill).At(Anchor.Left),
             opponent.At(Anchor.UpperRight, -Margin, -90),
             Ui.Column(18, name, description, Ui.Trace(420), info.Object.GetComponent<Element>()!).At(Anchor.UpperLeft, Margin, -90),
             foot);
@@ -52,9 +54,9 @@ internal static class RaceLoaderScreens
         var screen = CreateScreen(
             "VersusRaceLoader",
             out var background,
-            player.Object.GetComponent<Element>()!.At(Anchor.Left, Margin, 60),
-            opponent.Object.GetComponent<Element>()!.At(Anchor.Right, -Margin, 60),
-            Ui.Column(8, Ui.Icon("versus", 120), stake).Aligned(0.5f).At(Anchor.Center, 0, 60),
+            player.Object.GetComponent<Element>()!.At(Anchor.Left, Margin, AboveCars),
+            opponent.Object.GetComponent<Element>()!.At(Anchor.Right, -Margin, AboveCars),
+            Ui.Column(8, Ui.Icon("versus", 120), stake).Aligned(0.5f).At(Anchor.Center, 0, AboveCars),
             foot);
         screen.Object.AddComponent(new VersusRaceLoader
         {
@@ -83,12 +85,10 @@ internal static class RaceLoaderScreens
             out var background,
             Ui.Surface(_ => Art.Fade(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.85f))).Sized(900, Length.Fill).At(Anchor.Right),
             boss,
-            Ui.Column(
-                20,
-                words.Head,
-                info.Object.GetComponent<Element>()!,
-                words.Bubble,
-                Ui.Column(24, steps, progress.Object.GetComponent<Element>()!)).Wide(BossStage.TextWidth).At(Anchor.UpperRight, -Margin, -60),
+            // His car stays free below the words.
+            progress.Object.GetComponent<Element>()!.At(Anchor.UpperLeft, Margin, -32),
+            Ui.Column(16, words.Head, info.Object.GetComponent<Element>()!, words.Bubble, steps)
+                .Wide(BossStage.TextWidth).At(Anchor.UpperRight, -Margin, -Margin),
             busy,
             button);
         var loader = screen.Object.AddComponent(new BossRaceLoader
