@@ -19,13 +19,13 @@ internal static class RewardRows
         var bet = Row("chips", "results_bet", out var betReward);
         var plain = Compared("results_without_vip", Palette.Soft, out var plainReward);
         var vip = Compared("results_with_vip", Palette.Gold, out var vipReward);
-        var label = Ui.Text("", TextStyles.Head.Sized(34)).Localized("results_total");
+        var label = Ui.Text("", TextStyles.Head.Sized(30)).Localized("results_total");
         var totals = Ui.Row(
             20,
             Ui.Over(label.At(Anchor.Left)).Sized(Length.Fill, 40),
-            Total(CurrencyType.Premium, 44, out var premium),
-            Total(CurrencyType.Versus, 64, out var versus),
-            Total(CurrencyType.Cash, 64, out var cash)).Sized(Length.Fill, 64);
+            Total(CurrencyType.Premium, 38, out var premium),
+            Total(CurrencyType.Versus, 54, out var versus),
+            Total(CurrencyType.Cash, 54, out var cash)).Sized(Length.Fill, 64);
         var frame = Ui.Column(
             0, Ui.Over(Ui.Block(Color.White.WithAlpha(0.25f), Length.Fill, 1.5f)).Sized(Length.Fill, 16), Ui.Row(24, plain, vip)).Wide(Length.Fill);
         var column = Ui.Column(
