@@ -79,6 +79,9 @@ public sealed class BossMenuLoader : Component
 
     private bool DecidesBoss => bossCompletion.currentStep + 1 == bossCompletion.totalSteps;
 
+    /// <summary>Whether the beaten boss makes room for somebody or something.</summary>
+    private bool LeadsOn => DecidesBoss && (!bossCompletion.isLast || OpenedMode != null);
+
     /// <summary>What the race opens, unless it could be raced already.</summary>
     private Opening? Opened =>
         Openings.TryGetValue(currentRaceData.id, out var opening)
@@ -91,7 +94,7 @@ public sealed class BossMenuLoader : Component
     /// <summary>Goes on: to the next boss if there is one to be seen, or else to the menu.</summary>
     public void ContinueAction()
     {
-        if (hasPlayerWon && !bossChangeAnimPlayed && DecidesBoss && (!bossCompletion.isLast || OpenedMode != null))
+        if (hasPlayerWon && !bossChangeAnimPlayed && LeadsOn)
         {
             AnimateBossChange();
         }
@@ -151,6 +154,10 @@ public sealed class BossMenuLoader : Component
         }
         checkboxGroup.AnimateForNext(TickDelay);
         Invoke(PlayGrat, TickDelay);
+        if (DecidesBoss && !LeadsOn)
+        {
+            tierBossProgress.AnimateForNext(TickDelay);
+        }
         Tweens.Run(-0.4f, 1.4f, 0.3f, progress => Shine(bossPic, progress)).After(ShineDelay).OnComplete(EnableContinue).OwnedBy(this);
     }
 

@@ -64,6 +64,15 @@ public sealed class AfterBossTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_last_boss_who_leads_to_nothing_more_is_ticked_off_at_once()
+    {
+        FinishBossRace(step: 8, hasWon: true, tier: 3);
+        Seconds(4);
+
+        Assert.True(Screen.tierBossProgress.checkmarks[^1].Object.IsActive);
+    }
+
+    [Fact]
     public void Nothing_is_said_twice()
     {
         FinishBossRace(step: 0, hasWon: false);
@@ -80,9 +89,9 @@ public sealed class AfterBossTests : CareerScreensFixture
         Assert.Equal(0, Tier(1).bossRaceGroup.CurrentTotalStep);
     }
 
-    private static void FinishBossRace(int step, bool hasWon)
+    private static void FinishBossRace(int step, bool hasWon, int tier = 1)
     {
-        var bosses = Tier(1).bossRaceGroup;
+        var bosses = Tier(tier).bossRaceGroup;
         bosses.CurrentTotalStep = step;
         Race.SetNew(bosses.GetCurrentRace(), Car.GetParams(withSubParts: true, isBoss: true));
         FinishRace(hasWon, SceneNames.AfterBoss);
