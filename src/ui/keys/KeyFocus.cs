@@ -24,6 +24,9 @@ public sealed class KeyFocus : Component
 
     public static void Init() => Live.Value = new SceneObject("key focus", PersistentAnchor.Get()).AddComponent<KeyFocus>();
 
+    /// <summary>Enter presses the main button again, for a window whose last choice nobody remembers.</summary>
+    public static void Forget() => Live.Value?.Choose(null);
+
     /// <summary>The chosen button, if it is still among those that can be pressed.</summary>
     internal static ButtonSpot? FindChosen(ButtonSpot[] open) =>
         Live.Value?.ring is { } ring && Array.Find(open, spot => spot.Button == ring.Button) is { Button: not null } spot ? spot : null;

@@ -46,6 +46,7 @@ public sealed class RacePauseWindow : Component
         if (active)
         {
             ShowGroup(mainGroup);
+            KeyFocus.Forget();
             Refresh();
         }
         else
