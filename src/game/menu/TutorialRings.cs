@@ -8,14 +8,16 @@ namespace VortaRun.Game;
 public static class TutorialRings
 {
     private const float InFrontOfBar = -130;
+    private const float FromEnd = 28;
+    private const float Above = 10;
 
-    /// <summary>Rings around a button; on one with words they stand at its upper edge and leave these readable.</summary>
+    /// <summary>Rings around a button; on one with words they stand at its upper corner and leave these, and what is said above them, readable.</summary>
     public static SceneObject Around(Group button)
     {
         var rings = Ui.Rings().Hidden();
         if (button is ButtonElement)
         {
-            rings.At(Anchor.Top);
+            rings.At(Anchor.UpperLeft, FromEnd, Above);
             // Orange would be lost on the main buttons.
             rings.Color = Palette.Headlight;
         }

@@ -55,7 +55,6 @@ public sealed class KeyboardTests : CareerScreensFixture
     {
         Go(RaceVariant.Zone);
         Hand.WaitUntil("the cars stand on the line", static () => SceneObject.FindFirst<RaceControl>() is { race: not null } race && race.CanPause());
-        var race = Race.current!;
         Press(Key.Escape);
         GoTo("Quit", Key.Tab);
         GoTo("Restart", Key.Up);
