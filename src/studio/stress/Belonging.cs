@@ -33,8 +33,8 @@ internal sealed record Belonging(string Name, long Count, DateTime Until)
         yield return new($"login rewards of {month:yyyy-MM}", DailyRewardsManager.Instance.currentDay, month.AddMonths(1));
         if (PlayerOffers.IapRetStats is { boughtOrPending: true, firstUseDateTicks: > 0 } calendar)
         {
-            var begin = new DateTime(calendar.firstUseDateTicks);
-            yield return new($"days of the calendar from {begin:s}", calendar.rewards?.Count ?? 0, begin.AddDays(6));
+            // Once all days are over, another calendar can be bought.
+            yield return new("days taken from the calendar", calendar.rewards?.Count ?? 0, new DateTime(calendar.firstUseDateTicks).AddDays(6));
         }
         foreach (var held in GameEventsManager.Instance.GetActiveEvents())
         {

@@ -146,7 +146,7 @@ internal sealed class StressLane : IDisposable
         foreach (var item in belongings.Where(item => item.Until > now))
         {
             var count = Array.Find(found, other => other.Name == item.Name)?.Count ?? 0;
-            if (count < item.Count && found.Length > 0)
+            if (count < item.Count)
             {
                 Note(Losses, round, $"{item.Name}: {count} in place of {item.Count}");
             }

@@ -156,7 +156,14 @@ internal sealed class StressPlayer : IStage
         _ => presses < Presses,
     };
 
-    private static void ReportBelongings() => Console.WriteLine($"{StressReport.Home} {JsonSerializer.Serialize(Belonging.FindAll())}");
+    /// <summary>Tells what the player has, once that is on the disk for good.</summary>
+    private void ReportBelongings()
+    {
+        if (GameEngine.Preferences.Flush() && disk?.HasPowerFailed != true)
+        {
+            Console.WriteLine($"{StressReport.Home} {JsonSerializer.Serialize(Belonging.FindAll())}");
+        }
+    }
 
     /// <summary>Tells of errors. The log has to say, though, that a service has failed, and which published file is damaged.</summary>
     private static void Report(LogLine line, StressRound round)

@@ -17,9 +17,6 @@ internal sealed class StressReport
     /// <summary>The main screen is open under the right date, and this is what the player has.</summary>
     public const string Home = "home";
 
-    /// <summary>Another saved game has taken the place of this one, as the player wished.</summary>
-    public const string Replaced = "replaced";
-
     public const string Menu = "menu";
     public const string Owed = "owed";
     public const string Fault = "fault";
@@ -36,7 +33,7 @@ internal sealed class StressReport
 
     public List<string> Faults { get; } = [];
 
-    /// <summary>What the player had each time on the main screen; none where another saved game was taken.</summary>
+    /// <summary>What the player had each time on the main screen.</summary>
     public List<Belonging[]> Belongings { get; } = [];
 
     public string FoundState { get; private set; } = "";
@@ -75,9 +72,6 @@ internal sealed class StressReport
                 break;
             case [Home, var belongings]:
                 Belongings.Add(JsonSerializer.Deserialize<Belonging[]>(belongings)!);
-                break;
-            case [Replaced]:
-                Belongings.Add([]);
                 break;
             case [Menu]:
                 menu.TrySetResult();

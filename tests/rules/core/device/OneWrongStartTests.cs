@@ -76,18 +76,21 @@ public sealed class OneWrongStartTests : LiveEventsFixture
     }
 
     [Theory]
-    [InlineData(3, 3 * 365)]
+    [InlineData(34, 3 * 365)]
     [InlineData(3 * 365, 28)]
-    [InlineData(3 * 365, 3, 28)]
+    [InlineData(3 * 365, 34, 65)]
     public void Several_wrong_dates_in_a_row_are_forgotten_with_the_right_one(params int[] days)
     {
         StartIn(Today);
+        Rewards.ClaimCurrentReward();
         foreach (var error in days)
         {
             StartIn(Today.AddDays(error));
+            Clock.Advance(TimeSpan.FromHours(14));
+            Rewards.ClaimCurrentReward();
         }
         StartIn(Today.AddHours(1));
-        Assert.Equal(Today.Date, Clock.UtcNow.Date);
+        Assert.Equal((Today.Date, 1), (Clock.UtcNow.Date, Rewards.currentDay));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     public const string PrefsKey = "DailyR";
     private const int StartYear = 2018;
     private const int StartMonth = 2;
+    private const int maxOtherMonths = 6;
 
     private static readonly TimeSpan timeToResetDaily = TimeSpan.FromHours(1);
     private static readonly TimeSpan timeToResetMonthly = TimeSpan.FromHours(1);
@@ -153,10 +154,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
             throw new FormatException("No such day");
         }
         state = read;
-        if (state.otherMonth is not { currentDay: >= 0, monthlySetStartedDate.Year: < 9999 })
-        {
-            state.otherMonth = null;
-        }
+        state.otherMonths = [.. (state.otherMonths ?? []).Where(month => month is { currentDay: >= 0, monthlySetStartedDate.Year: < 9999 })];
         LoadCurrentRewards();
         Log.Info($"Loaded dates: {state.lastRedeemedDate} | {state.monthlySetStartedDate} | Set id: {state.currentSet}");
     }
@@ -174,18 +172,21 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     }
 
     /// <summary>
-    /// Begins the rewards of the present month, or goes on with them when a wrong date has begun another month in between.
+    /// Begins the rewards of the present month, or goes on with them when wrong dates have begun other months in between.
     /// The last claim stays, so that one day doesn't pay twice.
     /// </summary>
     private void LoadNextRewardSet()
     {
-        var (left, other) = (state, state.otherMonth);
-        state = other != null && IsOfThisMonth(other)
-            ? other
-            : new DailySave { currentSet = GetSetIdForCurrentMonth(), monthlySetStartedDate = Now };
+        var (left, others) = (state, state.otherMonths ?? []);
+        state = others.Find(IsOfThisMonth) ?? new DailySave { currentSet = GetSetIdForCurrentMonth(), monthlySetStartedDate = Now };
         (state.lastRedeemedDate, state.claimBefore) = (left.lastRedeemedDate, left.claimBefore);
-        left.otherMonth = null;
-        state.otherMonth = left.currentDay > 0 ? left : other == state ? null : other;
+        left.otherMonths = null;
+        others.Remove(state);
+        if (left.currentDay > 0)
+        {
+            others.Add(left);
+        }
+        state.otherMonths = [.. others.TakeLast(maxOtherMonths)];
         Log.Info($"Loading next reward set: {state.currentSet}");
         LoadCurrentRewards();
         Save();
@@ -253,8 +254,8 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
         [JsonAlias("cs")]
         public string? currentSet = "";
 
-        /// <summary>The rewards of the month that was left last.</summary>
-        [JsonAlias("om")]
-        public DailySave? otherMonth;
+        /// <summary>The months that were left, the latest last.</summary>
+        [JsonAlias("oms")]
+        public List<DailySave>? otherMonths;
     }
 }
