@@ -60,6 +60,6 @@ public sealed class GameEventBundleFetcher
     private void MarkErroredOut(string place, string error, int code)
     {
         fetchError = error;
-        Log.Error($"Error at: {place} | {error} | {code}");
+        Log.Warning($"Error at: {place} | {error} | {code}");
     }
 }
