@@ -17,6 +17,8 @@ internal static class HeardRaceScenario
         CarManager.Instance.CurrentPlayerCarId = Car;
         GameEngine.Scenes.Load(SceneNames.Menu);
         robot.Wait(1);
+        // The rival must be the same each time, so it is nobody from the leaderboards.
+        GameServices.LogOut();
         robot.Picture("menu");
         robot.Wait(8);
         new MenuWalk(robot).SelectRace(tier: 1, MapItem.Type.RaceInfluence);

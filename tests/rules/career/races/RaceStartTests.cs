@@ -6,6 +6,9 @@ namespace VortaRun.Rules.Tests;
 /// <summary>What stands between the player and a race, and the way out of it.</summary>
 public sealed class RaceStartTests : CareerScreensFixture
 {
+    /// <summary>Signed out, the player meets the rivals of the content, whose times the tests set.</summary>
+    public RaceStartTests() => GameServices.LogOut();
+
     protected override string PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
 
     [Fact]
