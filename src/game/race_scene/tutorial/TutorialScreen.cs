@@ -19,7 +19,7 @@ internal static class TutorialScreen
 
     public static RaceTutorialElements Create()
     {
-        var (rev, release) = (AtRightThumb("race_prompt_perfect_start"), AtRightThumb("race_prompt_release"));
+        var (rev, release) = (AtRightThumb("race_prompt_perfect_start", lift: 22), AtRightThumb("race_prompt_release"));
         var (shift, late) = (AtRightThumb("race_prompt_shift"), AtRightThumb("race_prompt_shift"));
         var nitro = AtThumb(Prompt("race_prompt_nitro")).At(Anchor.LowerLeft, ThumbMargin - (Room / 2), ThumbHeight - (Room / 2));
         var (keepGreen, perfectEssential) = (Prompt("race_prompt_keep_green"), Prompt("race_prompt_perfect_start"));
@@ -66,10 +66,11 @@ internal static class TutorialScreen
 
     private static Element AtThumb(Pointer prompt) => Ui.Over(prompt).Sized(Room, Room);
 
-    private static Element AtRightThumb(string textId)
+    /// <param name="lift">Keeps a text of four lines off the button.</param>
+    private static Element AtRightThumb(string textId, float lift = 0)
     {
         var prompt = Prompt(textId);
-        prompt.Bubble.Offset = shoulder;
+        prompt.Bubble.Offset = shoulder + new Vector2(0, lift);
         return AtThumb(prompt).At(Anchor.LowerRight, (Room / 2) - ThumbMargin, ThumbHeight - (Room / 2));
     }
 }
