@@ -46,7 +46,8 @@ public sealed record SessionOptions
         return options;
     }
 
-    private static DataFolders FoldersIn(string root) => File.Exists(root)
-        ? throw new CannotStartException($"Vorta Run can't keep its files in {root}, because that is no folder.")
+    private static DataFolders FoldersIn(string root) =>
+        root == "" ? throw new CannotStartException("The option --data needs the name of a folder.")
+        : File.Exists(root) ? throw new CannotStartException($"Vorta Run can't keep its files in {root}, because that is no folder.")
         : DataFolders.Under(root);
 }

@@ -200,8 +200,8 @@ public static class PopupManager
         AskToBuy("popup_pay_upgrade_label", onBuyAction)
             .SetBody(amount > 0 ? "popup_pay_upgrade" : "popup_get_upgrade", GetCurrencyTag(currency), GetFormattedNumber(amount));
 
-    public static void CreateBuyCarPopup(CurrencyType currency, int amount, Action? onBuyAction) =>
-        AskToBuy("popup_pay_car_label", onBuyAction).SetBody("popup_pay_car", GetCurrencyTag(currency), GetFormattedNumber(amount));
+    public static void CreateBuyCarPopup(string carName, CurrencyType currency, int amount, Action? onBuyAction) =>
+        AskToBuy("popup_pay_car_label", onBuyAction).SetBody("popup_pay_car", GetCurrencyTag(currency), GetFormattedNumber(amount), carName);
 
     public static void CreateBuyDecalPopup(Price price, Action? onBuyAction) =>
         AskToBuy("popup_are_you_sure", onBuyAction).SetBody("popup_pay_decal", Describe(price));

@@ -99,6 +99,18 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     }
 
     [Fact]
+    public void Signing_out_is_asked_about_first()
+    {
+        GameServices.AuthenticatePlayer(silent: true);
+        Seconds(1);
+        Open(PaneType.Options);
+        Tap((OptionsPane)Menu.optionsPane!, nameof(OptionsPane.GooglePlayServicesAction));
+        Assert.True(GameServices.IsPlayerAuthenticated);
+        Answer("ui_sign_out");
+        Assert.False(GameServices.IsPlayerAuthenticated);
+    }
+
+    [Fact]
     public void The_switches_of_the_options_keep_what_they_are_set_to()
     {
         Open(PaneType.Options);

@@ -46,7 +46,7 @@ public sealed class TierBossProgressIndicator : Component
             checkmarks[i].Object.SetActive(isBeaten);
             if (i > 0)
             {
-                lines[i - 1].Color = Palette.Headlight.WithAlpha(isBeaten ? BeatenLineAlpha : 1);
+                lines[i - 1].Color = Palette.Headlight.WithAlpha(i <= currentBoss ? BeatenLineAlpha : 1);
                 lockpads[i - 1].Object.SetActive(i > currentBoss);
             }
         }

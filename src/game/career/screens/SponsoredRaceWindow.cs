@@ -82,7 +82,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
         carName.Text = Car.displayName;
         info.SetInfo(race, difficulty);
         note.SetLabelText(GetNote(difficulty));
-        fuelCost.Text = $"{race.fuelCost}";
+        fuelCost.Text = $"{FuelTank.GetCost(race)}";
         costs.Object.SetActive(CanRace);
         button.body.Words.Object.GetComponent<TMProLocalizedLabel>()!.Refresh(CanRace ? "ui_race" : "popup_car_buy");
         Show();

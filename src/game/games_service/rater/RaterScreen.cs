@@ -10,7 +10,7 @@ internal static class RaterScreen
 {
     private const float Width = 860;
     private const float Height = 300;
-    private const int LongestFeedback = 60;
+    private const int LongestFeedback = 400;
 
     private static readonly TextStyle Question = TextStyles.Title.Sized(52).Centered();
 

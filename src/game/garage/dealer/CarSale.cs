@@ -17,7 +17,7 @@ internal sealed class CarSale(CarDelivery delivery, Action sold)
             PopupManager.CreateInsufficientFundsPopup(currency, null);
             return;
         }
-        PopupManager.CreateBuyCarPopup(currency, amount, () =>
+        PopupManager.CreateBuyCarPopup(car.displayName, currency, amount, () =>
         {
             if (PlayerData.TrySpendingCurrency(currency, amount))
             {

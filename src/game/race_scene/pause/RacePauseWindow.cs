@@ -88,7 +88,7 @@ public sealed class RacePauseWindow : Component
 
     public void QuitAction()
     {
-        quitQuestion.Refresh(Race.current!.raceData.fuelCost > 0 ? "pause_quit_fuel_question" : "pause_quit_question");
+        quitQuestion.Refresh(FuelTank.GetCost(Race.current!.raceData) > 0 ? "pause_quit_fuel_question" : "pause_quit_question");
         ShowGroup(confirmQuitGroup);
     }
 
@@ -143,7 +143,7 @@ public sealed class RacePauseWindow : Component
 
     private void AskToRestart()
     {
-        var cost = Race.current!.raceData.fuelCost;
+        var cost = FuelTank.GetCost(Race.current!.raceData);
         restartQuestion.Refresh(cost > 0 ? "pause_restart_fuel_question" : "pause_restart_question", $"{cost}");
         ShowGroup(confirmRestartGroup);
     }

@@ -9,7 +9,6 @@ namespace VortaRun.Game;
 public sealed class ResultsRewards : Component
 {
     private const float TotalDelay = 0.7f;
-    private const float SubscriberBonus = 0.3f;
 
     public required ResultsReward raceFinishReward { get; init; }
 
@@ -117,7 +116,7 @@ public sealed class ResultsRewards : Component
         }
         ShowIf(hasCash, totalCashReward, total.Cash, delay);
         ShowIf(isCompared, totalCashIfVipEnabledButNotBought, total.Cash, delay);
-        ShowIf(isCompared, totalVipCashIfVipEnabledButNotBought, (int)((total.Cash * SubscriberBonus) + total.Cash), delay);
+        ShowIf(isCompared, totalVipCashIfVipEnabledButNotBought, total.Cash + (total.Cash * ZoneRaceData.SubscriberBonus / 100), delay);
         ShowIf(total.PremiumCurrency >= 1, totalPremiumReward, total.PremiumCurrency, delay + 0.1f);
         ShowIf(total.VersusCurrency != 0, totalVersusReward, total.VersusCurrency, delay);
     }

@@ -56,6 +56,7 @@ public sealed class OnScreenKeyboardField : Component
     public void ToggleKeyboard(bool active)
     {
         Log.Info($"TSK is: {tsk?.Text}");
+        display.showsEnd = active;
         if (active)
         {
             tsk = Input.OpenLine(isSuggestion ? "" : text);
@@ -66,6 +67,7 @@ public sealed class OnScreenKeyboardField : Component
             tsk?.Close();
             tsk = null;
         }
+        display.SetText(text);
         Enabled = active;
         caret?.SetActive(active);
     }

@@ -98,14 +98,17 @@ public sealed class OptionsPane : Pane
         RaceManager.Instance.RefreshNamesForLang(LocalizationManager.CurrentLangId);
     }
 
-    public void GooglePlayServicesAction()
+    public void GooglePlayServicesAction() =>
+        PopupManager.Ask(new("ui_sign_out", "popup_are_you_sure", PopupButtonParams.Refuse(), PopupButtonParams.Orange("ui_sign_out", SignOut)));
+
+    protected override void OnEnabled() => GameServices.PlayerAuthdEvent.Add(Refresh);
+
+    protected override void OnDisabled() => GameServices.PlayerAuthdEvent.Remove(Refresh);
+
+    private void SignOut()
     {
         GameServices.LogOut();
         googleButton.SetActive(false);
         Invoke(Refresh, 1);
     }
-
-    protected override void OnEnabled() => GameServices.PlayerAuthdEvent.Add(Refresh);
-
-    protected override void OnDisabled() => GameServices.PlayerAuthdEvent.Remove(Refresh);
 }

@@ -50,7 +50,7 @@ public sealed class ProfilePane : Pane
         carsOwnedDisplay.Text = $"{CarManager.Instance.GetPlayerCarCount()}";
         quarterTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Quarter);
         halfTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Half);
-        totalDistanceDisplay.Text = ProfileData.TotalDistance.ToString("f2", FormatHelper.numberFormatter);
+        totalDistanceDisplay.Text = LocalizationManager.GetText("ui_miles", ProfileData.TotalDistance.ToString("f2", FormatHelper.numberFormatter));
         totalCashDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalCash);
         totalPremiumDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalPremium);
         unlockedTierDisplay.Sprite = MenuSprites.GetTierSprite(RaceManager.Instance.ClampedUnlockedTier);

@@ -30,7 +30,7 @@ public sealed class BetweenVipPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        vipButton.Price.Text = StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
+        ShowVip();
         calendarButton.Price.Text = StoreManager.GetPriceStringFor(ShopData.IAP_RET);
         var pack = GameData.instance.shopData.GetSpecialStartingOffer(RemoteConfig.Instance.StartingOfferPackNo);
         starterPackButton.Object.SetActive(pack != null && PromotionManager.Instance.IsAnyPackOfferActive);
@@ -45,6 +45,14 @@ public sealed class BetweenVipPane : Pane
     public void IapRetAction() => MenuControl.instance?.ShowIapRetWindow();
 
     public void StarterPackAction() => MenuControl.instance?.ShowStartingOffer();
+
+    protected override void OnEnabled() => Subscription.SubscriptionBoughtEvent.Add(ShowVip);
+
+    protected override void OnDisabled() => Subscription.SubscriptionBoughtEvent.Remove(ShowVip);
+
+    private void ShowVip() => vipButton.Price.Text = PlayerData.isSubscriptionActive
+        ? LocalizationManager.GetText("vip_active")
+        : StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
 
     private static ShopCard Card(string icon, string textId)
     {

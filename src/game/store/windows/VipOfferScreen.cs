@@ -17,7 +17,7 @@ internal static class VipOfferScreen
         var panels = plans.Select(BuildPanel).ToArray();
         var content = Ui.Column(
             20,
-            Ui.Row(10, Ui.Icon("infinity", 34, Palette.UnlimitedFuel), Ui.Text("", TextStyles.Head.In(Palette.UnlimitedFuel)).Localized("shop_unlimited_fuel")),
+            Ui.Row(36, Benefit("infinity", "shop_unlimited_fuel"), Benefit("cash", "vip_street_cash", $"{ZoneRaceData.SubscriberBonus}")),
             Ui.Row(Gap, [.. panels.Select(panel => panel.card)]));
         var frame = Ui.Window("", content).Sized(Width, 620);
         frame.Title.Localized("ui_vip");
@@ -28,6 +28,9 @@ internal static class VipOfferScreen
         frame.CloseButton.Calls(window.Hide);
         return window;
     }
+
+    private static Stack Benefit(string icon, string textId, params string[] parameters) => Ui.Row(
+        10, Ui.Icon(icon, 34, Palette.UnlimitedFuel), Ui.Text("", TextStyles.Head.In(Palette.UnlimitedFuel)).Localized(textId, parameters));
 
     private static VipOfferPanel BuildPanel(SubscriptionType plan)
     {

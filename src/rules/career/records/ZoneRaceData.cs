@@ -3,7 +3,8 @@ namespace VortaRun.Rules;
 /// <summary>A street race of one rank against an opponent drawn from a pool.</summary>
 public sealed class ZoneRaceData : RaceData
 {
-    private const float SubscriberBonus = 1.3f;
+    /// <summary>How many percent more subscribers earn.</summary>
+    public const int SubscriberBonus = 30;
 
     public int targetTimeModMinus;
     public int targetTimeModPlus;
@@ -22,7 +23,7 @@ public sealed class ZoneRaceData : RaceData
         var reward = winReward;
         if (PlayerData.isSubscriptionActive)
         {
-            reward.MultiplyReward(SubscriberBonus);
+            reward.MultiplyReward((100 + SubscriberBonus) / 100f);
         }
 
         return reward;

@@ -29,6 +29,9 @@ public static class FuelTank
         set => DevicePlayer.SetFuel(value);
     }
 
+    /// <summary>What a race takes out of the tank; nothing where fuel never ends.</summary>
+    public static int GetCost(RaceData raceData) => UnlimitedFuel || Subscription.isSubscriptionActive ? 0 : raceData.fuelCost;
+
     public static bool CanSpendFuel(int amount) => Fuel >= amount;
 
     public static bool IsFuelFull() => Fuel >= MaxFuel;

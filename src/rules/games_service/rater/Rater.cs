@@ -76,7 +76,11 @@ public sealed class Rater : MonoSingleton<Rater>
     {
         Analytics.ReportEvent("rater_5");
         MarkRated();
-        GameEngine.Pages.Open(config?.ReviewUrl);
+        // Whoever likes a game without a store page is thanked, not led nowhere.
+        if (!WebAddress.TryRead(config?.ReviewUrl, out var page) || !WebAddress.IsStandIn(page))
+        {
+            GameEngine.Pages.Open(config?.ReviewUrl);
+        }
     }
 
     public void RateLow()

@@ -25,6 +25,9 @@ public sealed class RaterConfig
     private const string EnabledKey = KeyPrefix + "enabled";
     private const string MailKey = KeyPrefix + "mail";
 
+    /// <summary>Belong to the document, though the game names its answers to the analytics itself.</summary>
+    private const string AnalyticsPrefix = KeyPrefix + "analytics_";
+
     private static readonly string[] NumberKeys = [SkipsKey, KindKey];
 
     private readonly IReadOnlyDictionary<string, string> values;
@@ -73,7 +76,7 @@ public sealed class RaterConfig
             return SwitchText.Read(value) == null ? $"must be true or false: '{value}'" : null;
         }
 
-        return RequiredKeys.Contains(key) || key == MailKey ? null : "is no member of this document";
+        return RequiredKeys.Contains(key) || key == MailKey || key.StartsWith(AnalyticsPrefix, StringComparison.Ordinal) ? null : "is no member of this document";
     }
 
     /// <summary>What a condition compares the game with.</summary>

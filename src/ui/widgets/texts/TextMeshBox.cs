@@ -1,3 +1,4 @@
+using System.Text;
 using VortaRun.Engine;
 
 namespace VortaRun.UI;
@@ -12,6 +13,9 @@ public sealed class TextMeshBox : Component
 
     /// <summary>The room for the text, in tenths of the letters' advances.</summary>
     public float fitInWidth = 10;
+
+    /// <summary>Whether a text that is too long loses its beginning, as where somebody types.</summary>
+    public bool showsEnd;
 
     public int maxRetries = 3;
     public float minRetryDelay = 0.5f;
@@ -38,12 +42,12 @@ public sealed class TextMeshBox : Component
         var (last, beforeLast) = (0, 0);
         foreach (var letter in fullText.EnumerateRunes())
         {
-            var advance = GameEngine.Options.Text.Advance(letter, display.Style);
-            isMissing |= advance <= 0;
-            sum += Transform.LocalScale.X * advance * AdvanceScale;
+            var width = GetWidth(letter);
+            isMissing |= width <= 0;
+            sum += width;
             if (sum > fitInWidth)
             {
-                shown = fullText[..beforeLast] + Ellipsis;
+                shown = showsEnd ? Ellipsis + GetEnd() : fullText[..beforeLast] + Ellipsis;
                 break;
             }
             (beforeLast, last) = (last, last + letter.Utf16SequenceLength);
@@ -54,6 +58,20 @@ public sealed class TextMeshBox : Component
             Invoke(Retry, retryDelay);
         }
     }
+
+    private string GetEnd()
+    {
+        var excess = (Ellipsis + fullText).EnumerateRunes().Sum(GetWidth) - fitInWidth;
+        var start = 0;
+        foreach (var letter in fullText.EnumerateRunes().TakeWhile(_ => excess > 0))
+        {
+            excess -= GetWidth(letter);
+            start += letter.Utf16SequenceLength;
+        }
+        return fullText[start..];
+    }
+
+    private float GetWidth(Rune letter) => Transform.LocalScale.X * GameEngine.Options.Text.Advance(letter, display.Style) * AdvanceScale;
 
     private void Retry()
     {

@@ -71,7 +71,7 @@ public sealed class RaceInfoBar : Component
         (currentTier, currentRaceVariant) = (race.Tier, race.Variant);
         raceNameDisplay.Refresh(race.NameId!);
         raceDescriptionDisplay.Refresh(race.DescriptionId!);
-        fuelCostDisplay.Text = race.fuelCost.ToString(CultureInfo.InvariantCulture);
+        fuelCostDisplay.Text = $"{FuelTank.GetCost(race)}";
         infoDisplays.SetInfo(race);
         pic.Show(group.MapPicId, race.Variant);
         ShowCooldown(race);

@@ -65,7 +65,7 @@ public sealed class GameEventRaceInfoBar : Component
             infoDisplays.SetUnknownDifficultyPic(sign);
             infoDisplays.SetUnknownDifficultyText();
         }
-        fuelCostDisplay.Text = $"{race.fuelCost}";
+        fuelCostDisplay.Text = $"{FuelTank.GetCost(race)}";
         progressBar.Set(race.Progress);
         progressDisplay.Text = $"{race.step} / {race.parent!.MaxStep}";
         eventPic.Sprite = sign;
