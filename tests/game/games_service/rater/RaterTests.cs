@@ -61,18 +61,18 @@ public sealed class RaterTests : CareerScreensFixture
     [Fact]
     public void Feedback_is_sent_paid_once_and_ends_the_asking()
     {
+        const string Wish = "The races are good but I would like to hear some more music between them and longer songs";
         StartAgain(isKilled: false);
         Assert.True(IsAsked());
         var cash = PlayerData.Cash;
         Hand.Press(Window.LowAction);
         Assert.False(Window.thanksGroup.Object.IsActive);
         Hand.Press(Window.TypeAction);
-        Hand.Type("The races are good, but I would like to hear some more music between them, and longer songs");
+        Hand.Type(Wish);
         Assert.StartsWith("...", Window.feedback.display.display.Text);
         Assert.EndsWith("longer songs", Window.feedback.display.display.Text);
         Hand.Press(Window.FeedbackSubmitAction);
-        Assert.True(HasLogged(LogLevel.Information, "mailto:feedback@standin.invalid?subject=Feedback&body=The%20races%20are%20good"));
-        Assert.True(HasLogged(LogLevel.Information, "longer%20songs"));
+        Assert.True(HasLogged(LogLevel.Information, $"mailto:feedback@standin.invalid?subject=Feedback&body={Wish}"));
         Hand.Hold(Key.Escape);
         Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
 
