@@ -26,7 +26,7 @@ public sealed class WayHome(Robot robot)
             {
                 robot.Press(lootbox.SkipAction);
             }
-            else if (presses > MostPresses / 2 && MenuWalk.Question is { } popup)
+            else if (presses > MostPresses / 2 && EscapeButtonHandler.backStack is [.., Popup popup])
             {
                 // Whoever always refuses to leave stays: an offer that ends asks so.
                 robot.Press(popup.buttons[0]);

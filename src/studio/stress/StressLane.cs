@@ -12,6 +12,9 @@ internal sealed class StressLane : IDisposable
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
     private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
 
+    /// <summary>What a killed program ends with on Linux and macOS; on Windows it is -1.</summary>
+    private static readonly int Killed = OperatingSystem.IsWindows() ? -1 : 137;
+
     private static readonly string Program =
         Path.ChangeExtension(typeof(StressLane).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
 
@@ -82,6 +85,10 @@ internal sealed class StressLane : IDisposable
             hasStarted &= round is StressRound.Kill or StressRound.KillAfterRace;
         }
         process.WaitForExit();
+        if (process.ExitCode != 0 && process.ExitCode != Killed)
+        {
+            Note(Faults, round, $"the program ended with {process.ExitCode}");
+        }
         if (!hasStarted)
         {
             Note(Faults, round, "the program hung");
