@@ -165,10 +165,11 @@ internal sealed class StressPlayer : IStage
         }
     }
 
-    /// <summary>Tells of errors. The log has to say, though, that a service has failed, and which published file is damaged.</summary>
+    /// <summary>Tells of errors. The log has to say, though, that a service has failed or a picture is missing, and which published file is damaged.</summary>
     private static void Report(LogLine line, StressRound round)
     {
         if (line.Level == LogLevel.Error
+            && !line.Text.StartsWith("[VersusAvatarStore]", StringComparison.Ordinal)
             && !line.Text.Contains(DiskTrouble.Mark, StringComparison.Ordinal)
             && !line.Text.Contains(Disturber.FailureText, StringComparison.Ordinal)
             && (round != StressRound.DamagedPublished || line.Text.Contains("Exception", StringComparison.Ordinal)))

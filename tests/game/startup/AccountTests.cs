@@ -142,6 +142,9 @@ public sealed class AccountTests : StartupFixture
         SetRaces(3);
         OpenOptions();
         Hand.Press("Sign out");
+        Seconds(1);
+        Hand.Hold(Key.Enter);
+        Seconds(1);
         StandIns.Games.Control.Mode = ServiceMode.Refuse;
         foreach (var button in new[] { "Save", "Load" })
         {
