@@ -30,7 +30,7 @@ public static class Eyes
 
     public static List<Sight> FindButtons()
     {
-        Camera[] cameras = [.. SceneObject.FindAll<Camera>().Where(camera => camera.Enabled && camera.Target == null).OrderByDescending(camera => camera.Depth)];
+        var cameras = FindCameras();
         var rings = SceneObject.FindAll<PulsingRings>().Select(ring => Reach(PointOf(ring.Transform.Position, ring.Object, cameras), cameras)).ToHashSet();
         var found = new List<Sight>();
         foreach (var button in SceneObject.FindAll<Component>().Where(part => part is Touchable or MultiTouchable or CanvasButton))
@@ -45,6 +45,36 @@ public static class Eyes
             }
         }
         return found;
+    }
+
+    /// <summary>Finds what is drawn for pressing with nothing else over it, whether or not a press does anything.</summary>
+    public static List<Sight> FindPressables()
+    {
+        var cameras = FindCameras();
+        var found = new List<Sight>();
+        foreach (var part in SceneObject.FindAll<Pressable>())
+        {
+            if (part.GetComponent<BoxCollider>() is { } area
+                && PointOf(part.Transform.ToWorld(area.Center), part.Object, cameras) is { } point
+                && Reach(point, cameras)?.Transform is { } reached
+                && (IsWithin(reached, part.Transform) || IsWithin(part.Transform, reached)))
+            {
+                found.Add(new Sight(part, point, Appeal: 0));
+            }
+        }
+        return found;
+    }
+
+    private static Camera[] FindCameras() =>
+        [.. SceneObject.FindAll<Camera>().Where(camera => camera.Enabled && camera.Target == null).OrderByDescending(camera => camera.Depth)];
+
+    private static bool IsWithin(Transform? part, Transform whole)
+    {
+        while (part != null && part != whole)
+        {
+            part = part.Parent;
+        }
+        return part != null;
     }
 
     private static Vector2? PointOf(Vector3 place, SceneObject item, Camera[] cameras)

@@ -33,9 +33,7 @@ internal static class RoadSheet
         protected override IEnumerator StartedRoutine()
         {
             yield return null;
-            var menu = MenuControl.instance!;
-            menu.paneStack.Push(menu.minigamePane!);
-            menu.minigamePane!.Show();
+            MenuControl.instance!.ShowPane(PaneType.Minigame, canBackToPrevious: true);
         }
     }
 }
