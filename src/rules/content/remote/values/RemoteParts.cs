@@ -13,13 +13,27 @@ public sealed class RemoteParts<TNumber, T>(
     : RemoteValue(key, builtIn, meaning)
     where TNumber : struct, INumber<TNumber>
 {
+    private (string Text, T Value)? last;
+
     /// <summary>How many parts there must be.</summary>
     public int Fewest { get; init; } = parts.Length;
 
     /// <summary>Whether more parts may follow that mean the same as the last.</summary>
     public bool IsEndless { get; init; }
 
-    public T Value => combine(ReadNumbers(Text) ?? ReadNumbers(builtIn)!);
+    /// <summary>Some ask each second, so the text is read only when it is another one.</summary>
+    public T Value
+    {
+        get
+        {
+            var text = Text;
+            if (last?.Text != text)
+            {
+                last = (text, combine(ReadNumbers(text) ?? ReadNumbers(builtIn)!));
+            }
+            return last.Value.Value;
+        }
+    }
 
     /// <summary>The text whose value holds: the operators', or the built-in one.</summary>
     public string TextInForce => ReadNumbers(Text) != null ? Text : builtIn;
