@@ -20,7 +20,7 @@ public sealed class PressTests : GameFixture
     {
         var known = new HashSet<string>();
         var dead = new List<string>();
-        foreach (var (name, build) in Exhibits.All.Where(exhibit => !exhibit.Name.StartsWith("kit-")))
+        foreach (var (name, build) in Exhibits.All.Where(exhibit => !IsLeftOut(exhibit.Name)))
         {
             Show(name, build);
             if (GameEngine.Scenes.ActiveName != name)
@@ -86,6 +86,10 @@ public sealed class PressTests : GameFixture
             GameEngine.Frame(Frame);
         }
     }
+
+    /// <summary>The kit's samples do nothing, and a stake that chance has drawn may be the highest already.</summary>
+    private static bool IsLeftOut(string exhibit) =>
+        exhibit.StartsWith("kit-", StringComparison.Ordinal) || exhibit.StartsWith("versus-bet", StringComparison.Ordinal);
 
     /// <summary>What is chosen already, sold out or only a picture asks for no press, and a part waits to be dragged.</summary>
     private static bool IsInvitation(Component part) => part.GetComponent<MenuButton>() is not { IsEnabled: false } && part switch
