@@ -6,7 +6,17 @@ namespace VortaRun.Studio.Tests;
 public sealed class StressTests
 {
     [Fact]
-    public void Whatever_happens_costs_the_player_nothing() => Assert.Equal(0, StressCommand.Run(minutes: 0.3, players: 2));
+    public void Kills_and_damage_cost_the_player_nothing()
+    {
+        using var lane = new StressLane();
+        StressRound[] rounds =
+        [
+            StressRound.Kill, StressRound.KillAfterRace, StressRound.KillWhileWriting, StressRound.DiskErrors,
+            StressRound.DamagedProfile, StressRound.DamagedPublished, StressRound.Settle,
+        ];
+        Array.ForEach(rounds, lane.Play);
+        Assert.Empty(lane.Losses);
+    }
 
     [Fact]
     public void What_is_lost_is_found()
