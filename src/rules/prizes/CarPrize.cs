@@ -13,7 +13,7 @@ public sealed record CarPrize(CarData Car) : Prize
     {
         if (IsPutIntoUse)
         {
-            CarManager.Instance.BuyCar(Car.id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+            CarManager.Instance.BuyCar(Car.id, skipDelivery: true, colorId: null, setAsUsedIfSkipped: true);
         }
         else
         {

@@ -91,6 +91,15 @@ public sealed class PrizeTests : CareerFixture
     }
 
     [Fact]
+    public void A_car_comes_in_its_first_paint_whether_or_not_it_is_put_into_use()
+    {
+        var cars = Content.cars.Where(car => car.colorIds[0] != 0).Take(2).ToArray();
+        new CarPrize(cars[0]).Give();
+        new CarPrize(cars[1]) { IsPutIntoUse = true }.Give();
+        Assert.All(cars, car => Assert.Equal(car.colorIds[0], Garage.GetPlayerCar(car.id)!.currentColorId));
+    }
+
+    [Fact]
     public void A_task_that_promises_what_nobody_can_give_is_not_collected()
     {
         var task = DailyTasksManager.Instance.GetTask(DailyTaskType.Upgrade)!;

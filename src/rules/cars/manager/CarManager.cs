@@ -168,7 +168,8 @@ public sealed class CarManager : MonoSingleton<CarManager>
     public static void DebugPrintAllCars() => Array.ForEach(GameData.instance.cars, car => Log.Info(car.id));
 
     /// <summary>Gives the player a car, at once or after its delivery; only one that is there at once can be put into use.</summary>
-    public void BuyCar(string id, bool skipDelivery, int colorId, bool setAsUsedIfSkipped)
+    /// <param name="colorId">The paint that was chosen; without one the car comes in its first.</param>
+    public void BuyCar(string id, bool skipDelivery, int? colorId, bool setAsUsedIfSkipped)
     {
         if (AddCar(id, colorId) is not { } car)
         {
@@ -197,10 +198,10 @@ public sealed class CarManager : MonoSingleton<CarManager>
         }
     }
 
-    /// <summary>Gives the player a car as a prize, in its first paint.</summary>
+    /// <summary>Gives the player a car as a prize.</summary>
     public void AwardCar(string id)
     {
-        if (AddCar(id, GetCar(id)?.colorIds[0] ?? 0) is { } car)
+        if (AddCar(id, colorId: null) is { } car)
         {
             Complete(car);
             Deliveries.RefreshPendingCarDeliveries();
@@ -337,7 +338,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
     }
 
     /// <summary>The new car in its stock look; none when the player has it or the catalogue has not.</summary>
-    private PlayerCar? AddCar(string id, int colorId)
+    private PlayerCar? AddCar(string id, int? colorId)
     {
         if (IsCarOwned(id))
         {
@@ -354,7 +355,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
         var car = new PlayerCar(id);
         car.Save(force: true);
         playerCars.Add(id, car);
-        car.SetColorId(colorId);
+        car.SetColorId(colorId ?? car.Data.colorIds[0]);
         car.SetCurrentDecalToDefault();
         car.SetCurrentPartGroupToDefault();
         return car;

@@ -179,7 +179,7 @@ internal static class Goods
         {
             foreach (var id in MonsterOffersManager.monsterCarIds)
             {
-                CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: false);
+                CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: null, setAsUsedIfSkipped: false);
             }
             MonsterOffersManager.Instance.SetPlayerBoughtAllMonsters();
             Analytics.ReportMonsterPackBuy();

@@ -25,7 +25,7 @@ public static class SocialPromotion
     /// <summary>Puts the car into the garage.</summary>
     public static void ClaimPrize()
     {
-        CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: 0, setAsUsedIfSkipped: false);
+        CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: null, setAsUsedIfSkipped: false);
         GameEngine.Preferences.SetInt(ClaimedKey, 1);
     }
 }
