@@ -63,6 +63,7 @@ internal sealed class InstalledGame
             .Select(path => AssetPackage.Read(File.ReadAllBytes(path), ContentRecords.Types))
             .OfType<AssetPackage>()
             .Select(package => (Data: package.AssetNames.Select(package.Load<GameData>).OfType<GameData>().FirstOrDefault(), Package: package))
+            .DefaultIfEmpty()
             .MaxBy(content => content.Data?.packedAt);
         if (data == null)
         {

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Generators;
 using VortaRun.Authoring.Import;
@@ -9,18 +8,13 @@ namespace VortaRun.Authoring.Tests.Checks;
 /// <summary>Looks at the game's own content, in a copy that may be broken.</summary>
 public sealed class ProjectContentTests : IDisposable
 {
-    private readonly string original = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content"));
     private readonly string copy = Directory.CreateTempSubdirectory("vorta-content-test-").FullName;
 
     public ProjectContentTests()
     {
         foreach (var folder in new[] { "sheets", "inputs", "texts" })
         {
-            Directory.CreateDirectory(Path.Combine(copy, folder));
-            foreach (var file in Directory.GetFiles(Path.Combine(original, folder)))
-            {
-                File.Copy(file, Path.Combine(copy, folder, Path.GetFileName(file)));
-            }
+            ProjectContent.Copy(folder, Path.Combine(copy, folder));
         }
     }
 
@@ -97,7 +91,7 @@ public sealed class ProjectContentTests : IDisposable
     {
         Generators.Generators.Run(copy);
         Assert.All(
-            Directory.GetFiles(Path.Combine(original, "sheets")),
+            Directory.GetFiles(Path.Combine(ProjectContent.Folder, "sheets")),
             sheet => Assert.Equal(File.ReadAllText(sheet), File.ReadAllText(Path.Combine(copy, "sheets", Path.GetFileName(sheet)))));
     }
 
@@ -119,6 +113,4 @@ public sealed class ProjectContentTests : IDisposable
         lines[line - 1] = string.Join('\t', cells);
         File.WriteAllText(path, string.Join('\n', lines));
     }
-
-    private static string ThisFile([CallerFilePath] string path = "") => path;
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using VortaRun.Engine;
 using VortaRun.Rules;
 
@@ -7,8 +6,6 @@ namespace VortaRun.Authoring.Tests.Output;
 /// <summary>Publishes a copy of the game's own content to a folder that looks like a built program.</summary>
 public sealed class PublishTests : IDisposable
 {
-    private static readonly string Original = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content"));
-
     private readonly string folder = Directory.CreateTempSubdirectory("vorta-publish-test-").FullName;
     private readonly (TextWriter Output, TextWriter Errors) console = (Console.Out, Console.Error);
     private readonly StringWriter output = new();
@@ -17,9 +14,9 @@ public sealed class PublishTests : IDisposable
     {
         foreach (var part in new[] { "sheets", "inputs", "texts", "published" })
         {
-            Copy(Path.Combine(Original, part), Path.Combine(Content, part));
+            ProjectContent.Copy(part, Path.Combine(Content, part));
         }
-        Copy(Path.Combine(Original, "texts"), Path.Combine(Program, "assets", "texts"));
+        ProjectContent.Copy("texts", Path.Combine(Program, "assets", "texts"));
         Console.SetOut(output);
         Console.SetError(output);
     }
@@ -45,7 +42,7 @@ public sealed class PublishTests : IDisposable
 
         Run(0, "build", Path.Combine(Program, "content"));
         Directory.Move(Path.Combine(Program, "content", "server"), Published);
-        Copy(Path.Combine(Original, "published"), Published);
+        ProjectContent.Copy("published", Published);
         Assert.Contains("Nothing is new", Run(0, "publish", Published));
         Assert.Contains("no game reads", Run(1, "publish", Path.Combine(Program, "publshed")));
 
@@ -69,6 +66,14 @@ public sealed class PublishTests : IDisposable
         Assert.EndsWith("what is new: remote_configuration.json, sheets.", Run(0, "publish", Published));
         var package = Path.GetFileName(Directory.GetFiles(Path.Combine(Published, "packages", "content")).Single());
         Assert.Contains(package, File.ReadAllText(Path.Combine(Published, "remote_configuration.json")));
+    }
+
+    [Fact]
+    public void A_game_whose_own_content_is_damaged_takes_what_is_published()
+    {
+        Directory.CreateDirectory(Path.Combine(Program, "content"));
+        File.WriteAllText(Path.Combine(Program, "content", "gamedata.package"), "damaged");
+        Assert.Contains("sheets", Run(0, "publish", Published));
     }
 
     [Fact]
@@ -98,7 +103,7 @@ public sealed class PublishTests : IDisposable
         Edit($"inputs/{table}.tsv", cell, slip);
         Assert.StartsWith(problem, Run(1, "generate"));
         Assert.All(
-            Directory.GetFiles(Path.Combine(Original, "sheets")),
+            Directory.GetFiles(Path.Combine(ProjectContent.Folder, "sheets")),
             sheet => Assert.Equal(File.ReadAllText(sheet), File.ReadAllText(Path.Combine(Content, "sheets", Path.GetFileName(sheet)))));
     }
 
@@ -108,16 +113,6 @@ public sealed class PublishTests : IDisposable
         var sheet = Path.Combine(Content, "sheets", "cars.tsv");
         File.WriteAllText(sheet, File.ReadAllText(sheet).Replace("Conker", "C\u00f6nker"), System.Text.Encoding.Latin1);
         Assert.StartsWith("sheets/cars.tsv(10): error: holds letters that are no UTF-8", Run(1, "check"));
-    }
-
-    private static void Copy(string from, string to)
-    {
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
     }
 
     private void Edit(string file, string text, string replacement)
@@ -134,6 +129,4 @@ public sealed class PublishTests : IDisposable
         Assert.Equal(result, AuthoringCommands.Run([.. command, Content]));
         return output.ToString().Trim();
     }
-
-    private static string ThisFile([CallerFilePath] string path = "") => path;
 }

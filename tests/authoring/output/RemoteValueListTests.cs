@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace VortaRun.Authoring.Tests.Output;
 
 public sealed class RemoteValueListTests
@@ -8,9 +6,7 @@ public sealed class RemoteValueListTests
     [Fact]
     public void The_operators_page_lists_what_the_game_reads()
     {
-        var page = File.ReadAllText(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "content", "README.md"));
+        var page = File.ReadAllText(Path.Combine(ProjectContent.Folder, "README.md"));
         Assert.Equal(RemoteValueList.Renew(page), page);
     }
-
-    private static string ThisFile([CallerFilePath] string path = "") => path;
 }
