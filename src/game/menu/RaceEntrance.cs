@@ -43,7 +43,7 @@ internal sealed class RaceEntrance(MenuControl menu)
     {
         currentRaceData = raceData;
         // A race that has started may cost something else next time.
-        var fuelCost = raceData.fuelCost;
+        var fuelCost = FuelTank.GetCost(raceData);
         switch (start.TryStart(raceData, carParams))
         {
             case RaceObstacle.None:
@@ -123,7 +123,7 @@ internal sealed class RaceEntrance(MenuControl menu)
     private void LeaveMenu(int fuelCost)
     {
         menu.PrepareForSceneChange();
-        if (PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive || fuelCost <= 0)
+        if (fuelCost <= 0)
         {
             RaceLoader.LoadMap();
         }

@@ -57,7 +57,7 @@ public sealed class DailyListItem : Component
         rewardIcon.Sprite = ArtFiles.Icon(currency.Icon());
         rewardIcon.Color = rewardAmountDisplay.Color = currency.Color();
         rewardAmountDisplay.Text = FormatHelper.FormatAmount(race.winReward.GetCurrency(currency));
-        fuelDisplay.Text = race.fuelCost.ToString(CultureInfo.InvariantCulture);
+        fuelDisplay.Text = $"{FuelTank.GetCost(race)}";
         charPic.Sprite = MenuSprites.Instance.dailyCharacters[race.criminalPicIndex];
         charPicBaseMaterial = charPic.Renderer.SharedMaterial;
         RefreshCompletion(state);
