@@ -1,4 +1,3 @@
-using System.Globalization;
 using VortaRun.Services;
 using VortaRun.Simulation;
 using ZLT.Localization;
@@ -14,7 +13,7 @@ public static class GameServicesWords
         var id = Enum.Parse<AchievID>(bundleId);
         var manager = AchievementManager.Instance;
         var achievement = manager.achievements[id.ToString("D")];
-        return new ServiceLine(achievement.Label, manager.GetProgress(id) is var (count, goal) ? $"{Write(Math.Min(count, goal))} / {Write(goal)}" : "")
+        return new ServiceLine(achievement.Label, manager.GetProgress(id) is var (count, goal) ? $"{FormatHelper.FormatAmount(Math.Min(count, goal))} / {FormatHelper.FormatAmount(goal)}" : "")
         {
             Note = achievement.Description,
         };
@@ -39,6 +38,4 @@ public static class GameServicesWords
 
     private static string NameTimes(int tier, string distanceId) =>
         $"{LocalizationManager.GetText("tier_label", $"{tier}")}, {LocalizationManager.GetText(distanceId)}";
-
-    private static string Write(long number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
 }

@@ -11,14 +11,11 @@ internal static class CarSheet
 {
     private const int CarsPerRow = 5;
     private const int CarsNearPerRow = 3;
-    private const int NoNeon = 7;
     private const float PictureWidth = 268;
     private const float PictureHeight = 124;
 
     /// <summary>A model of each maker, from the tier in which it is at home.</summary>
     private static readonly string[] MakersCars = ["1", "2", "4", "17", "31", "35", "42", "43", "53", "58"];
-
-    private static readonly string[] BossesCars = ["66", "67", "68", "69", "70"];
 
     /// <summary>Cars for which there are kits, dressed by somebody with taste and money.</summary>
     private static readonly CarDescriptor[] Dressed =
@@ -45,12 +42,12 @@ internal static class CarSheet
 
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
-        .. Enumerable.Range(1, 6).Select(map => ($"cars-paints-{map}", (Action)(() => ShowPaints(map)))),
+        .. Enumerable.Range(1, MapScenes.Count).Select(map => ($"cars-paints-{map}", (Action)(() => ShowPaints(map)))),
         ("cars-makers", () => Show(1, () => MakersCars.Select(AsBuilt))),
         ("cars-dressed", () => Show(1, () => Dressed)),
         .. MakersCars.Chunk(CarsNearPerRow).Select((cars, i) => ($"cars-near-{i + 1}", (Action)(() => ShowNear(cars)))),
         .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
-        ("cars-bosses", () => Show(5, () => BossesCars.Select(AsBuilt))),
+        ("cars-bosses", () => Show(5, () => GameData.instance.cars.Where(car => car.bossNumber > 0).Select(car => AsBuilt(car.id)))),
         ("cars-trucks", () => Show(5, () => MonsterOffersManager.monsterCarIds.Select(AsBuilt), size: 1.5f)),
     ];
 
@@ -58,7 +55,7 @@ internal static class CarSheet
     public static CarModel Place(string carId, Vector3 place) => Place(AsBuilt(carId), place);
 
     private static CarDescriptor AsBuilt(string carId) =>
-        new() { id = carId, colorId = CarManager.Instance.GetCar(carId)!.colorIds[0], neonColorId = NoNeon };
+        new() { id = carId, colorId = CarManager.Instance.GetCar(carId)!.colorIds[0], neonColorId = CarCatalogue.NoNeonColorId };
 
     private static CarModel Place(CarDescriptor look, Vector3 place)
     {
@@ -80,7 +77,7 @@ internal static class CarSheet
     /// <summary>One car in twenty paints, as it races on a map.</summary>
     private static void ShowPaints(int mapTier) => Show(
         mapTier,
-        () => Enumerable.Range(0, 20).Select(static paint => new CarDescriptor { id = "35", colorId = paint, neonColorId = NoNeon }),
+        () => Enumerable.Range(0, 20).Select(static paint => new CarDescriptor { id = "35", colorId = paint, neonColorId = CarCatalogue.NoNeonColorId }),
         carsPerRow: 10,
         prepare: model => model.SetForRace(mapTier));
 

@@ -72,7 +72,6 @@ public class RemoteConfigTests : StartupFixture
         Assert.True(HasLogged(LogLevel.Warning, "free_rewards_timer must be a whole number from 1 to 10000: '0'"));
     }
 
-    /// <summary>The popup once came up with zeros from the second start on.</summary>
     [Fact]
     public void A_fuel_popup_with_too_few_parts_stays_as_built_in_at_every_start()
     {
