@@ -87,7 +87,7 @@ internal static class InputRules
     ];
 
     private static SheetRules Input(string name, ColumnRule[] columns, params TableRule[] tables) =>
-        new($"inputs/{name}", columns, tables) { HeaderLine = 1 };
+        new($"inputs/{name}", columns, tables) { IsInput = true };
 
     private static IEnumerable<RowProblem> HasEnoughCars(TSVData cars) =>
         from tier in Enumerable.Range(1, 5)

@@ -27,7 +27,7 @@ internal sealed class SheetCheck(SheetRules rules, string path, ContentFiles fil
             return;
         }
         var lines = text.Split('\n');
-        if (rules.HeaderLine == 1)
+        if (rules.IsInput)
         {
             var columnCount = lines[0].Split('\t').Length;
             lines = Array.ConvertAll(lines, line => line + new string('\t', Math.Max(0, columnCount - line.Split('\t').Length)));

@@ -16,8 +16,11 @@ internal sealed record RowProblem(TSVData.Row? Row, string Column, string Text);
 /// <summary>What a sheet must look like.</summary>
 internal sealed record SheetRules(string Name, ColumnRule[] Columns, params TableRule[] Tables)
 {
-    /// <summary>The line of the column names. The inputs begin with them, and need not fill their last cells.</summary>
-    public int HeaderLine { get; init; } = TSVData.DefaultDescriptorRowNumber;
+    /// <summary>Whether people write it by hand: without a title line, and the last cells of a row may be left out.</summary>
+    public bool IsInput { get; init; }
+
+    /// <summary>The line of the column names.</summary>
+    public int HeaderLine => IsInput ? 1 : TSVData.DefaultDescriptorRowNumber;
 
     public static ColumnRule Column(string name, CellRule cell) => new(name, cell);
 

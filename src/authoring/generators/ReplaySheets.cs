@@ -8,7 +8,10 @@ namespace VortaRun.Authoring.Generators;
 /// <remarks>Every row is driven in the simulation, so the race it describes ends in the time it names.</remarks>
 internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData data)
 {
-    public static readonly string[] Names = ["ai_opponents", "v_mock_opponents"];
+    private const string Rivals = "ai_opponents";
+    private const string MockRivals = "v_mock_opponents";
+
+    public static readonly string[] Names = [Rivals, MockRivals];
 
     private const int DriversPerBand = 12;
     private const int MockDrivers = 12;
@@ -41,7 +44,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 
     private Sheet Opponents()
     {
-        var sheet = new Sheet(Names[0], ["overall_stat", .. ReplayColumns]);
+        var sheet = new Sheet(Rivals, ["overall_stat", .. ReplayColumns]);
         var bands = inputs.Read("versus_bands");
         var slowest = cars.Min(car => car.Rating);
         var fastest = cars.Max(catalogue.MaxRating);
@@ -62,7 +65,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 
     private Sheet MockOpponents()
     {
-        var sheet = new Sheet(Names[1], ReplayColumns);
+        var sheet = new Sheet(MockRivals, ReplayColumns);
         for (var driver = 0; driver < MockDrivers; driver++)
         {
             sheet.Add([.. Cells(Record(180 + (driver * 80), driver * 11))]);
