@@ -12,83 +12,66 @@ public sealed class VersusReplayItem : Component
 
     private static readonly Func<float, Sprite> Back = Art.Surface("opponent", 12, Color.Hex("1C2630F0"), Color.Hex("0C1116F0"), 0.2f);
 
+    private readonly Pile face;
     private VersusReplay? versusReplay;
     private CarDescriptor? shownLook;
+
+    private VersusReplayItem(float carWidth, float nameSize)
+    {
+        preview = CarPicture.Create(carWidth, carWidth * PictureProportion);
+        nameDisplay = Ui.Text("", TextStyles.Head.Sized(nameSize).Cut());
+        face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
+        avatarFetcher = avatar;
+    }
 
     /// <summary>Told when the player picks this opponent; without it the item only shows one.</summary>
     public Action<VersusReplay>? chosen { get; init; }
 
-    public required Label nameDisplay { get; init; }
+    public Label nameDisplay { get; }
 
-    public required Label carNameDisplay { get; init; }
+    public Label carNameDisplay { get; } = Ui.Text("", TextStyles.Label.Cut());
 
-    public required Label ratingDisplay { get; init; }
+    public Label ratingDisplay { get; } = Ui.Text("", TextStyles.Won);
 
-    public required Picture carTierDisplay { get; init; }
+    public Picture carTierDisplay { get; } = Ui.Picture(null, 34, 34);
 
-    public required CarPicture preview { get; init; }
+    public CarPicture preview { get; }
 
-    public required VersusAvatarFetcher avatarFetcher { get; init; }
+    public VersusAvatarFetcher avatarFetcher { get; }
 
     /// <summary>Covers somebody who can't be raced any more.</summary>
     public Element? usedCover { get; init; }
 
     /// <summary>Builds the card of an opponent.</summary>
-    public static VersusReplayItem Create(float width, Action<VersusReplay>? chosen)
+    public static VersusReplayItem Create(float width, Action<VersusReplay> chosen)
     {
-        var picture = CarPicture.Create(width - 12, (width - 12) * PictureProportion);
-        var face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
-        var (name, car) = (Ui.Text("", TextStyles.Head.Sized(26).Cut()).Wide(Length.Fill), Ui.Text("", TextStyles.Label.Cut()).Wide(Length.Fill));
-        var (tier, rating) = (Ui.Picture(null, 34, 34), Ui.Text("", TextStyles.Won));
         var cover = Ui.Over(Ui.Round(12, Palette.Night.WithAlpha(0.7f)), Ui.Icon("check", 64, Palette.Soft)).Sized(Length.Fill, Length.Fill).Hidden();
+        var item = new VersusReplayItem(width - 12, nameSize: 26) { usedCover = cover, chosen = chosen };
+        var names = Ui.Column(-2, item.nameDisplay.Wide(Length.Fill), item.carNameDisplay.Wide(Length.Fill)).Wide(Length.Fill);
         var content = Ui.Column(
             6,
-            picture,
-            Ui.Row(10, face, Ui.Column(-2, name, car).Wide(Length.Fill)).Wide(Length.Fill),
-            Ui.Row(10, tier, rating)).Wide(Length.Fill).Padded((14, 12));
+            item.preview,
+            Ui.Row(10, item.face, names).Wide(Length.Fill),
+            Ui.Row(10, item.carTierDisplay, item.ratingDisplay)).Wide(Length.Fill).Padded((14, 12));
         var card = Ui.Pressable(Ui.Surface(Back), content, cover).Wide(width);
-        var item = card.Object.AddComponent(new VersusReplayItem
-        {
-            nameDisplay = name,
-            carNameDisplay = car,
-            ratingDisplay = rating,
-            carTierDisplay = tier,
-            preview = picture,
-            avatarFetcher = avatar,
-            usedCover = cover,
-            chosen = chosen,
-        });
-        if (chosen != null)
-        {
-            card.Calls(item.PressedAction);
-        }
+        card.Object.AddComponent(item);
+        card.Calls(item.PressedAction);
         return item;
     }
 
     /// <summary>Builds one side of a duel: the car large and without a card, its nose towards the other one.</summary>
     public static VersusReplayItem CreateDuelist(float width, bool isAtRight)
     {
-        var picture = CarPicture.Create(width, width * PictureProportion);
-        picture.fetcher.facesRight = !isAtRight;
-        var face = VersusAvatarFetcher.CreateFrame(AvatarSize, out var avatar);
-        var (name, car) = (Ui.Text("", TextStyles.Head.Sized(28).Cut()), Ui.Text("", TextStyles.Label.Cut()));
-        var (tier, rating) = (Ui.Picture(null, 34, 34), Ui.Text("", TextStyles.Won));
-        var names = Ui.Column(-2, name, car).Aligned(isAtRight ? 1 : 0);
-        Element[] plate = [face, names, tier, rating];
+        var item = new VersusReplayItem(width, nameSize: 28);
+        item.preview.fetcher.facesRight = !isAtRight;
+        var names = Ui.Column(-2, item.nameDisplay, item.carNameDisplay).Aligned(isAtRight ? 1 : 0);
+        Element[] plate = [item.face, names, item.carTierDisplay, item.ratingDisplay];
         if (isAtRight)
         {
             Array.Reverse(plate);
         }
-        var side = Ui.Column(0, picture, Ui.Row(12, plate)).Aligned(isAtRight ? 1 : 0).Wide(width);
-        return side.Object.AddComponent(new VersusReplayItem
-        {
-            nameDisplay = name,
-            carNameDisplay = car,
-            ratingDisplay = rating,
-            carTierDisplay = tier,
-            preview = picture,
-            avatarFetcher = avatar,
-        });
+        var side = Ui.Column(0, item.preview, Ui.Row(12, plate)).Aligned(isAtRight ? 1 : 0).Wide(width);
+        return side.Object.AddComponent(item);
     }
 
     /// <summary>Gives up a picture that is still being taken, as nobody will see it; the next opponent gets a new one.</summary>
