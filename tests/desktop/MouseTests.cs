@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using VortaRun.Engine;
-using VortaRun.Vector;
 
 namespace VortaRun.Desktop.Tests;
 
@@ -23,19 +22,15 @@ public sealed class MouseTests
 
     private static int CountPresses(string screen, string moves)
     {
-        var folder = Directory.CreateTempSubdirectory("vorta-mouse-");
-        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        using var host = new DesktopHost(() => art);
-        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        using var game = new WindowedGame();
         var scene = new SceneObject("scene").AddComponent<SlowScene>();
         using var hand = Process.Start(
             new ProcessStartInfo("xdotool", $"mousemove 640 360 sleep 1 {moves} sleep 1") { Environment = { ["DISPLAY"] = screen } })!;
         hand.EnableRaisingEvents = true;
         hand.Exited += static (_, _) => GameEngine.RequestQuit();
 
-        host.Run();
+        game.Host.Run();
 
-        folder.Delete(recursive: true);
         return scene.Presses;
     }
 

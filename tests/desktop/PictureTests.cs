@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Vector;
 
@@ -14,23 +15,13 @@ public class PictureTests
     public void A_window_shows_a_scene_under_texts_in_all_scripts_and_a_cut_off_list()
     {
         TestDisplay.Open();
-        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
-        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        Texture.Reader = art.Pictures;
-        using var host = new DesktopHost(() => art) { Quality = QualityLevel.Low };
-        GameEngine.Start(new EngineOptions
-        {
-            BackEnd = host.BackEnd,
-            Text = art.Text,
-            Folders = DataFolders.Under(folder.FullName),
-        });
+        using var game = new WindowedGame();
+        game.Host.Quality = QualityLevel.Low;
         AddScene();
         AddMenu();
 
-        host.RunFrames(1);
-        var picture = host.Capture();
-        GameEngine.Quit();
-        folder.Delete(recursive: true);
+        game.Host.RunFrames(1);
+        var picture = game.Host.Capture();
 
         Assert.Equal((1280, 720), (picture.Width, picture.Height));
         var box = Average(picture, 600, 330, 80, 60);
@@ -50,11 +41,8 @@ public class PictureTests
     public void What_was_rehearsed_keeps_no_picture_waiting()
     {
         TestDisplay.Open();
-        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
-        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        Texture.Reader = art.Pictures;
-        using var host = new DesktopHost(() => art) { Quality = QualityLevel.Low };
-        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
+        using var game = new WindowedGame();
+        game.Host.Quality = QualityLevel.Low;
         AddScene();
         AddMenu();
         var made = new List<string>();
@@ -66,11 +54,9 @@ public class PictureTests
         }
         Assert.NotEmpty(made);
         made.Clear();
-        host.RunFrames(2);
+        game.Host.RunFrames(2);
 
         FirstUses.Noted -= made.Add;
-        GameEngine.Quit();
-        folder.Delete(recursive: true);
         Assert.Empty(made);
     }
 
@@ -78,70 +64,35 @@ public class PictureTests
     public void Glass_that_comes_back_shows_what_is_behind_it_now()
     {
         TestDisplay.Open();
-        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
-        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        using var host = new DesktopHost(() => art);
-        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
-        new SceneObject("Camera").AddComponent(new Camera { IsOrthographic = true, HalfHeight = 360 }).Transform.Position = new(0, 0, -100);
-        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
-        var wall = new SceneObject("Wall").AddComponent(new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(1, 0, 0) });
-        var glass = new SceneObject("Glass").AddComponent(
-            new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(0, 0, 0, 0.2f), SharedMaterial = new(Shader.FrostedGlass) });
-        glass.Transform.Position = new(0, 0, -1);
-        for (int i = 0; i < 3; i++)
-        {
-            host.RunFrames(1);
-        }
-        glass.Object.SetActive(false);
+        using var game = new WindowedGame();
+        AddFlatCamera(0);
+        var wall = AddWall();
+        var glass = AddGlass(new(0, 0, -1));
+        ShowFrames(game, 3);
+        glass.SetActive(false);
         wall.Color = new(0, 0, 1);
-        host.RunFrames(1);
-        glass.Object.SetActive(true);
-        var (red, _, blue) = Average(host.Capture(), 600, 330, 80, 60);
-        GameEngine.Quit();
-        folder.Delete(recursive: true);
-        Assert.True(blue > 100 && red < 20, $"Red {red}, blue {blue}");
+        ShowFrames(game, 1);
+        glass.SetActive(true);
+        AssertBlue(game);
     }
 
     [WindowFact]
     public void Glass_before_a_camera_of_its_own_shows_the_screen_of_now_and_not_the_one_behind_an_earlier_window()
     {
         TestDisplay.Open();
-        var folder = Directory.CreateTempSubdirectory("vorta-picture-");
-        var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
-        using var host = new DesktopHost(() => art);
-        GameEngine.Start(new EngineOptions { BackEnd = host.BackEnd, Text = art.Text, Folders = DataFolders.Under(folder.FullName) });
-        new SceneObject("Menu camera").AddComponent(new Camera { IsOrthographic = true, HalfHeight = 360 }).Transform.Position = new(0, 0, -100);
-        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
-        var wall = new SceneObject("Wall").AddComponent(new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(1, 0, 0) });
+        using var game = new WindowedGame();
+        AddFlatCamera(0);
+        var wall = AddWall();
         var window = AddGlass(new(0, 0, -1));
-        Advance(3);
+        ShowFrames(game, 3);
         window.SetActive(false);
         wall.Color = new(0, 0, 1);
-        Advance(2);
+        ShowFrames(game, 2);
         AddGlass(new(0, 20000, 0));
-        new SceneObject("Dialog camera").AddComponent(
-            new Camera { IsOrthographic = true, HalfHeight = 360, Background = CameraBackground.DepthOnly, Depth = 10 }).Transform.Position = new(0, 20000, -100);
-        Advance(3);
-        var (red, _, blue) = Average(host.Capture(), 600, 330, 80, 60);
-        GameEngine.Quit();
-        folder.Delete(recursive: true);
-        Assert.True(blue > 100 && red < 20, $"Red {red}, blue {blue}");
-
-        SceneObject AddGlass(System.Numerics.Vector3 place)
-        {
-            var glass = new SceneObject("Glass").AddComponent(
-                new SpriteRenderer(white) { Size = new(2000, 2000), Color = new(0, 0, 0, 0.2f), SharedMaterial = new(Shader.FrostedGlass) });
-            glass.Transform.Position = place;
-            return glass.Object;
-        }
-
-        void Advance(int frames)
-        {
-            for (int i = 0; i < frames; i++)
-            {
-                host.RunFrames(1);
-            }
-        }
+        var dialog = AddFlatCamera(20000);
+        (dialog.Background, dialog.Depth) = (CameraBackground.DepthOnly, 10);
+        ShowFrames(game, 3);
+        AssertBlue(game);
     }
 
     [WindowFact]
@@ -150,6 +101,41 @@ public class PictureTests
         var art = new VectorArt(Path.Combine(AppContext.BaseDirectory, "assets"));
         Assert.Contains("no screen", Assert.Throws<NoDisplayException>(() => new DesktopHost(() => art)).Message);
     });
+
+    private static Camera AddFlatCamera(float height)
+    {
+        var camera = new SceneObject("Camera").AddComponent(new Camera { IsOrthographic = true, HalfHeight = 360 });
+        camera.Transform.Position = new(0, height, -100);
+        return camera;
+    }
+
+    private static SpriteRenderer AddWall() =>
+        new SceneObject("Wall").AddComponent(new SpriteRenderer(White()) { Size = new(2000, 2000), Color = new(1, 0, 0) });
+
+    private static SceneObject AddGlass(Vector3 place)
+    {
+        var glass = new SceneObject("Glass").AddComponent(
+            new SpriteRenderer(White()) { Size = new(2000, 2000), Color = new(0, 0, 0, 0.2f), SharedMaterial = new(Shader.FrostedGlass) });
+        glass.Transform.Position = place;
+        return glass.Object;
+    }
+
+    private static Sprite White() => new(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
+
+    /// <summary>Of frames that run together only the last one is shown.</summary>
+    private static void ShowFrames(WindowedGame game, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            game.Host.RunFrames(1);
+        }
+    }
+
+    private static void AssertBlue(WindowedGame game)
+    {
+        var (red, _, blue) = Average(game.Host.Capture(), 600, 330, 80, 60);
+        Assert.True(blue > 100 && red < 20, $"Red {red}, blue {blue}");
+    }
 
     private static void AddScene()
     {
@@ -165,16 +151,14 @@ public class PictureTests
 
     private static void AddMenu()
     {
-        var camera = new SceneObject("Menu camera").AddComponent(
-            new Camera { IsOrthographic = true, HalfHeight = 360, Background = CameraBackground.DepthOnly });
-        camera.Transform.Position = new(0, 0, -100);
+        AddFlatCamera(0).Background = CameraBackground.DepthOnly;
         for (int i = 0; i < Scripts.Length; i++)
         {
             var label = new SceneObject(Scripts[i]).AddComponent(new TextRenderer { Text = Scripts[i], Style = new(36) });
             label.Transform.Position = new(-610, 315 - i * 60, 0);
         }
         var list = new SceneObject("List").AddComponent(new ClipArea { Area = new(260, -40, 380, 200) });
-        var white = new Sprite(Texture.FromPixels(new(1, 1, [255, 255, 255, 255])));
+        var white = White();
         for (int row = -4; row <= 4; row++)
         {
             var item = new SceneObject("Row", list.Transform).AddComponent(new SpriteRenderer(white) { Size = new(360, 90) });

@@ -37,10 +37,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
     [Fact]
     public void A_window_left_open_over_night_offers_the_next_day()
     {
-        StoreManager.PurchaseItem(ShopData.IAP_RET);
-        Frames(10);
-        Hand.Press(Main.IapRetAction);
-        Hand.Press(Window.ClaimAction);
+        BuyAndTakeFirstDay();
         Assert.InRange(Window.timer.SecondsRemaining, 86390, 86400);
 
         StayAway(TimeSpan.FromHours(23.5));
@@ -59,10 +56,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
     [InlineData(1100)]
     public void Looking_at_it_under_a_date_ahead_ends_nothing(int days)
     {
-        StoreManager.PurchaseItem(ShopData.IAP_RET);
-        Frames(10);
-        Hand.Press(Main.IapRetAction);
-        Hand.Press(Window.ClaimAction);
+        BuyAndTakeFirstDay();
         var today = Clock.UtcNow;
         Clock.SetUtc(today.AddDays(days));
         LookAgain();
@@ -111,10 +105,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
     [InlineData(-4)]
     public void A_start_in_another_year_takes_no_days_away(int years)
     {
-        StoreManager.PurchaseItem(ShopData.IAP_RET);
-        Frames(10);
-        Hand.Press(Main.IapRetAction);
-        Hand.Press(Window.ClaimAction);
+        BuyAndTakeFirstDay();
         var today = Clock.UtcNow;
         GameEngine.Quit();
         Clock.SetUtc(today.AddYears(years));
@@ -127,6 +118,14 @@ public sealed class CalendarPackTests : StandingScreensFixture
         StartAgain(isKilled: true);
         Hand.Press(Main.IapRetAction);
         Assert.Equal("RA-----", Days);
+    }
+
+    private static void BuyAndTakeFirstDay()
+    {
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        Hand.Press(Main.IapRetAction);
+        Hand.Press(Window.ClaimAction);
     }
 
     private void StayAway(TimeSpan time)
