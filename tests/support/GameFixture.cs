@@ -90,6 +90,14 @@ public abstract class GameFixture : IDisposable
 
     protected static void Seconds(float seconds) => Frames((int)MathF.Round(seconds * FramesPerSecond));
 
+    /// <summary>Minimises the game for a while.</summary>
+    protected void StayAway(TimeSpan time)
+    {
+        GameEngine.Pause();
+        Clock.Advance(time);
+        GameEngine.Resume();
+    }
+
     /// <summary>Has advertisements served by the given rules, or else by the built-in ones, and waits until all are loaded.</summary>
     protected static void StartAds(string? rules = null)
     {

@@ -105,7 +105,7 @@ internal sealed class InputState
             shortcut |= snapshot.PressedKeys;
         }
         var own = snapshot with { HeldKeys = snapshot.HeldKeys - shortcut, PressedKeys = snapshot.PressedKeys - shortcut };
-        shortcut -= shortcut - snapshot.HeldKeys;
+        shortcut &= snapshot.HeldKeys;
         return own;
     }
 

@@ -21,6 +21,8 @@ public readonly record struct KeySet
 
     public static KeySet operator |(KeySet a, KeySet b) => new(a.bits | b.bits);
 
+    public static KeySet operator &(KeySet a, KeySet b) => new(a.bits & b.bits);
+
     /// <summary>The keys of the first set that are not in the second.</summary>
     public static KeySet operator -(KeySet a, KeySet b) => new(a.bits & ~b.bits);
 }

@@ -24,12 +24,9 @@ public abstract class GarageFixture : CareerScreensFixture
         PlayerData.SetCurrencyAmount(CurrencyType.Premium, premium);
     }
 
-    /// <summary>Minimises the game for a while.</summary>
     protected void StayAway(int seconds)
     {
-        GameEngine.Pause();
-        Clock.Advance(TimeSpan.FromSeconds(seconds));
-        GameEngine.Resume();
+        StayAway(TimeSpan.FromSeconds(seconds));
         Seconds(0.5f);
     }
 

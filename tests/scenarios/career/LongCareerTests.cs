@@ -42,7 +42,8 @@ public class LongCareerTests : CareerFixture
         Assert.Equal(6, Races.UnlockedTier);
         Assert.DoesNotContain(LogLines, line => line.Text.Contains("_bad") || line.Text.Contains("Exception"));
 
-        LeaveFor(TimeSpan.FromDays(10));
+        StayAway(TimeSpan.FromDays(10));
+        Frames(1);
         Assert.False(Garage.Deliveries.AnyDeliveriesActive());
         Assert.All(Garage.GetPlayerCars(), car => Assert.Equal(GetOwnedLevels(car), car.GetUsedUpgrades()));
     }
@@ -103,16 +104,9 @@ public class LongCareerTests : CareerFixture
         Frames(chance.Next(60));
         if (chance.Next(5) == 0)
         {
-            LeaveFor(TimeSpan.FromMinutes(chance.Next(600)));
+            StayAway(TimeSpan.FromMinutes(chance.Next(600)));
+            Frames(1);
         }
-    }
-
-    private void LeaveFor(TimeSpan time)
-    {
-        GameEngine.Pause();
-        Clock.Advance(time);
-        GameEngine.Resume();
-        Frames(1);
     }
 
     /// <summary>Ends the game as the player does, or lets the system end it after it was minimised.</summary>

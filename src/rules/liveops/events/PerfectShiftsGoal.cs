@@ -40,6 +40,9 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
 
     public bool CanClaimPerfectShiftsReward => IsPerfectShiftsEventComplete && !isPerfectShiftsEventRewardClaimed;
 
+    /// <summary>The best runs as the saved game keeps them.</summary>
+    public string ShiftsText => string.Join(SaveSeparator, perfectShiftsInRaces);
+
     /// <summary>The perfect shifts of a race's best run; -1 for a race that was never won.</summary>
     public int GetPerfectShiftsInRacesInStep(int step) =>
         step < perfectShiftsInRaces.Count ? perfectShiftsInRaces[step] : NotCounted;
@@ -135,7 +138,4 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         var prize = reward.ToPrize();
         return prize is LootboxPrize boxes ? boxes with { Count = reward.amount } : prize;
     }
-
-    /// <summary>The best runs as the saved game keeps them.</summary>
-    public string ShiftsText => string.Join(SaveSeparator, perfectShiftsInRaces);
 }

@@ -40,6 +40,9 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     /// <summary>Pictures of the people on the social network.</summary>
     public VersusAvatarKeeper avatarKeeper { get; private set; } = null!;
 
+    /// <summary>Whose picture in the social network is the player's.</summary>
+    public static string? PlayerSocialId => PlayFabManager.Instance is { HasFBDataSaved: true } backend ? backend.SavedFBId : SocialMedia.fbId;
+
     /// <summary>Whole seconds until the day of the streak ends; negative when it is over.</summary>
     public int DailyStreakRemainingSeconds
     {
@@ -326,9 +329,6 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
         Load();
         Refresh();
     }
-
-    /// <summary>Whose picture in the social network is the player's.</summary>
-    public static string? PlayerSocialId => PlayFabManager.Instance is { HasFBDataSaved: true } backend ? backend.SavedFBId : SocialMedia.fbId;
 
     private int GetRating(int tier) => GetCarParams(tier)?.Rating ?? 0;
 

@@ -106,9 +106,7 @@ public class DailyScreensTests : CareerScreensFixture
     {
         Races.GetDailyRaceGroup().isUnlocked = true;
         Races.RaceFinished(DailyManager.Instance.GetCurrentRace(), hasWon: true, doesRaceCount: true);
-        GameEngine.Pause();
-        Clock.Advance(Clock.UtcNow.Date.AddDays(1).AddSeconds(-10) - Clock.UtcNow);
-        GameEngine.Resume();
+        StayAway(Clock.UtcNow.Date.AddDays(1).AddSeconds(-10) - Clock.UtcNow);
         Open(PaneType.Daily);
         var pane = (DailyPane)Menu.dailyPane!;
         var next = pane.Object.GetComponentsInChildren<DailyListItem>().Single(item => item.element.itemId == "2").charPic;

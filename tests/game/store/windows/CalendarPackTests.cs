@@ -41,6 +41,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.InRange(Window.timer.SecondsRemaining, 86390, 86400);
 
         StayAway(TimeSpan.FromHours(23.5));
+        Frames(2);
         Assert.InRange(Window.timer.SecondsRemaining, 1790, 1800);
         Assert.Equal("R------", Days);
         StayAway(TimeSpan.FromMinutes(29.9));
@@ -126,14 +127,6 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Frames(10);
         Hand.Press(Main.IapRetAction);
         Hand.Press(Window.ClaimAction);
-    }
-
-    private void StayAway(TimeSpan time)
-    {
-        GameEngine.Pause();
-        Clock.Advance(time);
-        GameEngine.Resume();
-        Frames(2);
     }
 
     private static void LookAgain()

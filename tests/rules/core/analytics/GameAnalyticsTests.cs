@@ -82,9 +82,7 @@ public class GameAnalyticsTests : CareerFixture
     [InlineData(75, 1)]
     public void A_pause_of_half_an_hour_begins_a_new_session(int minutes, int sessions)
     {
-        GameEngine.Pause();
-        Clock.Advance(TimeSpan.FromMinutes(minutes));
-        GameEngine.Resume();
+        StayAway(TimeSpan.FromMinutes(minutes));
         Assert.Equal(sessions, GameAnalytics.Counts.sessionCount);
     }
 

@@ -130,9 +130,7 @@ public sealed class LootboxTests : CareerFixture
         Assert.Equal(2, changes);
 
         Boxes.MarkLootboxClaimed(FreeBox);
-        GameEngine.Pause();
-        Clock.Advance(TimeSpan.FromSeconds(61));
-        GameEngine.Resume();
+        StayAway(TimeSpan.FromSeconds(61));
         Assert.Equal(4, changes);
     }
 
