@@ -87,9 +87,8 @@ public sealed class PressTests : GameFixture
         }
     }
 
-    /// <summary>The kit's samples do nothing, and a stake that chance has drawn may be the highest already.</summary>
-    private static bool IsLeftOut(string exhibit) =>
-        exhibit.StartsWith("kit-", StringComparison.Ordinal) || exhibit.StartsWith("versus-bet", StringComparison.Ordinal);
+    /// <summary>The kit's samples do nothing.</summary>
+    private static bool IsLeftOut(string exhibit) => exhibit.StartsWith("kit-", StringComparison.Ordinal);
 
     /// <summary>What is chosen already, sold out or only a picture asks for no press, and a part waits to be dragged.</summary>
     private static bool IsInvitation(Component part) => part.GetComponent<MenuButton>() is not { IsEnabled: false } && part switch

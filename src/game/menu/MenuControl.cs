@@ -359,6 +359,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public void PrepareForSceneChange()
     {
         IsPreparingForSceneChange = true;
+        entry.Leave();
         foreach (var pane in walk.All)
         {
             pane.WillChangeScene();

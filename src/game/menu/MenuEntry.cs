@@ -8,6 +8,10 @@ namespace VortaRun.Game;
 internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
 {
     private static readonly PerRun<bool> IsLater = new(() => false);
+    private static readonly PerRun<bool> WasAtSpecialRaces = new(() => false);
+
+    /// <summary>Notes on the way out whether the player came to the race by way of the special ones.</summary>
+    public void Leave() => WasAtSpecialRaces.Value = walk.Stack.Exists(static pane => pane.type == PaneType.SpecialRacesPane);
 
     /// <summary>The main pane lies at the bottom; above it may lie what a race led to, or on the first visit a reward of the day.</summary>
     public void StackPanes()
@@ -46,6 +50,12 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         if (race.raceData is EventRaceData eventRace)
         {
             (menu.gameEventsPane as GameEventsPane)?.ReturnFrom(eventRace);
+        }
+        if (WasAtSpecialRaces.Value)
+        {
+            walk.Push(PaneType.RaceMap);
+            walk.Push(PaneType.SpecialRacesPane);
+            menu.specialRacesWindow?.SetWithTier(race.raceData.Tier, isNoTierRace: race.RaceVariant != RaceVariant.Limited);
         }
         if (race.RaceVariant == RaceVariant.Minigame)
         {

@@ -12,6 +12,8 @@ public sealed class PlayerScreen : IMenu
 
     public bool IsAsking => PopupManager.HasActivePopups() || MenuControl.instance?.paneStack.LastOrDefault()?.CanHide() == false;
 
+    public bool IsAtRest => MenuControl.instance?.IsAtRest == true;
+
     public void Show(PaneType pane) => MenuControl.instance?.ShowPane(pane, canBackToPrevious: true);
 
     public void ShowShop(CurrencyType currency) => MenuControl.instance?.ShowShop(currency);

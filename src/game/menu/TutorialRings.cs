@@ -11,7 +11,7 @@ public static class TutorialRings
     private const float FromEnd = 28;
     private const float Above = 10;
 
-    /// <summary>Rings around a button; on one with words they stand at its upper corner and leave these, and what is said above them, readable.</summary>
+    /// <summary>Rings around a button; where it has words they stand at its upper corner and leave these, and what is said above them, readable.</summary>
     public static SceneObject Around(Group button)
     {
         var rings = Ui.Rings().Hidden();
@@ -20,6 +20,10 @@ public static class TutorialRings
             rings.At(Anchor.UpperLeft, FromEnd, Above);
             // Orange would be lost on the main buttons.
             rings.Color = Palette.Headlight;
+        }
+        else if (button is Pressable and not IconButton)
+        {
+            rings.At(Anchor.UpperLeft, FromEnd, -FromEnd);
         }
         button.Add(rings);
         return rings.Object;

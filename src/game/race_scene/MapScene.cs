@@ -6,7 +6,7 @@ using VortaRun.Simulation;
 namespace VortaRun.Game;
 
 /// <summary>Builds a map scene: a road by night, two cars on it, and all that runs a race there.</summary>
-internal static class MapScene
+public static class MapScene
 {
     private const float LaneMiddle = 2.1f;
     private const float CarLength = 4.4f;

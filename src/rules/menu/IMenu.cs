@@ -23,6 +23,9 @@ public interface IMenu
     /// <summary>Whether something waits for the player's answer already: a question, or a step within a pane.</summary>
     bool IsAsking { get; }
 
+    /// <summary>Whether a screen is open with nothing in front of it.</summary>
+    bool IsAtRest { get; }
+
     void Show(PaneType pane);
 
     /// <summary>Leads to where a currency is sold.</summary>
@@ -44,6 +47,8 @@ public interface IMenu
         public PaneType? CurrentPane => null;
 
         public bool IsAsking => false;
+
+        public bool IsAtRest => false;
 
         public void Show(PaneType pane)
         {

@@ -13,6 +13,7 @@ internal static class Exhibits
         .. MenuSheet.All,
         .. StartSheet.All,
         .. PopupSheet.All,
+        .. LessonSheet.All,
         .. MapSheet.All,
         .. DailySheet.All,
         .. EventSheet.All,

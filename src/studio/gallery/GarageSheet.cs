@@ -48,6 +48,17 @@ internal static class GarageSheet
                 menu.dealerPane!.SetForSpecificTier(3);
             },
             menu => menu.dealerPane!.BuyWithCashAction())),
+        ("garage-dealer-closed", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            PlayerData.AddItem(Blueprints.BlankBlueprintId, 7);
+            menu.dealerPane!.SetForSpecificCar(PromotionManager.Instance.PromotedCars.GetNormalPromoCar(4)!);
+        })),
+        ("garage-dealer-special", () => Show(menu => menu.dealerPane!, menu =>
+        {
+            RaceManager.Instance.UnlockedTier = 1;
+            PromotionManager.Instance.PromotedCars.ChooseSpecialPromotions();
+            menu.dealerPane!.SetForSpecialPromo();
+        })),
         ("garage-dealer-delivery", () => Show(menu => menu.dealerPane!, menu =>
         {
             CarManager.Instance.BuyCar(CarOnItsWay, skipDelivery: false, colorId: 5, setAsUsedIfSkipped: false);

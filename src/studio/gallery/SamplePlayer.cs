@@ -8,10 +8,10 @@ namespace VortaRun.Studio;
 /// <summary>A player who is well on the way, so that screens have something to show.</summary>
 internal static class SamplePlayer
 {
-    private const string EveryLessonLearned = "100.40.40.40.40";
+    public const string EveryLessonLearned = "100.40.40.40.40";
 
     /// <summary>Starts all managers at once and gives the player cars and money.</summary>
-    public static void Create(int tier = 3)
+    public static void Create(int tier = 3, string lessons = EveryLessonLearned)
     {
         StartupChain.Register();
         // The mediation has videos for all places at once.
@@ -21,7 +21,7 @@ internal static class SamplePlayer
         {
         }
         AdManager.Instance.SetConfigUrl("");
-        SaveManager.Instance.SetString(TutorialManager.PrefsKey, EveryLessonLearned);
+        SaveManager.Instance.SetString(TutorialManager.PrefsKey, lessons);
         TutorialManager.Instance.Load();
         var cars = CarManager.Instance;
         foreach (var id in GameData.instance.cars.Where((_, i) => i % 9 == 0).Take(7).Select(car => car.id))

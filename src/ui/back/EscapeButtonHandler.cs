@@ -8,15 +8,10 @@ public static class EscapeButtonHandler
 {
     private static readonly PerRun<List<IEscapeBackable>> Open = new(() => []);
 
-    private static readonly PerRun<int> Opened = new(() => 0);
-
     private static readonly PerRun<bool> Blocked = new(() => false);
 
     /// <summary>All that is open and can be closed with the key, the newest at the end.</summary>
     public static IReadOnlyList<IEscapeBackable> backStack => Open.Value;
-
-    /// <summary>Counts what has opened so far.</summary>
-    public static int OpenedCount => Opened.Value;
 
     /// <summary>While set, the key does nothing.</summary>
     public static ref bool IsBlocked => ref Blocked.Value;
@@ -35,7 +30,6 @@ public static class EscapeButtonHandler
         if (!Open.Value.Contains(item))
         {
             Open.Value.Add(item);
-            Opened.Value++;
             Log.Info($"Register: {item}");
         }
     }

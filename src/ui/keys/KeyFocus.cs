@@ -40,12 +40,17 @@ public sealed class KeyFocus : Component
         }
         var spots = Array.FindAll(open, static spot =>
             spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { TakesMoney: true });
-        if (FindChosen(open) is not { } chosen)
+        if (FindChosen(open) is { } chosen)
+        {
+            return FindFrom(chosen, key, spots);
+        }
+        if (SideKey.Find(key, open) != null)
         {
             // Side arrows are pressed without any choice, unless a window lies over them.
-            return SideKey.Find(key, open) == null ? MainButtonKey.Find(open) ?? spots.Cast<ButtonSpot?>().FirstOrDefault() : null;
+            return null;
         }
-        return key == Key.Tab ? FindAfter(chosen, spots) : FindBeside(chosen.Area, spots, WayOf(key));
+        // Enter would press the main button, so that is where the way begins.
+        return MainButtonKey.Find(open) is { } main ? FindFrom(main, key, spots) ?? main : spots.Cast<ButtonSpot?>().FirstOrDefault();
     }
 
     protected override void OnFrame()
@@ -77,6 +82,9 @@ public sealed class KeyFocus : Component
         Key.Left => -Vector2.UnitX,
         _ => Vector2.UnitX,
     };
+
+    private static ButtonSpot? FindFrom(ButtonSpot current, Key key, ButtonSpot[] spots) =>
+        key == Key.Tab ? FindAfter(current, spots) : FindBeside(current.Area, spots, WayOf(key));
 
     private static ButtonSpot FindAfter(ButtonSpot current, ButtonSpot[] spots)
     {

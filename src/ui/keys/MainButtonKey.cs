@@ -4,7 +4,7 @@ namespace VortaRun.UI;
 
 /// <summary>
 /// Lets the Enter key press the button that the player has chosen with other keys, or else the one that leads on: the orange
-/// one, else the green one, or the only one that there is.
+/// one, else what a lesson points at, the green one, or the only one that there is.
 /// </summary>
 public static class MainButtonKey
 {
@@ -21,8 +21,15 @@ public static class MainButtonKey
         var buttons = Array.FindAll(open, static spot => LookOf(spot) is { State: ButtonState.Normal, TakesMoney: false });
         return FindOnly(buttons, static button => button.PoolOfLight != null && button.Color == ButtonColor.Orange)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Orange)
+            ?? FindPointedAt(open)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Green)
             ?? FindOnly(buttons, static _ => true);
+    }
+
+    private static ButtonSpot? FindPointedAt(ButtonSpot[] open)
+    {
+        var rings = SceneObject.FindAll<PulsingRings>().ToArray();
+        return Array.Find(open, spot => Array.Exists(rings, item => item.PointAt(spot.Button))) is { Button: not null } spot ? spot : null;
     }
 
     private static ButtonElement? LookOf(ButtonSpot spot) => spot.Button.GetComponent<ButtonElement>();

@@ -65,7 +65,7 @@ public sealed class PopupButton : Touchable
     {
         GetComponent<MenuButtonFlashBase>()?.OnRelease();
         MenuAudio.instance?.PlayButtonSound(GetComponent<Pressable>()?.Tone ?? ButtonTone.Plain);
-        if (wasPressed && MenuInput.Enabled)
+        if (wasPressed && !IsCovered && MenuInput.Enabled)
         {
             control?.ButtonAction(buttonIndex);
         }

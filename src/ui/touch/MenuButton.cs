@@ -21,7 +21,6 @@ public class MenuButton : ZLT.Button
     private bool wasPressed;
     private double pressedTime;
     private bool hasLeftDeadzone;
-    private int openedBefore;
     private Vector2 initialInput;
 
     /// <summary>While it is off, presses come to nothing; it is on again whenever the button appears.</summary>
@@ -38,7 +37,6 @@ public class MenuButton : ZLT.Button
         initialInput = Input.Pointer;
         pressedTime = GameEngine.Time.Now;
         hasLeftDeadzone = false;
-        openedBefore = EscapeButtonHandler.OpenedCount;
         GetComponent<MenuButtonFlashBase>()?.OnPress();
         wasPressed = true;
     }
@@ -80,9 +78,8 @@ public class MenuButton : ZLT.Button
         {
             Log.Warning($"Tutorial invalidated action: {actionName}");
         }
-        // What has opened while the button was held is not to be answered by what lies behind it.
         return !hasLeftDeadzone
-            && openedBefore == EscapeButtonHandler.OpenedCount
+            && !IsCovered
             && GameEngine.Time.Now - pressedTime < LongestPress
             && (!isRestricted || MenuInput.CanOverride);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.UI;
@@ -5,7 +6,12 @@ namespace VortaRun.UI;
 /// <summary>Hands the one touch of the menus to the object under it.</summary>
 public sealed class STouchSCamController : TouchDispatcher
 {
+    /// <summary>How much nearer than what was pressed something must be to cover it.</summary>
+    private const float Gap = 1;
+
     private Touchable? touchedObject;
+    private Vector2 touchedPlace;
+    private float touchedDepth;
 
     /// <summary>Whether something holds the current touch.</summary>
     public bool isTouched => touchedObject.IsAlive();
@@ -47,7 +53,7 @@ public sealed class STouchSCamController : TouchDispatcher
     {
         if (TryHit<Touchable>(touch, out var receiver))
         {
-            touchedObject = receiver;
+            (touchedObject, touchedPlace, touchedDepth) = (receiver, touch.Position, GetDepth(touch.Position));
             receiver?.OnTouchDown();
         }
     }
@@ -58,6 +64,7 @@ public sealed class STouchSCamController : TouchDispatcher
         touchedObject = null;
         if (released.IsAlive())
         {
+            released.IsCovered = !released.Object.IsActiveInHierarchy || GetDepth(touchedPlace) < touchedDepth - Gap;
             released.OnTouchUp();
         }
     }

@@ -13,7 +13,7 @@ public sealed class KeyboardTests : CareerScreensFixture
     [Fact]
     public void Keys_alone_choose_a_kind_of_upgrade_and_a_race()
     {
-        GoTo("Upgrades", Key.Up, Key.Left);
+        GoTo("Upgrades", Key.Left, Key.Up);
         Press(Key.Enter);
         GoTo("Gearbox", Key.Tab);
         Press(Key.Enter);
@@ -30,7 +30,7 @@ public sealed class KeyboardTests : CareerScreensFixture
     [Fact]
     public void The_ring_leaves_when_the_mouse_moves_and_Enter_leads_on_again()
     {
-        GoTo("Upgrades", Key.Up, Key.Left);
+        GoTo("Upgrades", Key.Left, Key.Up);
 
         Input.Feed(new InputSnapshot { Pointer = new Vector2(300, 300) });
         Frames(2);
@@ -47,7 +47,19 @@ public sealed class KeyboardTests : CareerScreensFixture
         PopupManager.Ask(new Question("", "popup_ok", PopupButtonParams.Orange("popup_no"), PopupButtonParams.Green("popup_ok")));
         Seconds(1);
         Hand.Hold(Key.Right);
-        Assert.NotEqual("", Chosen());
+        Assert.Equal("OK", Chosen());
+    }
+
+    [Fact]
+    public void Enter_takes_the_lesson_of_the_mechanic_from_start_to_end()
+    {
+        TutorialManager.Instance.Lessons.MechanicStep = MechanicTutorialStep.Started;
+        Open(PaneType.Mechanic);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal(2, AdRewards.MechanicRaces);
+        Press(Key.Enter);
+        Assert.Equal("Main RaceMap", Stack);
     }
 
     [Fact]

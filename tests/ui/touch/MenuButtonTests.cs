@@ -39,6 +39,8 @@ public sealed class MenuButtonTests : MenuFixture
     [InlineData("switched off while held")]
     [InlineData("forbidden by the tutorial")]
     [InlineData("covered by a question")]
+    [InlineData("covered by the question whether to leave")]
+    [InlineData("covered by a window that the back key doesn't close")]
     public void A_press_that_does_not_count_still_lets_go_of_list_and_highlight(string kind)
     {
         var point = PointOf(pane.Button);
@@ -60,6 +62,12 @@ public sealed class MenuButtonTests : MenuFixture
                 break;
             case "covered by a question":
                 PopupManager.Say("agent", new Question("", "popup_one_time", PopupButtonParams.Green("popup_ok")));
+                break;
+            case "covered by the question whether to leave":
+                Menu.GoBack();
+                break;
+            case "covered by a window that the back key doesn't close":
+                Ui.Space(300, 200).AddWindow(new SilentWindow()).Show();
                 break;
             default:
                 TutorialManager.Instance.ChangeStep(TutorialStep.ZoneRace);
@@ -164,6 +172,8 @@ public sealed class MenuButtonTests : MenuFixture
         button.Object.AddComponent(new BoxCollider { Size = new Vector3(100, 100, 1) });
         return button;
     }
+
+    private sealed class SilentWindow : Window;
 
     private sealed class HoldButton : MultiTouchable
     {

@@ -92,7 +92,7 @@ public sealed class CarOffer
         if (car.tier > RaceManager.Instance.UnlockedTier)
         {
             buyText.Object.SetActive(true);
-            buyText.Text = LocalizationManager.GetText("dealer_tier_closed", $"{car.tier}", $"{car.tier - 1}");
+            buyText.Text = LocalizationManager.GetText("dealer_tier_closed", $"{car.tier - 1}");
             if (discountGroup.IsActive)
             {
                 // There is no room for all three.

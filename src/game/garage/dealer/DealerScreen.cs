@@ -32,7 +32,8 @@ internal static class DealerScreen
         var oldPrice = Ui.Text("", TextStyles.Text.In(Palette.Muted));
         var discount = Ui.Badge(BadgeColor.Discount, "");
         var discountRow = Ui.Row(16, Ui.Over(oldPrice, Ui.Block(Palette.Muted, Length.Fill, 2)), discount);
-        var buyText = Ui.Text("", TextStyles.Text);
+        // No wider than the stats above it, so that it lies beside the car.
+        var buyText = Ui.Text("", TextStyles.Text.Right().Cut()).Wide(StatWidth);
         var noImport = Ui.Text("", TextStyles.Label.Right()).Localized("delivery_none_with_gold");
         var stamp = Ui.Badge(BadgeColor.Winner, "");
         stamp.Object.GetComponentInChildren<Label>()!.Localized("dealer_special");

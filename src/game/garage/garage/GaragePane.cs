@@ -21,7 +21,10 @@ public sealed class GaragePane : Pane
     public required UI.TimerCallback timerCallback;
 
     public required PageDots pagination;
+    /// <summary>Stands, with a way to the dealer, in place of the cars and of <see cref="dealerButton"/>.</summary>
     public required SceneObject noCars;
+
+    public required ButtonElement dealerButton;
     public required SceneObject currentlyUsed;
     public required ButtonElement useButton;
 
@@ -210,6 +213,7 @@ public sealed class GaragePane : Pane
         playerCars = tier == 0 ? cars.GetPlayerCars() : cars.GetPlayerCarsByTier(tier, includeDelivered: true);
         currentCarIndex = 0;
         noCars.SetActive(playerCars.Length == 0);
+        dealerButton.Object.SetActive(playerCars.Length > 0);
         tiers.Show(tier, IsAllowed);
     }
 

@@ -53,6 +53,7 @@ internal static class GarageScreen
             pagination = screen.Object.GetComponentInChildren<PageDots>()!,
             timerCallback = time.Object.AddComponent<UI.TimerCallback>(),
             noCars = empty.Object,
+            dealerButton = toDealer,
             currentlyUsed = inUse.Object,
             useButton = use,
             raceButton = race,

@@ -1,3 +1,4 @@
+using System.Collections;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
@@ -118,8 +119,15 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         Analytics.UpgradeHardFromIap((pack.amount + pack.freeAmount).PremiumCurrency);
         if (IsActiveAndEnabled)
         {
-            ButtonAccept();
+            StartCoroutine(AskAgain());
         }
+    }
+
+    /// <summary>Comes back to the upgrade once the player has been thanked for the gold.</summary>
+    private IEnumerator AskAgain()
+    {
+        yield return Wait.Until(() => !PopupManager.HasActivePopups());
+        ButtonAccept();
     }
 
     private void PurchaseMaxUpgrade()

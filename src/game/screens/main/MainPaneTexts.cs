@@ -18,7 +18,9 @@ public sealed class MainPaneTexts : Component
         var races = RaceManager.Instance;
         carCount.Text = LocalizationManager.GetText("ui_car_count", $"{CarManager.Instance.GetPlayerCarCount()}");
         nextRace.Text = DescribeNextRace();
-        dailyRace.Text = LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
+        dailyRace.Text = DailyManager.Instance.IsTodayWon
+            ? LocalizationManager.GetText("daily_tomorrow")
+            : LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
         luckyRaces.Text = LocalizationManager.GetText(
             "minigame_charges", $"{MinigameController.MinigameCharges}", $"{RemoteConfig.Instance.MinigameCharges}");
     }

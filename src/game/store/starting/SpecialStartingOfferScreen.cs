@@ -19,7 +19,7 @@ internal static class SpecialStartingOfferScreen
                 .Sized(Length.Fill, Length.Fill),
             buy).Aligned(1).Sized(Length.Fill, Length.Fill);
         var frame = Ui.Window("", content).Sized(ScreenLayout.IsWide ? 900 : 860, 580);
-        frame.Title.Localized("starter_pack_label");
+        frame.Title.Localized("starting_offer_label");
         var window = frame.AddWindow(new SpecialStartingOfferWindow
         {
             bonus1Text = firstText,

@@ -50,6 +50,8 @@ internal static class VersusBetScreen
             item = opponent,
             playerItem = player,
             slider = stake,
+            lessButton = less,
+            moreButton = more,
             betDisplay = bet.Object.AddComponent<TMProFontLabel>(),
             lastBetDisplay = lastBet.Object.AddComponent<TMProFontLabel>(),
             lastBetGroup = proposed,

@@ -28,6 +28,11 @@ public sealed class VersusBetWindow : Window
 
     public required MenuSlider slider { get; init; }
 
+    /// <summary>Change the stake by a step.</summary>
+    public required ButtonElement lessButton { get; init; }
+
+    public required ButtonElement moreButton { get; init; }
+
     public required TMProFontLabel betDisplay { get; init; }
 
     public required TMProFontLabel lastBetDisplay { get; init; }
@@ -93,6 +98,8 @@ public sealed class VersusBetWindow : Window
         chipsDisplay.SetLabelText(LocalizationManager.GetText(
             lastProposedBetValue > PlayerData.VersusCurrency ? "versus_chips_too_few" : "versus_chips_owned",
             FormatHelper.FormatAmount(PlayerData.VersusCurrency)));
+        lessButton.State = betValue > betRange.min ? ButtonState.Normal : ButtonState.Disabled;
+        moreButton.State = betValue < betRange.max ? ButtonState.Normal : ButtonState.Disabled;
         acceptBetButton.State = PlayerData.CanSpendCurrency(CurrencyType.Versus, betValue) ? ButtonState.Normal : ButtonState.Disabled;
         acceptBetButtonLabel.Refresh(CanAccept ? "race_vs" : "bet_vs");
         foreach (var part in playerBetGroup)

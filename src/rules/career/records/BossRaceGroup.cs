@@ -23,7 +23,7 @@ public sealed class BossRaceGroup : LadderGroup<BossRaceData>
 
     public int LastBoss => GetBossAt(Math.Max(CurrentTotalStep - 1, 0));
 
-    public override string MapPicId => GetCurrentRace().picIdOverride is { Length: > 0 } picture ? picture : mapPicId;
+    public override string MapPicId => ShownRace.picIdOverride is { Length: > 0 } picture ? picture : mapPicId;
 
     public string MainBossMapPicId => races[^1].picIdOverride is { Length: > 0 } picture ? picture : MapPicId;
 

@@ -15,6 +15,9 @@ public abstract class LadderGroup<T> : RaceGroup<T>
 
     public bool IsCompleted => CurrentStep >= MaxStep;
 
+    /// <summary>The current race, or the last one once all are won.</summary>
+    protected T ShownRace => races[Math.Min(CurrentStep, MaxStep - 1)];
+
     /// <summary>A ladder of one race is a place that the content never filled.</summary>
     public override bool CanRace() => MaxStep > 1 && isUnlocked && !IsCompleted;
 
@@ -25,7 +28,7 @@ public abstract class LadderGroup<T> : RaceGroup<T>
             Log.Warning($"[{GetType().Name}] Trying to get race over max: {CurrentStep}");
         }
 
-        return races[Math.Min(CurrentStep, MaxStep - 1)];
+        return ShownRace;
     }
 
     /// <summary>Goes one step up for a win in the current race; a win in another one changes nothing.</summary>
@@ -49,6 +52,8 @@ public abstract class LadderGroup<T> : RaceGroup<T>
 
     public override void LoadFromString(string savedString) =>
         CurrentStep = int.Parse(savedString, NumberStyles.None, CultureInfo.InvariantCulture);
+
+    protected sealed override RaceData GetRaceToShow() => ShownRace;
 
     /// <summary>Whether the race that was run, perhaps a copy, stands for the one in the ladder.</summary>
     protected abstract bool IsSameRace(RaceData run, T own);

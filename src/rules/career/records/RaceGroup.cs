@@ -84,5 +84,5 @@ public abstract class RaceGroup<T> : RaceGroup
 
     public string? GetCurrentNameId() => GetCurrentRace().NameId;
 
-    protected sealed override RaceData GetRaceToShow() => GetCurrentRace();
+    protected override RaceData GetRaceToShow() => GetCurrentRace();
 }

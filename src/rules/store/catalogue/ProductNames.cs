@@ -27,6 +27,7 @@ public static class ProductNames
                 _ when ShopData.vipOffersIds.Contains(id) => "ui_vip",
                 _ when shop.GetMonsterPack(id) is { } trucks => trucks.tier == 0 ? "monster_pack_all" : "monster_pack",
                 _ when id.StartsWith("super", StringComparison.Ordinal) => "super_pack",
+                _ when Array.Exists(shop.specialStartIAPs, pack => pack.id == id) => "starting_offer_label",
                 _ => "starter_pack_label",
             });
     }

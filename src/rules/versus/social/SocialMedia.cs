@@ -78,8 +78,12 @@ public static class SocialMedia
         set => KeyCodes.dailyFreeCarNotifOnce = value;
     }
 
-    /// <summary>News from friends wait until nothing else speaks to the player.</summary>
+    /// <summary>What friends answer waits until nothing else speaks to the player.</summary>
     public static bool CanInterrupt => TutorialManager.Instance.IsDone && IMenu.Current is { IsOpen: true, IsAsking: false };
+
+    /// <summary>What friends want by themselves comes only where the player looks for it, and never over anything.</summary>
+    public static bool CanBringNews =>
+        TutorialManager.Instance.IsDone && IMenu.Current is { IsAtRest: true, CurrentPane: PaneType.Main or PaneType.SocialRewards };
 
     private static ISocialNetwork Network => Hosted.SocialNetwork;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.UI;
@@ -7,10 +8,22 @@ public sealed class PulsingRings : Pile
 {
     private const float PulseTime = 1.2f;
     private const float SmallestRing = 0.4f;
+    private const float Nearby = 20;
 
     public required Picture[] Rings { get; init; }
 
     public Color Color { get; set; } = Palette.Act;
+
+    /// <summary>Whether they belong to a button, or lie over its middle while a screen of its own lends them.</summary>
+    internal bool PointAt(Component button)
+    {
+        if (Object.GetComponentInParent<Pressable>() is { } owner)
+        {
+            return owner.Object == button.Object;
+        }
+        var way = button.Transform.ToLocal(Transform.Position);
+        return way.Z < 0 && new Vector2(way.X, way.Y).Length() < Nearby;
+    }
 
     internal static Sprite DrawRing() => Art.Drawing("ring", 88, 88, () => $"""
         <circle cx="44" cy="44" r="41" fill="none" stroke="#fff" stroke-width="4"/>

@@ -48,7 +48,7 @@ public class RollerButton : Touchable
 
     public override void OnTouchUp()
     {
-        if (!hasLeftDeadzone && GameEngine.Time.Now - pressedTime < LongestTap)
+        if (!hasLeftDeadzone && !IsCovered && GameEngine.Time.Now - pressedTime < LongestTap)
         {
             action.Call();
         }

@@ -82,6 +82,20 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_way_back_after_the_race_leads_to_where_it_was_found()
+    {
+        Open(PaneType.SpecialRacesPane);
+        Hand.Press(Menu.specialRacesWindow!.MinigameAction);
+        Seconds(1);
+        var way = Stack;
+        OfferVideo(AdSlot.MINIGAME);
+        Tap(Screen.raceButton);
+        Frames(20);
+        FinishRace();
+        Assert.Equal(way, Stack);
+    }
+
+    [Fact]
     public void Charges_come_back_one_by_one()
     {
         RunRace(ShiftType.Late);

@@ -138,6 +138,22 @@ public sealed class UpgradeTests : GarageFixture
         Assert.Empty(Car.GetPendingDeliveries());
     }
 
+    [Fact]
+    public void Who_buys_the_gold_for_all_levels_is_thanked_before_spending_it()
+    {
+        DriveCar(FastCar, levels: 4);
+        PlayerData.PremiumCurrency = 0;
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.ShowMaxUpgrade);
+        Frames(5);
+        Hand.Press(Menu.iAPUpgradeWindow!.ButtonAccept);
+        Answer("achievements_claim");
+        Seconds(1);
+        Answer("popup_ok");
+        Answer("popup_buy");
+        Assert.True(Car.IsUpgradedToMax);
+    }
+
     [Theory]
     [InlineData(PaneType.Upgrades)]
     [InlineData(PaneType.Garage)]

@@ -320,6 +320,8 @@ public sealed class PurchaseTests : OffersFixture
 
         public bool IsAsking => false;
 
+        public bool IsAtRest => true;
+
         public void Ask(Question question) => Questions.Add(question.Body);
 
         public void Show(PaneType pane)

@@ -98,7 +98,7 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
     /// <summary>Tells the player something new about the car and then opens, unless the player is busy elsewhere.</summary>
     public void Offer(string news)
     {
-        if (!SocialMedia.CanInterrupt || IsActive() || IMenu.Current.CurrentPane is not (PaneType.Main or PaneType.SocialRewards))
+        if (!SocialMedia.CanBringNews)
         {
             return;
         }

@@ -48,6 +48,9 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     /// <summary>Whether today's race was lost and waits to be tried again.</summary>
     public bool IsCurrentRaceRepeated => states.ElementAtOrDefault(DaysFromStart) == DailyState.ActiveFailed;
 
+    /// <summary>Whether there is nothing left to race before tomorrow.</summary>
+    public bool IsTodayWon => states.ElementAtOrDefault(DaysFromStart) == DailyState.Completed;
+
     public bool AreAllWon => states.All(state => state is DailyState.Completed or DailyState.Failed);
 
     private static DateTime Now => GameEngine.Clock.LocalNow;

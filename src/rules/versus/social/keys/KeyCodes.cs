@@ -59,14 +59,14 @@ public static class KeyCodes
         }
     }
 
-    /// <summary>Lets the player answer a friend who asks for a key code; who has got one does not get another.</summary>
+    /// <summary>Lets the player answer a friend who asks for a key code; who has got one or was put off asks in vain.</summary>
     internal static void Asked(string requestId, string friendId)
     {
-        if (FriendRequests.WasKeySent(friendId))
+        if (FriendRequests.WasKeySent(friendId) || AskedLater.Contains(friendId))
         {
             SocialMediaDeleter.DeleteRequest(requestId);
         }
-        else if (SocialMedia.CanInterrupt)
+        else if (SocialMedia.CanBringNews)
         {
             CreatePopupAskForKeyCode(friendId, requestId);
         }
@@ -83,7 +83,7 @@ public static class KeyCodes
 
     private static void CreatePopupAskForKeyCode(string friendId, string? requestId) => SocialMedia.FindFriends([friendId], friends =>
     {
-        if (friends.Count == 0 || !SocialMedia.CanInterrupt)
+        if (friends.Count == 0 || !(requestId == null ? SocialMedia.CanInterrupt : SocialMedia.CanBringNews))
         {
             return;
         }
@@ -112,6 +112,8 @@ public static class KeyCodes
 
         void PutOff()
         {
+            // Whoever is put off now is not asked about before the next run.
+            OldAsks.Value ??= new Queue<string>(AskedLater.Ids);
             AskedLater.Add(friendId);
             if (requestId != null)
             {

@@ -125,6 +125,29 @@ public sealed class KeyCodeTests : SocialFixture
     }
 
     [Fact]
+    public void A_friend_who_asks_waits_until_nothing_else_is_open()
+    {
+        LogIn();
+        Menu.ShowVipOfferWindow();
+        Network.SendFrom(Friend(0), "ASK|KC");
+        Checks(1);
+        Assert.Null(TopPopup);
+        Hand.Hold(Key.Escape);
+        Open(PaneType.Garage);
+        Checks(1);
+        Assert.Null(TopPopup);
+        Hand.Hold(Key.Escape);
+        Checks(1);
+        Answer("fc_face_ppup_request_received_btn_2");
+
+        Network.SendFrom(Friend(0), "ASK|KC");
+        Checks(1);
+        Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
+        Seconds(1);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
     public void Asking_without_a_login_logs_in_and_asks()
     {
         Hand.Press(((MainPane)Menu.mainPane!).ToggleSocialPromoWindowAction);
