@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
-using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Vector;
 
 namespace VortaRun.Studio;

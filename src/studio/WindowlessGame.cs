@@ -1,6 +1,5 @@
 using VortaRun.App;
 using VortaRun.Engine;
-using VortaRun.Game;
 using VortaRun.UI;
 using VortaRun.Vector;
 

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 

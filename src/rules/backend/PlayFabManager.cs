@@ -3,7 +3,6 @@ using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
 using ZLT.ProjectPluginParameters;
 using Log = VortaRun.Engine.Log;
-using PlayerData = VortaRun.Rules.PlayerData;
 
 namespace VortaRun.Rules;
 

@@ -1,5 +1,4 @@
 using VortaRun.Services;
-using VortaRun.Simulation;
 using ZLT.Localization;
 
 namespace VortaRun.Rules;

@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Rules;
 
 /// <summary>Some of several things of one kind, each left to chance until it is given.</summary>

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 
 namespace VortaRun.Game.Tests;
 
@@ -48,7 +49,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     [InlineData("en-US", false)]
     public void The_options_offer_a_second_language_where_there_is_one(string locale, bool isOffered)
     {
-        Services.Hosted.StandIns.Device.Locale = locale;
+        Hosted.StandIns.Device.Locale = locale;
         Open(PaneType.Options);
         Assert.Equal(isOffered, ((OptionsPane)Menu.optionsPane!).languageButton.IsActive);
     }

@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
-using VortaRun.UI;
 using ZLT.Json;
 
 namespace VortaRun.Game.Tests;

@@ -13,7 +13,7 @@ public abstract class BackendFixture : GameFixture
 
     protected static Network Network => Hosted.StandIns.Environment.Network;
 
-    protected static string AccountId => VortaRun.Rules.PlayerData.PlayfabCustomId;
+    protected static string AccountId => PlayerData.PlayfabCustomId;
 
     /// <summary>Logs in as a new player does.</summary>
     protected static void LogIn()

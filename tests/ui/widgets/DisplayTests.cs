@@ -1,6 +1,5 @@
 using System.Numerics;
 using VortaRun.Engine;
-using TimerCallback = VortaRun.UI.TimerCallback;
 
 namespace VortaRun.UI.Tests;
 

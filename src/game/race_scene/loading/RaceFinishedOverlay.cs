@@ -2,7 +2,6 @@ using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
-using ZLT.Localization;
 
 namespace VortaRun.Game;
 

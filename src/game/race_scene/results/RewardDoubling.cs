@@ -1,6 +1,5 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
-using VortaRun.UI;
 
 namespace VortaRun.Game;
 

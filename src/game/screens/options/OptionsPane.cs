@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 using VortaRun.UI;
 using ZLT.Localization;
 
@@ -45,7 +46,7 @@ public sealed class OptionsPane : Pane
         soundLabel.Refresh(Options.SoundEnabled ? "options_sound_on" : "options_sound_off");
         freeFuelButton?.SetActive(!PlayerData.UnlimitedFuel && !PlayerData.isSubscriptionActive);
         languageButton.SetActive(LocalizationManager.SystemLangId != English && LocalizationManager.HasLanguage(LocalizationManager.SystemLangId));
-        languageLabel.Text = LocalizationManager.ForceEnglish ? $"{Services.Hosted.Device.Language}" : "English";
+        languageLabel.Text = LocalizationManager.ForceEnglish ? $"{Hosted.Device.Language}" : "English";
         googleButton.SetActive(GameServices.IsPlayerAuthenticated);
     }
 

@@ -1,5 +1,4 @@
 using VortaRun.Engine;
-using VortaRun.Simulation;
 
 namespace VortaRun.Rules;
 

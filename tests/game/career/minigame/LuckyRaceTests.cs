@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
 using ShiftType = VortaRun.Simulation.Car.ShiftType;
@@ -17,7 +18,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Tap(Screen.raceButton);
         Frames(20);
         Assert.Equal(2, MinigameController.MinigameCharges);
-        Assert.Equal(RaceVariant.Minigame, VortaRun.Rules.Race.current!.RaceVariant);
+        Assert.Equal(RaceVariant.Minigame, Race.current!.RaceVariant);
 
         var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);
         Shift(ShiftType.Perfect, 2);
@@ -64,7 +65,7 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Frames(20);
         Assert.Equal(message, TopPopup?.bodyDisplay!.localizationId);
         Assert.Equal(3, MinigameController.MinigameCharges);
-        Assert.Null(VortaRun.Rules.Race.current);
+        Assert.Null(Race.current);
     }
 
     [Fact]
@@ -74,11 +75,11 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         OfferVideo(AdSlot.MINIGAME);
         Hosted.StandIns.AdNetwork.Control.Delay = 2;
         Tap(Screen.raceButton);
-        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Hand.Hold(Key.Escape);
         Seconds(1);
-        Assert.Equal(("Main Minigame", null), (Stack, VortaRun.Rules.Race.current));
+        Assert.Equal(("Main Minigame", null), (Stack, Race.current));
         Seconds(5);
-        Assert.Equal(RaceVariant.Minigame, VortaRun.Rules.Race.current!.RaceVariant);
+        Assert.Equal(RaceVariant.Minigame, Race.current!.RaceVariant);
     }
 
     [Fact]

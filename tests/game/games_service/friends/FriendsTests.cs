@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
 using VortaRun.Simulation;
@@ -36,7 +37,7 @@ public sealed class FriendsTests : CareerScreensFixture
     {
         Hand.Press(Friends.ButtonAction);
         Seconds(1.5f);
-        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Hand.Hold(Key.Escape);
         Seconds(1.5f);
         Assert.Equal((false, "Main RaceMap"), (Friends.isOpen, Stack));
 
@@ -47,7 +48,7 @@ public sealed class FriendsTests : CareerScreensFixture
         Assert.Equal("Main", Stack);
         OpenMap();
         Assert.Equal((false, Friends.closedWay), (Friends.isOpen, Friends.body.Slide.X));
-        Hand.Hold(VortaRun.Engine.Key.Escape);
+        Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal("Main", Stack);
     }

@@ -1,4 +1,3 @@
-using VortaRun.Engine;
 using VortaRun.Services;
 
 namespace VortaRun.Rules.Tests;

@@ -1,3 +1,5 @@
+using VortaRun.Engine;
+
 namespace VortaRun.Rules.Tests;
 
 /// <summary>Another saved game takes the place of the present one: nothing of the old one stays.</summary>
@@ -25,7 +27,7 @@ public class ReplacedGameTests : DailyFixture
         Assert.Equal(fresh, Show());
     }
 
-    private static string GameText => VortaRun.Engine.GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+    private static string GameText => GameEngine.Preferences.GetText(SaveManager.PrefsKey);
 
     private static void Play()
     {

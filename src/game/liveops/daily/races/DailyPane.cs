@@ -2,7 +2,6 @@ using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
-using RaceButton = VortaRun.Game.RaceButton;
 
 namespace VortaRun.Game;
 

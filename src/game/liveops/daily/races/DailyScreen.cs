@@ -3,7 +3,6 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
-using RaceButton = VortaRun.Game.RaceButton;
 
 namespace VortaRun.Game;
 

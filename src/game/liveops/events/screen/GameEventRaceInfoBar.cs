@@ -2,7 +2,6 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
-using RaceButton = VortaRun.Game.RaceButton;
 
 namespace VortaRun.Game;
 

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.PlayFabPhotonPlugin;
-using PlayerData = VortaRun.Rules.PlayerData;
 
 namespace VortaRun.Rules.Tests;
 

@@ -1,5 +1,4 @@
 using ZLT.PlayFabPhotonPlugin;
-using PlayerData = VortaRun.Rules.PlayerData;
 
 namespace VortaRun.Rules.Tests;
 
