@@ -56,6 +56,12 @@ public sealed class WayHome(Robot robot)
         {
             return;
         }
+        if (!window.mainGroup.Object.IsActive && !window.confirmQuitGroup.Object.IsActive)
+        {
+            // Another question stands there, and Escape leads back from it.
+            robot.Hold(Key.Escape);
+            return;
+        }
         if (!robot.CanPress(window.ConfirmQuitAction))
         {
             robot.Press(window.QuitAction);

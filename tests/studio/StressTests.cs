@@ -6,15 +6,10 @@ namespace VortaRun.Studio.Tests;
 public sealed class StressTests
 {
     [Fact]
-    public void Kills_and_damage_cost_the_player_nothing()
+    public void Whatever_happens_costs_the_player_nothing()
     {
         using var lane = new StressLane();
-        StressRound[] rounds =
-        [
-            StressRound.Kill, StressRound.KillAfterRace, StressRound.KillWhileWriting, StressRound.DiskErrors,
-            StressRound.DamagedProfile, StressRound.DamagedPublished, StressRound.Settle,
-        ];
-        Array.ForEach(rounds, lane.Play);
+        Array.ForEach(Enum.GetValues<StressRound>(), lane.Play);
         Assert.Empty(lane.Losses);
     }
 

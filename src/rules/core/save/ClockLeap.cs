@@ -14,9 +14,8 @@ public static class ClockLeap
     /// <summary>The preference that holds the first date that was not believed, in ticks of local time.</summary>
     private const string DoubtKey = "ClockLeap";
 
-    /// <summary>The preferences that hold the last days that the game has skipped, in ticks of local time.</summary>
+    /// <summary>The preference that holds the first day that the last leaps have skipped, in ticks of local time.</summary>
     private const string SkippedFromKey = "SkippedFrom";
-    private const string SkippedToKey = "SkippedTo";
 
     /// <summary>The preference that holds where the last leap led, in ticks of local time.</summary>
     private const string ArrivalKey = "LeaptTo";
@@ -28,24 +27,23 @@ public static class ClockLeap
         var clock = GameEngine.Clock;
         clock.BelieveDevice();
         var (now, expected, doubted) = (clock.LocalNow, DateTimeStore.Expected, ReadDate(DoubtKey));
-        var isAhead = now - expected > Day;
-        if (isAhead)
+        if (expected - now > Day && !IsSkipped(now))
         {
-            // Several wrong dates in a row have skipped the same days.
-            if (!(expected - ReadDate(ArrivalKey) < Day))
+            if (!(now - doubted > Day))
             {
-                WriteDate(SkippedFromKey, expected);
+                Log.Warning($"The device's date, {now:d}, lies long before the last one, {expected:d}, from which the game goes on");
+                WriteDate(DoubtKey, doubted ?? now);
+                clock.GoOnFrom(clock.UtcNow + (expected - now));
+                return;
             }
-            WriteDate(SkippedToKey, now);
+            WriteDate(SkippedFromKey, now);
         }
-        else if (expected - now > Day && !IsSkipped(now) && !(now - doubted > Day))
+        // Several wrong dates in a row have skipped the same days.
+        else if (now - expected > Day && !(expected - ReadDate(ArrivalKey) < Day))
         {
-            Log.Warning($"The device's date, {now:d}, lies long before the last one, {expected:d}, from which the game goes on");
-            WriteDate(DoubtKey, doubted ?? now);
-            clock.GoOnFrom(clock.UtcNow + (expected - now));
-            return;
+            WriteDate(SkippedFromKey, expected);
         }
-        if (isAhead || expected - now > Day)
+        if ((now - expected).Duration() > Day)
         {
             WriteDate(ArrivalKey, now);
         }
@@ -56,9 +54,11 @@ public static class ClockLeap
         _ = DateTimeStore.Now;
     }
 
-    /// <summary>Whether the player has not been in these days, neither before the last leap nor since.</summary>
-    private static bool IsSkipped(DateTime date) =>
-        date >= ReadDate(SkippedFromKey) && date < ReadDate(SkippedToKey) && date < ReadDate(ArrivalKey);
+    /// <summary>
+    /// Whether the player has not been in these days, neither before the last leaps nor since. The clock may have been some hours
+    /// ahead when it leapt.
+    /// </summary>
+    private static bool IsSkipped(DateTime date) => ReadDate(SkippedFromKey) - date < Day && date < ReadDate(ArrivalKey);
 
     private static DateTime? ReadDate(string key) =>
         long.TryParse(GameEngine.Preferences.GetText(key), NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)

@@ -76,18 +76,20 @@ public sealed class OneWrongStartTests : LiveEventsFixture
     }
 
     [Theory]
-    [InlineData(34, 3 * 365)]
-    [InlineData(3 * 365, 28)]
-    [InlineData(3 * 365, 34, 65)]
-    public void Several_wrong_dates_in_a_row_are_forgotten_with_the_right_one(params int[] days)
+    [InlineData(34 * Day, 3 * Year)]
+    [InlineData(3 * Year, 28 * Day)]
+    [InlineData(3 * Year, 34 * Day, 65 * Day)]
+    [InlineData(3, 28 * Day)]
+    [InlineData(-3 * Year, -28 * Day, 28 * Day)]
+    public void Several_wrong_dates_in_a_row_are_forgotten_with_the_right_one(params int[] hours)
     {
         StartIn(Today);
         Rewards.ClaimCurrentReward();
-        foreach (var error in days)
+        foreach (var error in hours)
         {
-            StartIn(Today.AddDays(error));
-            Clock.Advance(TimeSpan.FromHours(14));
+            StartIn(Today.AddHours(error));
             Rewards.ClaimCurrentReward();
+            Clock.Advance(TimeSpan.FromHours(14));
         }
         StartIn(Today.AddHours(1));
         Assert.Equal((Today.Date, 1), (Clock.UtcNow.Date, Rewards.currentDay));

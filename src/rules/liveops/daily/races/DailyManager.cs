@@ -246,12 +246,16 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
     /// <summary>
     /// Leaves a chain that begins under a date ahead: for the one before if that can go on, or else for a new one. A chain that has
-    /// been raced in goes on tomorrow.
+    /// been raced in goes on tomorrow, unless the one before has been raced in too.
     /// </summary>
     private void BringChainToToday()
     {
         var present = GameEngine.Preferences.GetText(PrefsKey);
-        if (TryRead(GameEngine.Preferences.GetText(EarlierChainKey)) && dailyChainStartDate <= Now && ClearedDay + 1 >= DaysFromStart)
+        var standsForToday = ClearedDay >= 0 && DateTimeStore.IsTooFar(dailyChainStartDate, Now);
+        if (TryRead(GameEngine.Preferences.GetText(EarlierChainKey))
+            && dailyChainStartDate <= Now
+            && ClearedDay + 1 >= DaysFromStart
+            && (ClearedDay >= 0 || !standsForToday))
         {
             Save();
             return;
