@@ -56,7 +56,7 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
             () =>
             {
                 // This device knew the account, but the saved game did not.
-                PlayerData.SetPlayfabCustomId(PlayFabAuthentication.CustomId!);
+                PlayerData.SetPlayfabCustomId(PlayFabSession.StoredCustomId);
                 LoginSuccess(checkIfPlayerHasFBData: false);
             },
             CustomIDLoginFail);

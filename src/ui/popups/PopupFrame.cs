@@ -16,6 +16,7 @@ public static class PopupFrame
     public static SpriteRenderer AddBackdrop(SceneObject root)
     {
         var backdrop = new SceneObject("backdrop", root.Transform);
+        backdrop.AddComponent<Backdrop>();
         backdrop.AddComponent(new BoxCollider { Size = new Vector3(WholeScreen, 1) });
         return backdrop.AddComponent(
             new SpriteRenderer(Art.White) { Size = WholeScreen, Color = Palette.Night.WithAlpha(0.74f), SharedMaterial = Glass });

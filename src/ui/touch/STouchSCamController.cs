@@ -1,4 +1,3 @@
-using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.UI;
@@ -6,12 +5,8 @@ namespace VortaRun.UI;
 /// <summary>Hands the one touch of the menus to the object under it.</summary>
 public sealed class STouchSCamController : TouchDispatcher
 {
-    /// <summary>How much nearer than what was pressed something must be to cover it.</summary>
-    private const float Gap = 1;
-
     private Touchable? touchedObject;
-    private Vector2 touchedPlace;
-    private float touchedDepth;
+    private int openedBefore;
 
     /// <summary>Whether something holds the current touch.</summary>
     public bool isTouched => touchedObject.IsAlive();
@@ -53,7 +48,7 @@ public sealed class STouchSCamController : TouchDispatcher
     {
         if (TryHit<Touchable>(touch, out var receiver))
         {
-            (touchedObject, touchedPlace, touchedDepth) = (receiver, touch.Position, GetDepth(touch.Position));
+            (touchedObject, openedBefore) = (receiver, Backdrop.OpenedCount);
             receiver?.OnTouchDown();
         }
     }
@@ -64,7 +59,7 @@ public sealed class STouchSCamController : TouchDispatcher
         touchedObject = null;
         if (released.IsAlive())
         {
-            released.IsCovered = !released.Object.IsActiveInHierarchy || GetDepth(touchedPlace) < touchedDepth - Gap;
+            released.IsCovered = !released.Object.IsActiveInHierarchy || openedBefore != Backdrop.OpenedCount;
             released.OnTouchUp();
         }
     }

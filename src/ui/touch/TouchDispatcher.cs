@@ -27,10 +27,6 @@ public abstract class TouchDispatcher : Component
         && PhysicsWorld.RayCast(cam.ScreenToRay(position), distance, layerMask, out var hit)
         && hit.Object == item.Object;
 
-    /// <summary>How far away the nearest thing at a place of the screen is.</summary>
-    protected float GetDepth(Vector2 position) =>
-        cam.IsAlive() && PhysicsWorld.RayCast(cam.ScreenToRay(position), distance, layerMask, out var hit) ? hit.Distance : float.PositiveInfinity;
-
     protected override void OnStarted() => cam ??= Camera.Main;
 
     /// <summary>Tells whether a touch hits anything; what is hit need not be a receiver.</summary>

@@ -5,7 +5,7 @@ namespace VortaRun.UI;
 /// <summary>Something that one finger presses; where the finger is, it reads from the input itself.</summary>
 public abstract class Touchable : Component
 {
-    /// <summary>Whether something has come between the item and the finger on it; then the release is no answer.</summary>
+    /// <summary>Whether something has opened while a finger was on the item, or the item has gone; then the release asks for nothing.</summary>
     public bool IsCovered { get; internal set; }
 
     public virtual void OnTouchDown()

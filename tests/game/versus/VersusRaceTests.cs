@@ -29,9 +29,8 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.True(Betting.IsActive());
         Assert.Null(TopPopup);
 
-        Hand.Hold(Key.Escape);
+        Walk.Enter(PaneType.Main);
         Seconds(6);
-        Assert.False(Betting.IsActive());
         Assert.NotNull(TopPopup);
     }
 

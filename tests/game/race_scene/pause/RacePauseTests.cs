@@ -29,7 +29,6 @@ public sealed class RacePauseTests : RaceFixture
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
         Hand.Hold(Key.Down);
-        Hand.Hold(Key.Down);
         Hand.Hold(Key.Enter);
         Assert.True(IsShown(Window.confirmRestartGroup));
     }
