@@ -7,9 +7,6 @@ namespace VortaRun.Game;
 /// <summary>What the current car wears: paint at once and for free, decals and body kits after buying them.</summary>
 public sealed class CustomizeDecalsWindow : Component, IBuyer
 {
-    /// <summary>Shown while a decal is only tried on.</summary>
-    private const int TrialDecalColor = 0;
-
     public required OptionCycler colorPicker;
     public required ColorPicker colorSwatches;
     public required OptionCycler decalColorPicker;
@@ -158,7 +155,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         var isOwned = isInUse || currentPlayerCar.IsDecalOwned(id);
         ShowOffer(isOwned, isInUse, PriceOf(currentDecal), currentDecal.cashBonus);
         decalColorPicker.SetActive(id != DecalData.NoneId && painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals);
-        Showcase?.SetCurrentCarDecalColorId(isOwned ? currentPlayerCar.currentDecalColorId : TrialDecalColor);
+        Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
         Showcase?.SetCurrentCarDecal(id);
         Showcase?.SeeFromAbove(
             painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals && DecalPictures.IsOnlyOnTop(CarCatalogue.GetDecal(id).textureName));

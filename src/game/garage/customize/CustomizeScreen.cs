@@ -19,8 +19,9 @@ internal static class CustomizeScreen
         var (decalCycler, kitCycler) = (DecalCycler(out var decalPicker), Ui.Picker(340, out var kitPicker));
         var decalColors = StageControls.Swatches(out var decalColorPicker, out var decalColorSwatches);
         var dots = Ui.PageDots();
+        // The arrows stay under the pointer when the first decal brings its colours.
         var decals = Ui.Column(
-            4, decalColors, Ui.Row(24, Ui.Over(decalCycler, kitCycler), dots).Sized(Length.Hug, 72));
+            4, Ui.Row(24, Ui.Over(decalCycler, kitCycler), dots).Sized(Length.Hug, 72), decalColors);
         var (colorTab, decalTab, neonTab) = (Tab("ui_colours"), Tab("ui_decals"), Tab("ui_neons"));
 
         var bonus = Ui.Text("", TextStyles.Head.In(Palette.Cash));
