@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 
 namespace VortaRun.UI;
@@ -13,7 +14,8 @@ public static class MainButtonKey
     public static void Init() => Input.MapKeys(Finger, new KeySet(Key.Enter), static () =>
     {
         var open = ButtonSpot.FindAll();
-        return (KeyFocus.FindChosen(open) ?? Find(open))?.Area.Center;
+        return (KeyFocus.FindChosen(open) ?? Find(open))?.Area.Center
+            ?? (SceneObject.FindFirst<IPressedAnywhere>() == null ? null : new Vector2(Screen.Width, Screen.Height) / 2);
     });
 
     internal static ButtonSpot? Find(ButtonSpot[] open)
@@ -23,7 +25,8 @@ public static class MainButtonKey
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Orange)
             ?? FindPointedAt(open)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Green)
-            ?? FindOnly(buttons, static _ => true);
+            // A video is nothing to run into, and what goes on by itself is not left out.
+            ?? FindOnly(buttons, static button => button.Color != ButtonColor.Ads && SceneObject.FindFirst<IPressedAnywhere>() == null);
     }
 
     private static ButtonSpot? FindPointedAt(ButtonSpot[] open)

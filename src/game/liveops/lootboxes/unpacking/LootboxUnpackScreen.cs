@@ -107,7 +107,7 @@ internal static class LootboxUnpackScreen
         """);
 
     /// <summary>Takes a touch anywhere on the screen.</summary>
-    private sealed class AnyTouch : Touchable
+    private sealed class AnyTouch : Touchable, IPressedAnywhere
     {
         public required LootboxUnpackWindow window;
 

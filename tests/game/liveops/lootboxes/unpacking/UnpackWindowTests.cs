@@ -26,8 +26,10 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         }
     }
 
-    [Fact]
-    public void Every_card_waits_for_a_touch_before_the_next_one_turns()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_card_waits_for_a_press_before_the_next_one_turns(bool isByKey)
     {
         var exits = 0;
         Award(CreateBox(extra: 2), () => exits++);
@@ -36,19 +38,31 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         Hand.Hold(Key.Escape);
         Assert.True(Window.IsActive());
 
-        TouchScreen();
+        GoOn();
         Seconds(3);
         Assert.Equal(2, Window.CardsOpen);
         Assert.False(Window.isInteractable);
-        TouchScreen();
+        GoOn();
         Seconds(3);
-        TouchScreen();
+        GoOn();
         Seconds(2);
         Assert.True(Window.isInteractable);
 
         Tap(Window.exitButton);
         Frames(2);
         Assert.Equal((false, 1, false), (Window.IsActive(), exits, LootboxManager.isAnimationPlaying));
+
+        void GoOn()
+        {
+            if (isByKey)
+            {
+                Hand.Hold(Key.Enter);
+            }
+            else
+            {
+                Swipe(new(300, 300), new(300, 300));
+            }
+        }
     }
 
     [Theory]
@@ -117,6 +131,4 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         fixedSoftCurrencyDrops = [Prize, .. new int[extra]],
         improvedDropCount = improvedBy,
     };
-
-    private static void TouchScreen() => Swipe(new(300, 300), new(300, 300));
 }
