@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Data.Utils;
+using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Checks;
 
@@ -25,7 +26,7 @@ internal static partial class Cells
     /// <summary>A whole number that is not negative.</summary>
     public static readonly CellRule Amount = Between(0, int.MaxValue);
 
-    public static readonly CellRule Tier = Between(1, 5);
+    public static readonly CellRule Tier = Between(1, RaceTier.Count);
 
     public static readonly CellRule Percent = Between(0, 100);
 

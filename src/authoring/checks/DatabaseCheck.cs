@@ -6,7 +6,6 @@ namespace VortaRun.Authoring.Checks;
 /// <summary>Checks what only shows once the sheets have been put together.</summary>
 internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
 {
-    private const int Tiers = 5;
     private const int UpgradeLevels = 6;
     private const int LargestTimeError = 50;
 
@@ -73,7 +72,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
 
     private IEnumerable<ContentProblem> CheckTiers()
     {
-        for (var tier = 1; tier <= Tiers; tier++)
+        for (var tier = 1; tier <= RaceTier.Count; tier++)
         {
             if (!Data.cars.Any(car => car.tier == tier && car.buyable))
             {
@@ -93,9 +92,9 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
 
     private IEnumerable<ContentProblem> CheckRaces()
     {
-        if (Data.raceTiers.Length != Tiers)
+        if (Data.raceTiers.Length != RaceTier.Count)
         {
-            yield return new ContentProblem("ladderraces", 0, "tier", $"there must be races in {Tiers} tiers");
+            yield return new ContentProblem("ladderraces", 0, "tier", $"there must be races in {RaceTier.Count} tiers");
         }
         foreach (var tier in Data.raceTiers)
         {

@@ -90,7 +90,7 @@ internal static class InputRules
         new($"inputs/{name}", columns, tables) { IsInput = true };
 
     private static IEnumerable<RowProblem> HasEnoughCars(TSVData cars) =>
-        from tier in Enumerable.Range(1, 5)
+        from tier in Enumerable.Range(1, RaceTier.Count)
         where cars.Count(car => car.Int("tier") == tier && car["sold"] == "cash") < LeastCars
         select new RowProblem(null, "tier", $"tier {tier} must have {LeastCars} cars for cash or more");
 
@@ -107,13 +107,13 @@ internal static class InputRules
     }
 
     private static IEnumerable<RowProblem> HasAllBossRaces(TSVData bosses) =>
-        from tier in Enumerable.Range(1, 5)
+        from tier in Enumerable.Range(1, RaceTier.Count)
         let races = bosses.Where(boss => boss.Int("tier") == tier).Sum(boss => boss.Int("races"))
         where races != RaceSheetRules.RacesOfBosses
         select new RowProblem(null, "races", $"tier {tier} must have {RaceSheetRules.RacesOfBosses} races in all, not {races}");
 
     private static IEnumerable<RowProblem> HasEnoughRivals(TSVData rivals) =>
-        from tier in Enumerable.Range(1, 5)
+        from tier in Enumerable.Range(1, RaceTier.Count)
         where rivals.Count(rival => rival.Int("tier") == tier) < LeastRivals
         select new RowProblem(null, "tier", $"tier {tier} must have {LeastRivals} rivals or more");
 }

@@ -101,7 +101,7 @@ internal static class RaceSheetRules
                 "Influence", "Zone", "Daily", "Restriction", "Limited", "Master", "Boss", "Versus", "Event", "Mechanic")),
         ]),
         .. new[] { "alltier", "premium_car", "parts", "subparts", "rain", "snow" }.Select(EventSheet),
-        .. Enumerable.Range(1, 5).Select(tier => EventSheet($"tier_{tier}")),
+        .. Enumerable.Range(1, RaceTier.Count).Select(tier => EventSheet($"tier_{tier}")),
         EventSheet("perfect_shifts",
         [
             Column("car_tier", Tier),

@@ -1,3 +1,5 @@
+using VortaRun.Rules;
+
 namespace VortaRun.Authoring.Generators;
 
 /// <summary>The race sheets of the live events.</summary>
@@ -6,7 +8,6 @@ public sealed class EventSheets(Inputs inputs, Catalogue catalogue)
     /// <summary>The car that the event of this name is raced in.</summary>
     public const int PremiumCar = 36;
 
-    private const int CarTiers = 5;
     private const int RacesPerTier = 10;
 
     private static readonly string[] CommonColumns =
@@ -17,10 +18,10 @@ public sealed class EventSheets(Inputs inputs, Catalogue catalogue)
 
     public IEnumerable<Sheet> Make() =>
     [
-        TierRaces("alltier", Enumerable.Range(1, CarTiers), 0, 100, 60),
-        TierRaces("rain", Enumerable.Range(1, CarTiers), 1, 80, 60),
-        TierRaces("snow", Enumerable.Range(1, CarTiers), 2, 60, 80),
-        .. Enumerable.Range(1, CarTiers).Select(tier => TierRaces($"tier_{tier}", [tier], 0, 100, 20 + (tier * 5))),
+        TierRaces("alltier", Enumerable.Range(1, RaceTier.Count), 0, 100, 60),
+        TierRaces("rain", Enumerable.Range(1, RaceTier.Count), 1, 80, 60),
+        TierRaces("snow", Enumerable.Range(1, RaceTier.Count), 2, 60, 80),
+        .. Enumerable.Range(1, RaceTier.Count).Select(tier => TierRaces($"tier_{tier}", [tier], 0, 100, 20 + (tier * 5))),
         PremiumCarRaces(),
         TunedCarRaces("parts", "parts_level_required", 5, 45),
         TunedCarRaces("subparts", "subparts_rarity_required", 3, 90),
@@ -65,7 +66,7 @@ public sealed class EventSheets(Inputs inputs, Catalogue catalogue)
     {
         const int racesPerStage = 3;
         var sheet = new Sheet($"liveops_{id}", [requirement, .. CommonColumns]);
-        for (var stage = 1; stage <= CarTiers; stage++)
+        for (var stage = 1; stage <= RaceTier.Count; stage++)
         {
             for (var step = 0; step < racesPerStage; step++)
             {

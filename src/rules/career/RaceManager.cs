@@ -14,8 +14,6 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     public const char SaveSeparator = ';';
     public const int SaveVersion = 1;
 
-    private const int HighestTier = 5;
-
     /// <summary>Raised with the race that is about to be loaded.</summary>
     public static readonly GameEvent<RaceData> RaceWillStartEvent = new();
 
@@ -38,7 +36,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     /// <summary>The highest open tier; one beyond the last when the career is won.</summary>
     public int UnlockedTier { get; set; } = 1;
 
-    public int ClampedUnlockedTier => Math.Clamp(UnlockedTier, 1, HighestTier);
+    public int ClampedUnlockedTier => Math.Clamp(UnlockedTier, 1, RaceTier.Count);
 
     public int TierCount => tiers.Length;
 
@@ -113,7 +111,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     {
         Log.Info($"Unlocking tier: {tier}");
         UnlockedTier = Math.Max(UnlockedTier, tier);
-        if (tier <= HighestTier)
+        if (tier <= RaceTier.Count)
         {
             SetDemoForTier(tier);
         }
@@ -251,7 +249,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     {
         switch (variant)
         {
-            case RaceVariant.Master when tiers.Take(HighestTier).All(tier => tier.masterRaceGroup.IsCompleted):
+            case RaceVariant.Master when tiers.Take(RaceTier.Count).All(tier => tier.masterRaceGroup.IsCompleted):
                 AchievementManager.Instance.AllMasterRacesWon();
                 break;
             case RaceVariant.Daily when DailyManager.Instance.AreAllWon:

@@ -12,7 +12,6 @@ internal static class CloudSaves
     public const string UploadDateKey = "GPSSNAP_DATE";
 
     private const string MainSaveName = "Main";
-    private const string ProgressBlock = "totalraces";
     private const int ListedSaves = 5;
 
     /// <summary>The preference that stands from the beginning of a new game until the account has been searched for an older one.</summary>
@@ -183,7 +182,7 @@ internal static class CloudSaves
             });
         });
 
-    private static string? ReadProgress(string copy) => SaveManager.TryParse(copy)?.GetValueOrDefault(ProgressBlock);
+    private static string? ReadProgress(string copy) => SaveManager.TryParse(copy)?.GetValueOrDefault(RaceManager.TotalRacesPrefsKey);
 
     private static void AskWhichToKeep(string copy)
     {
@@ -204,7 +203,7 @@ internal static class CloudSaves
         }
 
         Cloud.Value.wasStateLoaded = true;
-        Cloud.Value.snapProgress = blocks.GetValueOrDefault(ProgressBlock);
+        Cloud.Value.snapProgress = blocks.GetValueOrDefault(RaceManager.TotalRacesPrefsKey);
         DistributedPrefs.loadedAndSnapshot = text;
         Global.ForceReload(loadFromManager: true);
         GameEngine.Preferences.Flush();

@@ -9,7 +9,6 @@ namespace VortaRun.Rules;
 public static class GameServices
 {
     private const string AutoLogPrefsKey = "CanAutoLogGPS";
-    private const int LastTier = 5;
 
     private static readonly PerRun<SignInState> SignIn = new(() => new SignInState());
 
@@ -153,14 +152,14 @@ public static class GameServices
     public static LeaderboardID GetLeaderboardBasedOnTierAndDistance(int tier, RaceDistance distance)
     {
         var first = distance == RaceDistance.Quarter ? LeaderboardID.Tier_1_BestTimeQuarterMile : LeaderboardID.Tier_1_BestTimeHalfMile;
-        return tier is >= 1 and <= LastTier ? first + (2 * (tier - 1)) : first;
+        return tier is >= 1 and <= RaceTier.Count ? first + (2 * (tier - 1)) : first;
     }
 
     /// <summary>The tier whose half-mile times a leaderboard holds; none for all others.</summary>
     public static int? GetTierOfHalfMile(LeaderboardID board)
     {
         var tier = 1 + ((board - LeaderboardID.Tier_1_BestTimeHalfMile) / 2);
-        return tier is >= 1 and <= LastTier && board == GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Half) ? tier : null;
+        return tier is >= 1 and <= RaceTier.Count && board == GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Half) ? tier : null;
     }
 
     public static void TryReportCollectedCars(int carsCount) => ScoreQueue.ReportScore(LeaderboardID.CollectedCars, carsCount);

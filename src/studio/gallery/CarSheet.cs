@@ -46,7 +46,7 @@ internal static class CarSheet
         ("cars-makers", () => Show(1, () => MakersCars.Select(AsBuilt))),
         ("cars-dressed", () => Show(1, () => Dressed)),
         .. MakersCars.Chunk(CarsNearPerRow).Select((cars, i) => ($"cars-near-{i + 1}", (Action)(() => ShowNear(cars)))),
-        .. Enumerable.Range(1, 5).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
+        .. Enumerable.Range(1, RaceTier.Count).Select(tier => ($"cars-tier-{tier}", (Action)(() => Show(tier, () => CarsOfTier(tier))))),
         ("cars-bosses", () => Show(5, () => GameData.instance.cars.Where(car => car.bossNumber > 0).Select(car => AsBuilt(car.id)))),
         ("cars-trucks", () => Show(5, () => MonsterOffersManager.monsterCarIds.Select(AsBuilt), size: 1.5f)),
     ];

@@ -10,7 +10,7 @@ internal static class MenuSheet
     public static IReadOnlyList<(string Name, Action Build)> All { get; } =
     [
         ("menu-main", () => Show(static _ => { })),
-        .. Enumerable.Range(1, 5).Select(tier => ($"menu-tier-{tier}", (Action)(() => Show(static _ => { }, tier)))),
+        .. Enumerable.Range(1, RaceTier.Count).Select(tier => ($"menu-tier-{tier}", (Action)(() => Show(static _ => { }, tier)))),
         ("menu-options", () => Show(menu => menu.ShowPane(PaneType.Options, true))),
         ("menu-profile", () => Show(menu => menu.ShowPane(PaneType.Profile, true))),
         ("menu-name", () => Show(menu => menu.initialNameWindow!.Show())),

@@ -9,7 +9,6 @@ namespace VortaRun.Game;
 /// <summary>Builds the race map: pages with the tiers' places, their title above, and the selected race below.</summary>
 public static class MapScreen
 {
-    private const int TierCount = 5;
     private const float SwipeLength = 200;
 
     /// <summary>The part of the screen between the information bar and the selected race.</summary>
@@ -58,7 +57,7 @@ public static class MapScreen
     private static Stack CreateTitle(out MapTierDisplay display)
     {
         var name = Ui.Text("", TextStyles.Title.Sized(50));
-        var markers = Enumerable.Range(0, TierCount).Select(_ => Ui.Round(2, Palette.Steel).Sized(22, 4)).ToArray();
+        var markers = Enumerable.Range(0, RaceTier.Count).Select(_ => Ui.Round(2, Palette.Steel).Sized(22, 4)).ToArray();
         var column = Ui.Column(4, name, Ui.Row(14, markers)).Aligned(0.5f).Named("tier title");
         display = column.Object.AddComponent(new MapTierDisplay
         {
@@ -72,7 +71,7 @@ public static class MapScreen
     {
         var carrier = new SceneObject("tiers", screen);
         carrier.Transform.SiblingIndex = 0;
-        pages = [.. Enumerable.Range(0, TierCount).Select(index => CreatePage(carrier.Transform, index))];
+        pages = [.. Enumerable.Range(0, RaceTier.Count).Select(index => CreatePage(carrier.Transform, index))];
         var list = carrier.AddComponent(new MapTierList
         {
             tiers = [.. pages.Select(page => page.Object)],

@@ -7,7 +7,6 @@ namespace VortaRun.Game;
 /// <summary>Builds the screen of blueprint cars: the car in the middle, its blueprints at the left, its stats at the right.</summary>
 internal static class BlueprintsScreen
 {
-    private const int TierCount = 5;
     private const string Place = "0";
     private const float Margin = 40;
     private const float Bottom = 36;
@@ -37,7 +36,7 @@ internal static class BlueprintsScreen
             Shade.Left(420),
             Shade.Right(520),
             Shade.Bottom(300),
-            TierTabs.Build(TierCount, tier => pane!.ChangeTier(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
+            TierTabs.Build(RaceTier.Count, tier => pane!.ChangeTier(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
             StageControls.Arrows(Margin + StatWidth + 40, out var cycler),
             Ui.PageDots().At(Anchor.UpperLeft, Margin + 8, -BelowBar - 66),
             car,

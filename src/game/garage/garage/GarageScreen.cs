@@ -7,7 +7,6 @@ namespace VortaRun.Game;
 /// <summary>Builds the garage: the car in the middle, its name at the lower left, the ways to its screens below.</summary>
 internal static class GarageScreen
 {
-    private const int TierCount = 5;
     private const float Margin = 40;
     private const float Bottom = 36;
     private const float BelowBar = 88;
@@ -35,7 +34,7 @@ internal static class GarageScreen
             "Garage",
             Shade.Left(420),
             Shade.Bottom(300),
-            TierTabs.Build(TierCount, tier => pane!.TierChanged(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
+            TierTabs.Build(RaceTier.Count, tier => pane!.TierChanged(tier), out var tiers).At(Anchor.UpperLeft, Margin, -BelowBar),
             toDealer.At(Anchor.UpperRight, -Margin, -BelowBar),
             StageControls.Arrows(Margin, out var cycler),
             CarTitle.Build(ScreenLayout.IsWide ? 540 : 520, out var title).At(Anchor.LowerLeft, Margin, Bottom + 100),

@@ -11,7 +11,6 @@ public sealed class MainPane : Pane
     public const float BarWay = 121;
 
     private const float BarTime = 0.15f;
-    private const int HighestTier = 5;
 
     /// <summary>The bar of secondary buttons, which slides out from the first of them.</summary>
     public required Element buttonBar;
@@ -204,7 +203,7 @@ public sealed class MainPane : Pane
     {
         var cars = CarManager.Instance;
         var car = cars.CurrentPlayerCar;
-        var tier = Math.Clamp(RaceManager.Instance.UnlockedTier, 1, HighestTier);
+        var tier = RaceManager.Instance.ClampedUnlockedTier;
         customizeMark.SetActive(car?.NeedsCustomization == true);
         upgradesMark.SetActive(car?.HasAnyNewUpgrades == true);
         dealerMark.SetActive(car != null && (cars.GetPlayerCarCountForTier(tier) == 0 || cars.AnyNewCars));

@@ -59,7 +59,7 @@ internal sealed class MainPrompts
         var save = JsonMapper.ToObject(pending);
         saveConflict = PopupManager.Ask(new("", "ui_save_conflict", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
         {
-            BodyParameters = [$"{ReadNumber(save, "playerlevel", 1)}", $"{ReadNumber(save, "totalraces", 0)}"],
+            BodyParameters = [$"{ReadNumber(save, "playerlevel", 1)}", $"{ReadNumber(save, RaceManager.TotalRacesPrefsKey, 0)}"],
             // Without an answer both saved games stay as they are.
             OnClose = DistributedPrefs.ClearSaveConflict,
         });

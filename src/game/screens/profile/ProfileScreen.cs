@@ -10,7 +10,6 @@ internal static class ProfileScreen
 {
     private const float BelowBar = 96;
     private const float Margin = 40;
-    private const int TierCount = 5;
     private const int LongestName = 16;
 
     private static readonly TextStyle Time = TextStyles.Head.Sized(28).Running().Right();
@@ -24,7 +23,7 @@ internal static class ProfileScreen
         name.Add(tier.At(Anchor.Right, -12));
         var (owned, quarter, half) = (Number(), Number(), Number());
         var (distance, cash, gold) = (Number(), Number(), Number());
-        var tiers = Enumerable.Range(1, TierCount).Select(TierRow).ToArray();
+        var tiers = Enumerable.Range(1, RaceTier.Count).Select(TierRow).ToArray();
         var cars = Ui.Column(8).Wide(Length.Fill);
         var frame = Ui.Scroll(cars);
         var screen = Ui.Screen(

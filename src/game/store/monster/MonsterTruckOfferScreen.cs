@@ -11,7 +11,7 @@ internal static class MonsterTruckOfferScreen
     {
         var (truck, tier) = (CarPicture.Create(Length.Fill, Length.Fill), Ui.Picture(null, 96, 96));
         var single = Ui.Over(Ui.Picture(Art.Glow(Palette.Gold), 760, 380).At(Anchor.Center, 0, -50), truck.At(Anchor.Center, 0, 30), tier.At(Anchor.UpperLeft)).Sized(Length.Fill, Length.Fill);
-        var trucks = Enumerable.Range(1, MonsterOffersManager.Tiers).Select(_ => CarPicture.Create(260, 163)).ToArray();
+        var trucks = Enumerable.Range(1, RaceTier.Count).Select(_ => CarPicture.Create(260, 163)).ToArray();
         var all = Ui.Column(12, Ui.Row(12, trucks[..2]), Ui.Row(12, trucks[2..])).Aligned(0.5f);
         var money = StarterPackCurrencyGroup.Build(out var moneyGroup);
         var buy = Ui.Action("").Sized(320, 108);

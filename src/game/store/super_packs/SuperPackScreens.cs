@@ -8,8 +8,6 @@ namespace VortaRun.Game;
 /// <summary>Builds the shop's page of the weekend's packs and the window that offers the largest of them.</summary>
 internal static class SuperPackScreens
 {
-    private const int Tiers = 5;
-
     public static SpecialOffersPane BuildPage()
     {
         var (low, mid, high) = (BuildCard(), BuildCard(), BuildCard());
@@ -68,7 +66,7 @@ internal static class SuperPackScreens
     private static SpecialOfferItem AddItem(Element owner, Pile stage, Label name, Label price, Pile sticker, float size, float textSize)
     {
         var count = Ui.Text("", TextStyles.Head.Sized(textSize));
-        var tiers = Enumerable.Range(1, Tiers).Select(tier => Ui.Icon($"tier-{tier}", textSize)).ToArray();
+        var tiers = Enumerable.Range(1, RaceTier.Count).Select(tier => Ui.Icon($"tier-{tier}", textSize)).ToArray();
         var (extra, extraName) = (Ui.Over().Sized(textSize * 2, textSize * 2), Ui.Text("", TextStyles.Text.Sized(textSize * 0.85f).Cut()));
         var time = Ui.Text("", TextStyles.Label.Running());
         var soldOut = Ui.Over(

@@ -11,7 +11,6 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public const string AchievDataPrefsKey = "AchievData";
 
     private const char SaveSeparator = ';';
-    private const int HighestTier = 5;
     private const int Million = 1_000_000;
     private const int MuchForCars = 1_000_000;
     private const int MuchForUpgrades = 500_000;
@@ -140,7 +139,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
         AchievID.MasterDriver => (counters.perfectRaceCount, 60),
         AchievID.SerialWinner => (counters.WinsOfDay, 3),
         AchievID.ThisIsYourDay => (counters.WinsOfDay, 10),
-        AchievID.CarCollector => (Enumerable.Range(1, HighestTier).Count(tier => CarManager.Instance.GetPlayerCarCountForTier(tier) > 0), HighestTier),
+        AchievID.CarCollector => (Enumerable.Range(1, RaceTier.Count).Count(tier => CarManager.Instance.GetPlayerCarCountForTier(tier) > 0), RaceTier.Count),
         AchievID.ShoppingManiac => (counters.cashSpentOnCars, MuchForCars),
         AchievID.UpgradesManiac => (counters.cashSpentOnUpgrades, MuchForUpgrades),
         AchievID.JustOneMoreRace => (MinutesToday.Count, MinutesToday.Enough),
@@ -266,7 +265,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     public void CarBought()
     {
         var garage = CarManager.Instance;
-        var tiers = Enumerable.Range(1, HighestTier).ToArray();
+        var tiers = Enumerable.Range(1, RaceTier.Count).ToArray();
         if (tiers.Any(tier => garage.GetPlayerCarCountForTier(tier) >= Math.Max(garage.GetCarCountForTier(tier, excludeOwned: false), 1)))
         {
             Unlock(AchievID.LoyalCustomer);

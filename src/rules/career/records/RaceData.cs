@@ -6,7 +6,6 @@ namespace VortaRun.Rules;
 /// <summary>The definition of one race of any kind.</summary>
 public class RaceData
 {
-    private const int HighestCarTier = 5;
     private const char TierSeparator = ';';
 
     public RaceDistance distance;
@@ -66,7 +65,7 @@ public class RaceData
     public bool IsTierAllowed(string tier) => string.IsNullOrEmpty(allowedTiers) || allowedTiers.Contains(tier);
 
     public int GetHighestAllowedCarTier() =>
-        string.IsNullOrEmpty(allowedTiers) ? HighestCarTier : GetAllowedTiers().Max();
+        string.IsNullOrEmpty(allowedTiers) ? RaceTier.Count : GetAllowedTiers().Max();
 
     /// <summary>The tiers in the order in which the content lists them; empty when every tier may enter.</summary>
     public int[] GetAllowedTiers() => string.IsNullOrEmpty(allowedTiers)

@@ -6,6 +6,9 @@ namespace VortaRun.Rules;
 /// <summary>One step of the career: a map with a race group of each kind.</summary>
 public sealed class RaceTier
 {
+    /// <summary>How many the career has; each has cars of its own.</summary>
+    public const int Count = 5;
+
     public const char SaveSeparator = ':';
 
     public int tier = 1;

@@ -3,8 +3,6 @@ namespace VortaRun.Rules;
 /// <summary>What a race asks of the player's car.</summary>
 public sealed class RaceRequirementGroup
 {
-    private const int HighestCarTier = 5;
-
     public RaceRequirementGroup(RaceData raceData)
     {
         this.raceData = raceData;
@@ -47,5 +45,5 @@ public sealed class RaceRequirementGroup
     public bool IsTierAllowed(int tier) => allowedTiers.Length == 0 || allowedTiers.Contains(tier);
 
     /// <summary>The tier whose cars the dealer offers.</summary>
-    public int GetHighestAllowedTier() => allowedTiers.Length == 0 ? HighestCarTier : allowedTiers[^1];
+    public int GetHighestAllowedTier() => allowedTiers.Length == 0 ? RaceTier.Count : allowedTiers[^1];
 }

@@ -59,7 +59,7 @@ public sealed class GameData
     public GameEventsNotificationData eventsNotificationTimeline = new();
     public MockReplaysHolder mockReplayHolder = new();
     public DifficultyThresholdGroup[] difficultyThresholds =
-        [.. Enumerable.Range(1, 5).Select(tier => new DifficultyThresholdGroup(tier, 1000, 500, 250))];
+        [.. Enumerable.Range(1, RaceTier.Count).Select(tier => new DifficultyThresholdGroup(tier, 1000, 500, 250))];
 
     public StartingCurrencyData startingCurrency = new();
     public string creditsJoined = "";

@@ -6,7 +6,6 @@ namespace VortaRun.Rules;
 internal sealed class ProfileTotals
 {
     private const char SaveSeparator = ';';
-    private const int TierCount = 5;
 
     public float Distance;
     public long Cash;
@@ -39,7 +38,7 @@ internal sealed class ProfileTotals
             "totalPremium", $"{Premium}",
             "bestOverall", BestTime.ToSaveString(),
         ];
-        for (var tier = 1; tier <= TierCount; tier++)
+        for (var tier = 1; tier <= RaceTier.Count; tier++)
         {
             pieces.AddRange([$"tierBest{tier}", TierBestTimes[tier - 1].ToSaveString()]);
         }
@@ -68,7 +67,7 @@ internal sealed class ProfileTotals
         Cash = Parse(values["totalCash"]);
         Premium = Parse(values["totalPremium"]);
         BestTime = new BestTimePair(values["bestOverall"]);
-        TierBestTimes = [.. Enumerable.Range(1, TierCount).Select(tier => new BestTimePair(values[$"tierBest{tier}"]))];
+        TierBestTimes = [.. Enumerable.Range(1, RaceTier.Count).Select(tier => new BestTimePair(values[$"tierBest{tier}"]))];
 
         // Older profiles lack the rest.
         Read("totalFuel", ref UsedFuel);
@@ -93,5 +92,5 @@ internal sealed class ProfileTotals
 
     private static long Parse(string value) => long.Parse(value, CultureInfo.InvariantCulture);
 
-    private static BestTimePair[] CreateTierTimes() => [.. Enumerable.Range(0, TierCount).Select(_ => new BestTimePair())];
+    private static BestTimePair[] CreateTierTimes() => [.. Enumerable.Range(0, RaceTier.Count).Select(_ => new BestTimePair())];
 }

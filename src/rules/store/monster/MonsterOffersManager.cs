@@ -7,15 +7,12 @@ public sealed class MonsterOffersManager : MonoSingleton<MonsterOffersManager>
 {
     public const string saveKey = "MonsterTruckTierBought";
 
-    /// <summary>Each has a truck of its own.</summary>
-    public const int Tiers = 5;
-
     private const char saveDelimiter = ';';
     private const string AllCars = "allMonsterCars";
     private const int RacesBetweenOffers = 4;
 
     /// <summary>For each tier whether its truck is owned, from whichever shop.</summary>
-    private readonly bool[] monsterTierBought = new bool[Tiers];
+    private readonly bool[] monsterTierBought = new bool[RaceTier.Count];
 
     private int ladderRaceCounter;
 

@@ -5,7 +5,6 @@ namespace VortaRun.Rules;
 /// <summary>Cars at a special price: one of each tier for less cash, and one that the player can't afford for less gold.</summary>
 public sealed class PromotedCars(Action save)
 {
-    private const int HighestTier = 5;
     private const int WinsBetweenSpecialPromos = 7;
     private const float SpecialPromoDiscount = 0.25f;
 
@@ -14,7 +13,7 @@ public sealed class PromotedCars(Action save)
 
     /// <summary>For each tier the cars that were promoted since its queue began anew; the last one is promoted now.</summary>
     private readonly Dictionary<int, List<string>> usedNormalPromotions =
-        Enumerable.Range(1, HighestTier).ToDictionary(tier => tier, _ => new List<string>());
+        Enumerable.Range(1, RaceTier.Count).ToDictionary(tier => tier, _ => new List<string>());
 
     private List<string> specialPromotions = [];
     private int winsAtLastSpecialPromotion;
@@ -40,7 +39,7 @@ public sealed class PromotedCars(Action save)
     public string? GetBestNormalPromoCar()
     {
         var unlocked = RaceManager.Instance.UnlockedTier;
-        for (var tier = Math.Min(unlocked + 1, HighestTier); tier >= 1; tier--)
+        for (var tier = Math.Min(unlocked + 1, RaceTier.Count); tier >= 1; tier--)
         {
             if (tier != unlocked && GetNormalPromoCar(tier) is { } car)
             {
@@ -55,7 +54,7 @@ public sealed class PromotedCars(Action save)
     public float GetNormalPromoDiscount(int carTier, int playerTier)
     {
         var gap = playerTier - carTier;
-        if (playerTier > HighestTier)
+        if (playerTier > RaceTier.Count)
         {
             return DiscountsByGap[^1];
         }
@@ -81,7 +80,7 @@ public sealed class PromotedCars(Action save)
     public string? GetCurrentSpecialPromoCar()
     {
         var tier = RaceManager.Instance.ClampedUnlockedTier;
-        return specialPromotions.Find(id => tier == HighestTier || Cars.GetCar(id)?.tier >= tier);
+        return specialPromotions.Find(id => tier == RaceTier.Count || Cars.GetCar(id)?.tier >= tier);
     }
 
     public bool HasAnySpecialPromotion() => GetCurrentSpecialPromoCar() != null;

@@ -7,13 +7,11 @@ namespace VortaRun.Game;
 /// <summary>Chooses the race set of one tier of cars, and shows how far the player has come in each.</summary>
 public sealed class GameEventTierBar : Component
 {
-    private const int Tiers = 5;
-
     public required GameEventTierButton[] tierButtons { get; init; }
 
     public static GameEventTierBar Create(out Element row)
     {
-        var buttons = Enumerable.Range(1, Tiers).Select(GameEventTierButton.Create).ToArray();
+        var buttons = Enumerable.Range(1, RaceTier.Count).Select(GameEventTierButton.Create).ToArray();
         row = Ui.Row(8, [.. buttons.Select(button => button.GetComponent<Element>()!)]).Wide(Length.Fill);
         return row.Object.AddComponent(new GameEventTierBar { tierButtons = buttons });
     }
