@@ -13,7 +13,7 @@ public sealed class BetweenVipPane : Pane
 
     public static BetweenVipPane Build()
     {
-        var (vip, calendar, starter) = (Card("vip", "ui_vip"), Card("calendar", "calendar_pack"), Card("gift", "starter_pack_label"));
+        var (vip, calendar, starter) = (Card("vip", "ui_vip"), Card("calendar", "calendar_pack"), Card("gift", "starting_offer_label"));
         var pane = Ui.Screen("Daily offers", MapTown.BuildBackdrop(0.87f), Ui.Row(ShopShelf.CardGap, vip, calendar, starter)).AddPane(new BetweenVipPane
         {
             type = PaneType.BetweenVipPane,
