@@ -1,14 +1,13 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.UI;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>The first picture of the game: its name over the night, a line of light that grows, and what the garage is busy with.</summary>
 internal static class LoaderScene
 {
-    private const float Margin = 40;
-
     /// <summary>The loader stays until the menu behind it is ready.</summary>
     private static readonly Vector3 InFrontOfMenu = new(0, 0, -350);
 

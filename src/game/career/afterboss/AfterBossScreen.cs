@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -9,7 +10,6 @@ namespace VortaRun.Game;
 public static class AfterBossScreen
 {
     private const int TouchDistance = 2000;
-    private const float Margin = 40;
     private const int MostSteps = 3;
 
     public static void Build()

@@ -1,12 +1,12 @@
 using VortaRun.Engine;
 using VortaRun.UI;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds what the screens before and after a boss race share: the boss, his name and what he says.</summary>
 internal static class BossStage
 {
-    private const float Margin = 40;
     private const float TailWidth = 22;
     private const float TailHeight = 30;
 

@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -15,7 +16,6 @@ public static class MapScreen
     private const float MapTop = 316;
 
     private const float MapBottom = -176;
-    private const float Margin = 40;
 
     public static MapPane Build(MenuTutorialItems pointers)
     {

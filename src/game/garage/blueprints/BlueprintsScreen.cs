@@ -1,6 +1,7 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -8,8 +9,6 @@ namespace VortaRun.Game;
 internal static class BlueprintsScreen
 {
     private const string Place = "0";
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 88;
     private const float StatWidth = 306;
 

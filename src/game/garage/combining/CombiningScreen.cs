@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -14,8 +15,6 @@ internal static class CombiningScreen
     private const int SlotCount = 3;
     private const int Rows = 2;
     private const float Gap = 12;
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 86;
     private const float DragDepth = -40;
     private const float CoverDepth = -80;

@@ -2,14 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the customising screen: the car fills the picture, three tabs and their controls lie along the lower edge.</summary>
 internal static class CustomizeScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float ControlsHeight = 132;
 
     public static CustomizeCarPane Build(CarShowcase showcase)

@@ -2,14 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the dealer: first the row of tiers, then one car with its stats at the right and its price below them.</summary>
 internal static class DealerScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float StatWidth = 306;
     private const float OfferHeight = 108;
     private const float LogoSize = 84;

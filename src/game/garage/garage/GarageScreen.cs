@@ -1,14 +1,13 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the garage: the car in the middle, its name at the lower left, the ways to its screens below.</summary>
 internal static class GarageScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 88;
 
     private static readonly float WayWidth = 152;

@@ -2,14 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the mechanic's screen: the mechanic at the left, what there is to have at the right.</summary>
 public static class MechanicScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 108;
 
     private static float ColumnWidth => ScreenLayout.IsWide ? 680 : 600;

@@ -2,14 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the upgrade screen: the kinds at the left, the part in the middle, what it does and costs at the right.</summary>
 internal static class UpgradeScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 92;
     private const int MostSockets = 5;
 

@@ -1,15 +1,13 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>What the three daily screens share: the town at night, their tabs, and the countdown to something new.</summary>
 internal static class DailyFrame
 {
-    public const float Margin = 40;
-    public const float Bottom = 36;
-
     /// <summary>Where the screens' own parts begin, below the tabs.</summary>
     public const float Top = 164;
 

@@ -2,13 +2,13 @@ using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the race display: the dial in the middle, the thumbs' buttons beside it, the race above.</summary>
 internal static class RaceHud
 {
-    private const float Margin = 40;
     private const float CameraDistance = 1000;
     private const float ThumbHeight = 138;
     private const float ThumbMargin = 122;

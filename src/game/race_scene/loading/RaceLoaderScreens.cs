@@ -2,13 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the screens that cover the ways into races and back.</summary>
 internal static class RaceLoaderScreens
 {
-    private const float Margin = 40;
     private const float AboveCars = 130;
     private const int MostStepsOfBoss = 3;
 

@@ -3,14 +3,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the results: the player's time at the upper left, what it paid below, the way on at the lower right.</summary>
 public static class ResultsScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 96;
 
     /// <summary>In front of every button, behind the information bar.</summary>

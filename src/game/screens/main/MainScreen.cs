@@ -2,14 +2,13 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the main screen: the ways to the cars at the left, what happens tonight at the right, the race below.</summary>
 internal static class MainScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 92;
     private const float WayWidth = 300;
     private const float TonightWidth = 280;

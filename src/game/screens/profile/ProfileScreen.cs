@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -9,7 +10,6 @@ namespace VortaRun.Game;
 internal static class ProfileScreen
 {
     private const float BelowBar = 96;
-    private const float Margin = 40;
     private const int LongestName = 16;
 
     private static readonly TextStyle Time = TextStyles.Head.Sized(28).Running().Right();

@@ -1,15 +1,13 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the stage of a beaten boss's car: its name at the lower left, its price at the lower right.</summary>
 internal static class BossCarScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
-
     public static BossCarPane Build(CarShowcase showcase)
     {
         var (tierPic, tier) = (Ui.Picture(null, 40, 40), Ui.Text("", TextStyles.Title));

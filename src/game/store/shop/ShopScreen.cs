@@ -1,14 +1,13 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the shop: what there is to buy at the left, the goods beside it, and below them what always holds.</summary>
 public static class ShopScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 92;
     private const float FootHeight = 76;
 

@@ -1,13 +1,12 @@
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the bargaining as a duel: two cars face each other, the stake lies between them, the answer at the lower right.</summary>
 internal static class VersusBetScreen
 {
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 96;
 
     private const float AboveButtons = 162;

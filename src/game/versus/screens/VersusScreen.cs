@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -11,8 +12,6 @@ public static class VersusScreen
     public const float OpponentWidth = 244;
 
     private const float OpponentHeight = 290;
-    private const float Margin = 40;
-    private const float Bottom = 36;
     private const float BelowBar = 76;
 
     public static VersusPane Build()

@@ -2,6 +2,7 @@ using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -9,8 +10,6 @@ namespace VortaRun.Game;
 internal static class RaceInfoBarScreen
 {
     public const float Height = 208;
-
-    private const float Margin = 40;
 
     public static RaceInfoBar Create(out Pile bar)
     {

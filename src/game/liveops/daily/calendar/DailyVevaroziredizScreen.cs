@@ -16,7 +16,7 @@ internal static class DailyVevaroziredizScreen
             PaneType.Vevarozirediz,
             Ui.Row(24, Ui.Row(12, items).Sized(Length.Fill, Length.Fill), chest)
                 .Sized(DailyFrame.Width, DailyFrame.Height - 72).At(Anchor.Top, 0, -DailyFrame.Top),
-            DailyFrame.Countdown("daily_new_free_rewards", out var timer).At(Anchor.LowerLeft, DailyFrame.Margin, DailyFrame.Bottom));
+            DailyFrame.Countdown("daily_new_free_rewards", out var timer).At(Anchor.LowerLeft, ScreenEdges.Margin, ScreenEdges.Bottom));
         var pane = screen.AddPane(new DailyVevarozirediz
         {
             type = PaneType.Vevarozirediz,

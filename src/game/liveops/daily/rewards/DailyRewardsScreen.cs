@@ -22,12 +22,12 @@ internal static class DailyRewardsScreen
         background.Transform.LocalPosition = new(0, 0, -20);
         var screen = DailyFrame.Build(
             PaneType.DailyRewards,
-            grid.At(Anchor.UpperLeft, DailyFrame.Margin, -DailyFrame.Top),
+            grid.At(Anchor.UpperLeft, ScreenEdges.Margin, -DailyFrame.Top),
             Ui.Column(
                 20,
                 Ui.Text("", TextStyles.Label).Localized("daily_today"),
                 today,
-                Ui.Over(claim, countdown).Sized(Length.Fill, 108)).Sized(SideWidth, DailyFrame.Height).At(Anchor.UpperRight, -DailyFrame.Margin, -DailyFrame.Top),
+                Ui.Over(claim, countdown).Sized(Length.Fill, 108)).Sized(SideWidth, DailyFrame.Height).At(Anchor.UpperRight, -ScreenEdges.Margin, -DailyFrame.Top),
             background);
         var pane = screen.AddPane(new DailyRewardsPane
         {

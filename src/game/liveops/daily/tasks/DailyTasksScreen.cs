@@ -26,12 +26,12 @@ internal static class DailyTasksScreen
             Ui.Over(Ui.Row(32, [.. rewards.Select(reward => reward.root)])).Sized(Length.Fill, Length.Fill)).Sized(Length.Fill, Length.Fill));
         var screen = DailyFrame.Build(
             PaneType.DailyTasks,
-            frame.Sized(DailyFrame.Width - SideWidth - Gap, DailyFrame.Height).At(Anchor.UpperLeft, DailyFrame.Margin, -DailyFrame.Top),
+            frame.Sized(DailyFrame.Width - SideWidth - Gap, DailyFrame.Height).At(Anchor.UpperLeft, ScreenEdges.Margin, -DailyFrame.Top),
             Ui.Column(
                 20,
                 DailyFrame.Countdown("daily_new_tasks", out var timer),
                 card.Sized(Length.Fill, Length.Fill),
-                Ui.Over(collect, go).Sized(Length.Fill, 108)).Sized(SideWidth, DailyFrame.Height).At(Anchor.UpperRight, -DailyFrame.Margin, -DailyFrame.Top));
+                Ui.Over(collect, go).Sized(Length.Fill, 108)).Sized(SideWidth, DailyFrame.Height).At(Anchor.UpperRight, -ScreenEdges.Margin, -DailyFrame.Top));
         var pane = screen.AddPane(new DailyTasksPane
         {
             type = PaneType.DailyTasks,

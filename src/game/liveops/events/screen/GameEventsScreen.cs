@@ -1,16 +1,15 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the screen of the live events.</summary>
 internal static class GameEventsScreen
 {
-    private const float Margin = 40;
     private const float Top = 84;
     private const float BelowTitle = 176;
-    private const float Bottom = 36;
     private const float Gap = 20;
 
     private static float Width => ScreenLayout.VisibleSize.X - (2 * Margin);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VortaRun.UI;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
@@ -9,8 +10,6 @@ internal readonly record struct CardPlace(Vector2 Position, float Width);
 /// <summary>Finds places for the cards of a lootbox, so that all fit on the screen.</summary>
 internal static class CardRows
 {
-    private const float Margin = 40;
-
     /// <summary>From one card to the next, in widths of a card.</summary>
     private const float Step = 1.12f;
 

@@ -1,13 +1,13 @@
 using VortaRun.Rules;
 using VortaRun.UI;
 using ZLT.Localization;
+using static VortaRun.UI.ScreenEdges;
 
 namespace VortaRun.Game;
 
 /// <summary>Builds the friends' screen: gifts at the left, sending and asking in the middle, the day's task at the right.</summary>
 internal static class SocialRewardsScreen
 {
-    private const float Margin = 40;
     private const float BelowBar = 84;
     private const float PanelHeight = 456;
     private const float WindowWidth = 860;
