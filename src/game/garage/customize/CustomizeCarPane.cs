@@ -36,6 +36,7 @@ public sealed class CustomizeCarPane : Pane
         base.WillHide();
         // Whatever was only tried on is gone.
         Showcase?.ShowCurrentPlayerCar();
+        Showcase?.SeeFromAbove(false);
         MenuAudio.instance?.SwitchFromGarage();
         TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeLeft);
     }

@@ -118,6 +118,10 @@ public sealed class PaneCarLowerBar : Component
         {
             decalsWindow.Refresh();
         }
+        else
+        {
+            MenuControl.instance?.mainShowcase?.SeeFromAbove(false);
+        }
         ShowNeons(option == Option.Neons);
     }
 

@@ -89,4 +89,30 @@ public sealed class CustomizeTests : GarageFixture
 
         Assert.Equal((before, 0), (Car.GetSaveString(), customized));
     }
+    [Fact]
+    public void The_camera_rises_for_a_decal_on_the_roof_alone()
+    {
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        while (!DecalPictures.IsOnlyOnTop(CarCatalogue.GetDecal(Look.currentDecal.decalId).textureName))
+        {
+            TapArrow(Look.decalCycler.nextArrow);
+        }
+        AssertRaised(true);
+        Tap(Tabs.neonsBlend);
+        AssertRaised(false);
+
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.decalCycler.nextArrow);
+        TapArrow(Look.decalCycler.previousArrow);
+        Hand.Hold(Key.Escape);
+        Open(PaneType.Upgrades);
+        AssertRaised(false);
+
+        static void AssertRaised(bool isRaised)
+        {
+            Seconds(1.5f);
+            Assert.Equal(isRaised, MathF.Abs(MathF.IEEERemainder(Menu.mainShowcase!.cameraPivot.LocalEulerAngles.Z, 360)) > 5);
+        }
+    }
 }
