@@ -9,8 +9,6 @@ namespace VortaRun.Authoring.Checks;
 /// <summary>Checks the remote values: how each is written, and whether the content has what it names.</summary>
 internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files, DateTime now)
 {
-    private const string OwnContent = "default";
-
     public void Run(PublishedFile file)
     {
         foreach (var (key, text) in PublishedValues.Read(file.Text))
@@ -33,8 +31,8 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
     /// <summary>What a readable value names that the content lacks.</summary>
     private string? FindUnknown(string key, string text) =>
         key.StartsWith(RemoteValues.ProductPrefix, StringComparison.Ordinal) ? FindPatchProblem(key[RemoteValues.ProductPrefix.Length..], text)
-        : key == RemoteValues.ContentName.Key && text != OwnContent
-            ? $"must be \"{OwnContent}\" or left out, as publishing names the package: '{text}'"
+        : key == RemoteValues.ContentName.Key && text != ContentBundleController.BuiltInName
+            ? $"must be \"{ContentBundleController.BuiltInName}\" or left out, as publishing names the package: '{text}'"
         : key == RemoteValues.StartingOffer.Key ? FindUnknownPack(text)
         : key == RemoteValues.WeekendSeries.Key ? FindUnknownSeries(text)
         : null;

@@ -9,8 +9,6 @@ namespace VortaRun.Game;
 /// <summary>What the main screen asks or offers: one thing each time it comes up.</summary>
 internal sealed class MainPrompts
 {
-    private const string Seller = "seller";
-
     private Popup? saveConflict;
 
     private static MenuControl Menu => MenuControl.instance!;
@@ -174,7 +172,7 @@ internal sealed class MainPrompts
     }
 
     private static void Speak(string body, Action next, string title = "") =>
-        PopupManager.Say(Seller, new(title, body, Orange("popup_ok", next)) { OnClose = next });
+        PopupManager.Say(GameConstants.CharSeller, new(title, body, Orange("popup_ok", next)) { OnClose = next });
 
     private static void KeepLocalSave()
     {

@@ -8,10 +8,12 @@ namespace VortaRun.Rules;
 /// <summary>Chooses at each start the package that the content database comes from: a downloaded one, or the one that ships with the game.</summary>
 public sealed class ContentBundleController : MonoSingleton<ContentBundleController>
 {
+    /// <summary>The name of the content that the program was built with.</summary>
+    public const string BuiltInName = "default";
+
     private const string FOLDER_PATH = "content/";
     private const string UrlKey = "content_url";
     private const string BuiltInUrl = $"https://{WebAddress.StandInHost}/packages/";
-    private const string BuiltInName = "default";
 
     private readonly AssetPackages packages = ContentRecords.OpenPackages();
 
