@@ -26,7 +26,7 @@ internal readonly record struct ButtonSpot(Component Button, Rect Area)
             .Where(spot => Array.Exists(touch, item => item.Reaches(spot.Button, spot.Area.Center)))];
     }
 
-    /// <summary>Where a button lies on the screen; nowhere while no camera shows it.</summary>
+    /// <summary>Where a button lies on the screen; nowhere while no camera shows it, or only its edge.</summary>
     private static ButtonSpot? Locate(Component button, Camera[] cameras)
     {
         var camera = Array.Find(cameras, camera => (camera.LayerMask & (1 << button.Object.Layer)) != 0);
@@ -36,7 +36,9 @@ internal readonly record struct ButtonSpot(Component Button, Rect Area)
         }
         var (low, high) = (ToScreen(box.Center - (box.Size / 2)), ToScreen(box.Center + (box.Size / 2)));
         var area = Rect.Around(low, high);
-        return area.Width < LargestPart * Screen.Width ? new ButtonSpot(button, area) : null;
+        return area.Width < LargestPart * Screen.Width && new Rect(0, 0, Screen.Width, Screen.Height).Contains(area.Center)
+            ? new ButtonSpot(button, area)
+            : null;
 
         Vector2 ToScreen(Vector3 corner)
         {

@@ -5,7 +5,7 @@ namespace VortaRun.UI;
 
 /// <summary>
 /// Lets the Enter key press the button that the player has chosen with other keys, or else the one that leads on: the orange
-/// one, else what a lesson points at, the green one, or the only one that there is.
+/// one, else what a lesson points at, the green one, or the only one that is open.
 /// </summary>
 public static class MainButtonKey
 {
@@ -26,7 +26,9 @@ public static class MainButtonKey
             ?? FindPointedAt(open)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Green)
             // A video is nothing to run into, and what goes on by itself is not left out.
-            ?? FindOnly(buttons, static button => button.Color != ButtonColor.Ads && SceneObject.FindFirst<IPressedAnywhere>() == null);
+            ?? (open.Length == 1 && SceneObject.FindFirst<IPressedAnywhere>() == null
+                ? FindOnly(buttons, static button => button.Color != ButtonColor.Ads)
+                : null);
     }
 
     private static ButtonSpot? FindPointedAt(ButtonSpot[] open)

@@ -41,6 +41,18 @@ public sealed class KeyboardTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_ring_never_leaves_the_screen()
+    {
+        OpenMap();
+        for (var i = 0; i < 30; i++)
+        {
+            Hand.Hold(Key.Tab);
+            var place = Menu.mainCam!.WorldToScreen(SceneObject.Find(Ring)!.Transform.Position);
+            Assert.InRange(place.X, 0, Screen.Width);
+        }
+    }
+
+    [Fact]
     public void An_arrow_chooses_an_answer_though_the_map_behind_it_has_one_of_its_own()
     {
         OpenMap();

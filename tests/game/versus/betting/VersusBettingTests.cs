@@ -60,6 +60,8 @@ public sealed class VersusBettingTests : VersusFixture
         EnterVersus();
         Choose(Versus.foundReplays[0]);
         Assert.False(Hand.CanPress(Betting.AcceptBetAction) || Hand.CanPress(Betting.IncrementBetAction));
+        // An Enter too many is no reason to leave.
+        Hand.Hold(Key.Enter);
         Seconds(7.5f);
         var proposed = Betting.lastProposedBetValue;
         Assert.Equal(proposed, Betting.betValue);
