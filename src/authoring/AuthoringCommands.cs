@@ -170,7 +170,8 @@ internal static class AuthoringCommands
             var before = game.Describe();
             content.Publish(contentFolder, game.Published);
             var after = game.Describe();
-            var news = before.Keys.Union(after.Keys).Where(part => before.GetValueOrDefault(part) != after.GetValueOrDefault(part)).Order().ToArray();
+            var news = before.Keys.Union(after.Keys).Where(part => before.GetValueOrDefault(part) != after.GetValueOrDefault(part)).Order()
+                .Select(part => after.ContainsKey(part) ? part : $"{part} (gone)").ToArray();
             Console.WriteLine(news.Length == 0
                 ? "Nothing is new: games that read this folder have all of it already."
                 : $"Published. Games take at their next start what is new: {string.Join(", ", news)}.");

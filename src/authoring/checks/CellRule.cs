@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Data.Utils;
+using VortaRun.Authoring.Import;
 using VortaRun.Rules;
 
 namespace VortaRun.Authoring.Checks;
@@ -15,6 +16,10 @@ internal static partial class Cells
     public static readonly CellRule Text = (cell, _) =>
         cell.Length == 0 ? "is empty" : cell != cell.Trim() ? $"has blanks around it: '{cell}'" : null;
 
+    /// <summary>Somebody's name; programs that save in an old encoding put question marks for foreign letters.</summary>
+    public static readonly CellRule Name = (cell, files) =>
+        cell.Contains('?') ? $"has lost its letters; save the table as Unicode text (UTF-8): '{cell}'" : Text(cell, files);
+
     public static readonly CellRule Number = (cell, _) => DataLoaderUtils.IsFloat(cell) ? null : $"is no number: '{cell}'";
 
     /// <summary>What something costs in real money; nothing is sold for nothing.</summary>
@@ -28,6 +33,9 @@ internal static partial class Cells
 
     public static readonly CellRule Tier = Between(1, RaceTier.Count);
 
+    /// <summary>How long something is on offer.</summary>
+    public static readonly CellRule Hours = Between(1, 10_000);
+
     public static readonly CellRule Percent = Between(0, 100);
 
     public static readonly CellRule Flag = OneOf("0", "1");
@@ -38,8 +46,6 @@ internal static partial class Cells
 
     public static readonly CellRule Condition = Like(ConditionForm(), "no comparison");
 
-    public static readonly CellRule Money = Like(MoneyForm(), "no amount such as \"C:500 G:20\"");
-
     public static readonly CellRule TextId = (cell, files) => files.HasText(cell) ? null : $"has no text: '{cell}'";
 
     public static readonly CellRule Car = IdOf("cars", "id");
@@ -47,6 +53,13 @@ internal static partial class Cells
     public static readonly CellRule Decal = IdOf("decals", "id");
 
     public static readonly CellRule Lootbox = IdOf("lootboxes_boxes", "lootboxes_boxes_id");
+
+    /// <summary>Money and a box, each named once.</summary>
+    public static readonly CellRule Money = (cell, files) =>
+        !MoneyForm().IsMatch(cell) ? $"is no amount such as \"C:500 G:20\": '{cell}'"
+        : cell.Split(' ').CountBy(part => part[0]).Any(kind => kind.Value > 1) ? $"names something twice: '{cell}'"
+        : CurrencyField.GetLootboxIdFromField(CurrencyField.Split(cell)) is { Length: > 0 } box ? Lootbox(box, files)
+        : null;
 
     public static readonly CellRule Product = IdOf("shop_iap", "shop_item_id");
 

@@ -37,6 +37,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         .. CheckRewards(),
         .. CheckShop(),
         .. CheckBlueprintOffers(),
+        .. CheckOfferNames(),
         .. CheckCopies(),
         .. CheckTimes(),
     ];
@@ -154,6 +155,13 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             : null
         where problem != null
         select new ContentProblem("one_time_offer", files.LineOf("one_time_offer", "id", offer.id), "type_var", problem);
+
+    /// <summary>The game names one-time offers by what starts them.</summary>
+    private IEnumerable<ContentProblem> CheckOfferNames() =>
+        from offer in Data.shopData.oneTimeOffers
+        let product = files.Sheet("shop_iap").FindRow(row => row["shop_item_id"] == offer.id)
+        where product != null && product["title_id"] != offer.TitleId()
+        select new ContentProblem("shop_iap", product.Line, "title_id", $"must be {offer.TitleId()}, as the game calls this offer: '{product["title_id"]}'");
 
     private IEnumerable<ContentProblem> CheckCopies() =>
         from copy in Copies

@@ -80,7 +80,7 @@ internal static class InputRules
             Column("decal_color", DecalColour),
             Column("distance", OneOf("quarter", "half")),
         ], HasAllBossRaces),
-        Input("rivals", [Column("tier", Tier), .. Many(Text, "name", "name_jp", "name_ko")], HasEnoughRivals),
+        Input("rivals", [Column("tier", Tier), .. Many(Name, "name", "name_jp", "name_ko")], HasEnoughRivals),
         Input("versus_bands", [.. Many(Amount, "low", "high")]),
         Input("versus_names", [Column("name", Text)], table => table.Count > 0 ? [] : [new RowProblem(null, "name", "there must be one or more")]),
         Input("by_hand", [.. Many(Text, "sheet", "row", "column"), Column("value", Anything)]),

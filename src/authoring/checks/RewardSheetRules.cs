@@ -25,7 +25,7 @@ internal static class RewardSheetRules
             .. Many(Amount, "min_xp", "bonus_gold"),
             Column("energy_refill", Flag),
         ], Numbered("level", first: 0)),
-        new("names", [.. Many(Text.OrEmpty(), "name", "name_jp", "name_ko")], Unique("name"), Unique("name_jp"), Unique("name_ko")),
+        new("names", [.. Many(Name.OrEmpty(), "name", "name_jp", "name_ko")], Unique("name"), Unique("name_jp"), Unique("name_ko")),
         new("diff", [Column("tier", Tier), .. Many(Amount, "easy", "med", "hard")], Numbered("tier", count: 5)),
         new("starting_values", [.. Many(Amount, "soft_start_value", "hard_start_value", "versus_start_value")], Rows(1)),
         new("daily_login",

@@ -51,7 +51,8 @@ internal static class ShopSheetRules
             .. Many(Text, "soft_pic_id", "hard_pic_id"),
             .. Many(Amount.Or(None), "soft_amount", "time_mod_soft_diff", "hard_amount", "time_mod_hard_diff"),
             Column("discount_percent", Between(0, 99)),
-            .. Many(Amount, "duration_hours", "time_mod_length"),
+            Column("duration_hours", Hours),
+            Column("time_mod_length", Amount),
             Column("subparts_mod_rares_amount", Whole),
             Column("subparts_mod_loootbox_id", Lootbox.Or(None)),
         ], Unique("id")),
@@ -59,14 +60,18 @@ internal static class ShopSheetRules
         [
             Column("id", Product),
             Column("type", Flag),
-            .. Many(Amount, "type_var", "_time", "session_counter", "gameplay_counter", "gameplay_wins_counter", "tier"),
-            Column("item_amount", Money),
+            Column("type_var", Amount),
+            Column("_time", Hours),
+            .. Many(Amount, "session_counter", "gameplay_counter", "gameplay_wins_counter"),
+            Column("tier", Tier),
+            Column("item_amount", MoneyWithBox),
         ], Unique("id")),
         new("one_time_boxes",
         [
             Column("id", Text),
             Column("type", Flag),
-            .. Many(Amount, "type_var", "_time", "cost"),
+            Column("_time", Hours),
+            .. Many(Amount, "type_var", "cost"),
             Column("lootcrate_id", Lootbox),
         ], Unique("id")),
         new("start_iap",
@@ -95,6 +100,10 @@ internal static class ShopSheetRules
             Column("offer_name", Product),
         ], Unique("offer_name")),
     ];
+
+    /// <summary>The window of a one-time offer is made for its box.</summary>
+    private static CellRule MoneyWithBox => (cell, files) =>
+        Money(cell, files) ?? (cell.Contains("L:") ? null : $"must have a box, such as L:7: '{cell}'");
 
     private static CellRule SuperReward => OneOf(
         "Car", "Power Bonus", "Blueprint", "Fuel Tank Increase", "hard", "Lootcrate").OrEmpty();

@@ -30,13 +30,16 @@ public sealed class ProjectContentTests : IDisposable
         Break("cars", 5, "model_id", "97");
         Break("master", 4, "target_time", "3");
         Break("one_time_boxes", 5, "lootcrate_id", "99");
+        Break("one_time_offer", 3, "_time", "0");
+        Break("shop_iap", 3, "item_amount", "C:20000 L:99");
+        Break("shop_iap", 82, "title_id", "shop_gold_1");
         Break("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common", "0");
 
         var import = Import();
 
         Assert.Equal(
             [("boss", 4, "boss_pic"), ("cars", 3, "buy_reward_xp"), ("cars", 4, "price_cash"), ("cars", 5, "model_id"), ("lootboxes_reward_currencies", 3, "lootboxes_reward_currencies_common"),
-             ("master", 4, "target_time"), ("one_time_boxes", 5, "lootcrate_id")],
+             ("master", 4, "target_time"), ("one_time_boxes", 5, "lootcrate_id"), ("one_time_offer", 3, "_time"), ("shop_iap", 3, "item_amount"), ("shop_iap", 82, "title_id")],
             ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
     }
 

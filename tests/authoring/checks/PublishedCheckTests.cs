@@ -30,7 +30,7 @@ public sealed class PublishedCheckTests : IDisposable
     [InlineData(
         "remote_configuration.json",
         """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "25.12.2026", "dur": 3 } } } }""",
-        "rain: ")]
+        "rain: is no date: '25.12.2026'")]
     [InlineData("live_events.json", """[["rain"], ["rian"]]""", "rian: is no live event; there are rain")]
     [InlineData("live_events.json", """["rain"]""", "must be a list of lists")]
     [InlineData("live_events.json", """[["rain", null]]""", "has a null in its list")]
@@ -40,7 +40,11 @@ public sealed class PublishedCheckTests : IDisposable
     [InlineData("versus_enabled.json", """{ "versus_enabled": 0 }""")]
     [InlineData("rater.json", """{ "apprater_enabled": "maybe" }""", "apprater_enabled: must be true or false", "must have all of")]
     [InlineData("age_tags.json", """{ "SystemEnabled": "true", "DefaultAge": "many" }""", "must be a number: 'many'")]
-    [InlineData("ads_config.json", """{ "remoteTimeout": "soon", "countryGroups": [{ "countrys": ["all"] }] }""", "must be a number: 'soon'", "countryGroups: is not known here, or something")]
+    [InlineData(
+        "ads_config.json",
+        "{ \"countryGroups\": [\n{ \"countrys\": [\"all\"] }],\n\"appVersionNoAds\": [\n\"none\"] }",
+        "(2): error: countrys: is not known here",
+        "(4): error: appVersionNoAds: must be a number: 'none'")]
     [InlineData("remote_configuration.json", "{\n\"free_rewards_timer\": 6,\n\"free_rewards_timer\": 7 }", "free_rewards_timer: stands twice")]
     [InlineData("remote_configuration.json", """{ "liveops_message": "\ud800" }""", "holds half a letter")]
     [InlineData("remote_configuration.json", """{ "liveops_main": { "active_ops": {} } }""", "active_ops: it is not known here")]

@@ -93,6 +93,7 @@ public sealed class PublishTests : IDisposable
     [InlineData("cars", "cash\t173", "money\t173", "inputs/cars.tsv(9): error: sold: must be one of cash, gold")]
     [InlineData("cars", "cash\t173", "cash\t", "inputs/cars.tsv(9): error: power: is no whole number")]
     [InlineData("cars", "8\tHollin", "8\tHolin", "inputs/cars.tsv(9): error: maker: is not in inputs/bodies: 'Holin'")]
+    [InlineData("rivals", "ウィケット", "?????", "inputs/rivals.tsv(2): error: name_jp: has lost its letters")]
     [InlineData("by_hand", "value\n", "value\ncar\tid=8\tprice_cash\t1", "inputs/by_hand.tsv(2): error: 'car' is no sheet that is worked out")]
     [InlineData("by_hand", "value\n", "value\ncars\tid=800\tprice_cash\t1", "inputs/by_hand.tsv(2): error: sheet cars has no 'price_cash' where id=800")]
     [InlineData("by_hand", "value\n", "value\ncars\tid=8\ttier\t9", "inputs/by_hand.tsv(2): error: value: must be from 1 to 5: 9")]

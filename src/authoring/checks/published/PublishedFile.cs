@@ -30,8 +30,9 @@ internal sealed class PublishedFile(string name, string text)
         }
     }
 
-    /// <summary>Reports a member at the line where its name stands.</summary>
-    public void Report(string member, string problem) => Report(member, problem, member);
+    /// <summary>Reports a member at the line where the wrong text stands that the problem ends with, or else its name.</summary>
+    public void Report(string member, string problem) =>
+        Report(member, problem, problem.Split('\'') is [.., var wrong, ""] && FindLine(wrong) > 0 ? wrong : member);
 
     /// <summary>Reports a member at the line where one of its words stands.</summary>
     public void Report(string member, string problem, string word) =>

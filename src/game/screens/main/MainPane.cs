@@ -196,8 +196,11 @@ public sealed class MainPane : Pane
     private static void Open(PaneType pane) => Menu.ShowPane(pane, canBackToPrevious: true);
 
     /// <summary>On a narrow screen the open bar takes the pack's place.</summary>
-    private void RefreshStarterPack() =>
+    private void RefreshStarterPack()
+    {
         starterPack.SetActive(PromotionManager.Instance.HasAnyPack && (ScreenLayout.IsWide || !buttonBarVisible));
+        texts.RefreshPack();
+    }
 
     private void RefreshMarks()
     {

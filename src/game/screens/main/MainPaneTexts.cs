@@ -12,6 +12,7 @@ public sealed class MainPaneTexts : Component
     public required Label nextRace;
     public required Label luckyRaces;
     public required Label dailyRace;
+    public required Label pack;
 
     public void Refresh()
     {
@@ -23,6 +24,14 @@ public sealed class MainPaneTexts : Component
             : LocalizationManager.GetText("ui_day", $"{races.GetDailyRaceGroup().GetCurrentRace().day}");
         luckyRaces.Text = LocalizationManager.GetText(
             "minigame_charges", $"{MinigameController.MinigameCharges}", $"{RemoteConfig.Instance.MinigameCharges}");
+    }
+
+    /// <summary>Names the pack that the button leads to.</summary>
+    public void RefreshPack()
+    {
+        var (starterPacks, offers) = (PromotionManager.Instance.StarterPacks, PromotionManager.Instance.OneTimeOffers);
+        var offer = starterPacks.HasStarterPackActive ? null : offers.GetActivatedOneTimeOffers().FirstOrDefault();
+        pack.Text = LocalizationManager.GetText(offer == null ? "ui_starter_pack" : offers.GetOneTimeOfferData(offer.id)!.TitleId());
     }
 
     private static string DescribeNextRace()

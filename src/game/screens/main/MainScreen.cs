@@ -36,7 +36,7 @@ internal static class MainScreen
         var (save, spinner, tick) = (Ui.SquareButton("cloud"), Ui.Busy(30).Hidden(), Ui.Icon("check", 30, Palette.Fine).Hidden());
         save.Add(spinner.At(Anchor.Top, 0, 36));
         save.Add(tick.At(Anchor.Top, 0, 36));
-        var pack = StarterPack();
+        var (pack, packName) = StarterPack();
         // The buttons come from the left when the bar opens.
         var items = Ui.Row(8, profile, ranking, trophies, options, save).At(Anchor.Left, SquareSize + 8 - MainPane.BarWay).Hidden();
         var bar = Ui.Over(items).Sized(SquaresInBar * (SquareSize + 8), SquareSize);
@@ -93,7 +93,7 @@ internal static class MainScreen
             freeCarIcon = freeCarMark.Object,
             socialPromotionWindow = SocialPromotionWindow.Build(),
             backdrop = MenuBackdrop.Build(),
-            texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day }),
+            texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day, pack = packName }),
         });
         garage.Calls(pane.GarageAction, "garage");
         upgrades.Calls(pane.UpgradesAction, "upgrades");
@@ -160,8 +160,13 @@ internal static class MainScreen
         textId == null ? Ui.Text("", style) : Ui.Text("", style.In(Palette.Act)).Localized(textId);
 
     /// <summary>The pack on offer, as a panel that is a button.</summary>
-    private static Pressable StarterPack() => Ui.Pressable(
-        Ui.Panel(Ui.Space(1, 1)).Sized(Length.Fill, Length.Fill),
-        Ui.Row(14, Ui.Icon("box-middle", 40, Palette.Gold), Ui.Text("", TextStyles.Text.Cut()).Localized("ui_starter_pack").Wide(Length.Fill))
-            .Padded((18, 0)).Sized(Length.Fill, Length.Fill)).Sized(ScreenLayout.IsWide ? 250 : 220, SquareSize + 6);
+    private static (Pressable Button, Label Name) StarterPack()
+    {
+        var name = Ui.Text("", TextStyles.Text.Cut());
+        var button = Ui.Pressable(
+            Ui.Panel(Ui.Space(1, 1)).Sized(Length.Fill, Length.Fill),
+            Ui.Row(14, Ui.Icon("box-middle", 40, Palette.Gold), name.Wide(Length.Fill)).Padded((18, 0)).Sized(Length.Fill, Length.Fill))
+            .Sized(ScreenLayout.IsWide ? 250 : 220, SquareSize + 6);
+        return (button, name);
+    }
 }

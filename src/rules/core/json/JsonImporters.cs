@@ -25,7 +25,8 @@ internal sealed class JsonImporters
         Add(standard, (double value) => (float)value);
         Add(standard, (double value) => (decimal)value);
         Add(standard, (string value) => char.Parse(value));
-        Add(standard, (string value) => DateTime.Parse(value, CultureInfo.InvariantCulture));
+        Add(standard, (string value) =>
+            DateTime.TryParse(value, CultureInfo.InvariantCulture, out DateTime date) ? date : throw new JsonException($"is no date: '{value}'"));
     }
 
     public void Register<TJson, TValue>(Func<TJson, TValue> importer) => Add(custom, importer);

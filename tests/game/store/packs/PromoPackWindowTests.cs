@@ -33,6 +33,19 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     }
 
     [Fact]
+    public void The_main_screen_names_the_pack_on_offer()
+    {
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, Hour);
+        OpenPacks();
+        Hand.Press(Packs.HideAction);
+        Assert.Equal("Comeback pack", Main.texts.pack.Text);
+
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, Hour);
+        OpenPacks();
+        Assert.Equal("Starter pack", Main.texts.pack.Text);
+    }
+
+    [Fact]
     public void Leaving_with_an_ended_pack_asks_first()
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, 6 * Hour);

@@ -19,37 +19,53 @@ public static class PublishedDocument
         {
             JsonData alone = MakeObject();
             alone[name] = members[name];
-            if (FindProblem<T>(alone, skipsUnknown: true) is { } problem)
+            if (FindProblem<T>(alone) is { } problem)
             {
                 report(name, problem);
                 continue;
             }
 
             sound[name] = members[name];
-            if (FindProblem<T>(alone, skipsUnknown: false) != null)
+            if (FindUnknown<T>(alone) is { } unknown)
             {
-                report(name, "is not known here, or something in it isn't");
+                report(unknown, "is not known here");
             }
         }
 
-        return Map<T>(sound, skipsUnknown: true);
+        return JsonMapper.ToObject<T>(Open(sound))!;
     }
 
-    private static string? FindProblem<T>(JsonData member, bool skipsUnknown)
+    private static string? FindProblem<T>(JsonData member)
     {
         try
         {
-            Map<T>(member, skipsUnknown);
+            JsonMapper.ToObject<T>(Open(member));
             return null;
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
+        catch (JsonException error)
         {
             return error.Message;
         }
     }
 
-    private static T Map<T>(JsonData data, bool skipsUnknown) =>
-        JsonMapper.ToObject<T>(new JsonReader(data.ToJson()) { HasLooseScalars = true, SkipNonMembers = skipsUnknown })!;
+    /// <summary>The first name in a readable member that nothing goes by.</summary>
+    private static string? FindUnknown<T>(JsonData member)
+    {
+        JsonReader reader = Open(member);
+        reader.SkipNonMembers = false;
+        try
+        {
+            JsonMapper.ToObject<T>(reader);
+            return null;
+        }
+        catch (JsonException)
+        {
+            // Reading stops at the name.
+            return reader.Value as string;
+        }
+    }
+
+    private static JsonReader Open(JsonData data) => new(data.ToJson()) { HasLooseScalars = true };
 
     private static JsonData MakeObject()
     {
