@@ -72,6 +72,15 @@ public sealed class MainPaneTests : StandingScreensFixture
     }
 
     [Fact]
+    public void A_daily_race_that_is_won_is_one_for_tomorrow()
+    {
+        DailyManager.Instance.RaceFinished(won: true);
+        Open(PaneType.Options);
+        GoBack();
+        Assert.Equal("Tomorrow", Main.texts.dailyRace.Text);
+    }
+
+    [Fact]
     public void The_way_to_the_free_car_ends_with_the_car()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);
