@@ -22,6 +22,7 @@ internal sealed class StressLane : IDisposable
     private readonly Random chance = new();
     private readonly HashSet<string> states = [];
     private StressReport? last;
+    private StressRound? lastRound;
     private FileRecovery expected = FileRecovery.None;
     private Belonging[] belongings = [];
     private int number;
@@ -61,7 +62,7 @@ internal sealed class StressLane : IDisposable
         }
         var report = Run(round);
         Judge(round, report);
-        (last, expected) = (report, FileRecovery.None);
+        (last, lastRound, expected) = (report, round, FileRecovery.None);
     }
 
     private StressReport Run(StressRound round)
@@ -78,8 +79,9 @@ internal sealed class StressLane : IDisposable
             StressRound.Kill => (chance.Next(5) == 0 ? report.Started : report.MenuOpened, TimeSpan.FromSeconds(chance.NextDouble() * 5)),
             _ => (report.Started, LongestRound),
         };
-        var hasStarted = Task.WaitAny([awaited, process.WaitForExitAsync()], LongestStart) >= 0;
-        if (!HasEnded(process, longestLife))
+        Task[] starts = [awaited, process.WaitForExitAsync()];
+        var hasStarted = Wait(time => Task.WaitAny(starts, time) >= 0, LongestStart);
+        if (!Wait(process.WaitForExit, longestLife))
         {
             process.Kill();
             hasStarted &= round is StressRound.Kill or StressRound.KillAfterRace;
@@ -97,17 +99,17 @@ internal sealed class StressLane : IDisposable
     }
 
     /// <summary>Waits in short steps, so that a machine which was asleep itself doesn't count as a program that hangs.</summary>
-    private static bool HasEnded(Process process, TimeSpan atMost)
+    private static bool Wait(Func<TimeSpan, bool> waitFor, TimeSpan atMost)
     {
         var step = TimeSpan.FromSeconds(1);
         for (; atMost > step; atMost -= step)
         {
-            if (process.WaitForExit(step))
+            if (waitFor(step))
             {
                 return true;
             }
         }
-        return process.WaitForExit(atMost);
+        return waitFor(atMost);
     }
 
     private void Judge(StressRound round, StressReport report)
@@ -141,7 +143,7 @@ internal sealed class StressLane : IDisposable
         };
         if (!isKnown || report.Recovery != $"{expected}")
         {
-            Note(Losses, round, $"{report.Recovery} in place of {expected}; new: {FindNews(report.FoundState)}");
+            Note(Losses, round, $"{report.Recovery} in place of {expected} after {lastRound}; new: {FindNews(report.FoundState)}");
         }
         states.UnionWith(report.PastStates);
         states.UnionWith(report.States);

@@ -17,9 +17,11 @@ internal sealed class StressPlayer : IStage
     /// <summary>How often something is pressed in a round that ends by itself.</summary>
     private const int Presses = 25;
 
+    private const string OrdersBlock = "iaporders";
+
     /// <summary>What the player has, wherever it is kept: blocks of the saved game, and preferences of the device.</summary>
     private static readonly string[] Blocks =
-        ["player", "playerinv", "PlayerCars", "RM", "totalraces", "LB", "DailyT", "DailyR", "VEVAROZIREDIZ", "Events", "Versus", "MonsterTruckTierBought", "iaporders", "boss_differences"];
+        ["player", "playerinv", "PlayerCars", "RM", "totalraces", "LB", "DailyT", "DailyR", "VEVAROZIREDIZ", "Events", "Versus", "MonsterTruckTierBought", OrdersBlock, "boss_differences"];
 
     private static readonly string[] Numbers =
         ["NEW_LOCAL_FUEL_VAL", "TapjoyBalance", "RewardAvailableKey", "MinigameCharges", "ad_mechanic_used", "ad_double_count"];
@@ -27,6 +29,7 @@ internal sealed class StressPlayer : IStage
     private SaveManager? manager;
     private DiskTrouble? disk;
     private string state = "";
+    private string? orders;
     private bool hasSeenMenu;
     private Race? settledRace;
 
@@ -55,6 +58,7 @@ internal sealed class StressPlayer : IStage
             Console.WriteLine($"{StressReport.Stood} {player.Describe()}");
         }
 
+        GameEngine.Preferences.Writing.Add(player.NoteOrders);
         player.disk = DiskTrouble.Begin(folder, chance, round);
         var robot = new Robot(player);
         try
@@ -216,6 +220,16 @@ internal sealed class StressPlayer : IStage
         }
 
         wayHome.LeaveRace(control!);
+    }
+
+    /// <summary>Goods are on the disk before the store hears of them, so a purchase may be found that has come within a frame.</summary>
+    private void NoteOrders()
+    {
+        if (manager?.HasValue(OrdersBlock) == true && manager.GetString(OrdersBlock) is var now && now != orders)
+        {
+            orders = now;
+            Console.WriteLine($"{StressReport.Stood} {Describe()}");
+        }
     }
 
     /// <summary>Makes one state of the game comparable with another.</summary>

@@ -25,17 +25,17 @@ public static class PlayerOffers
 
     public static ref bool InitialVipOffered => ref PlayerData.Device.InitialVipOffered;
 
-    public static ref IapRetStat IapRetStats => ref PlayerData.Saved.IapRetStats;
+    /// <summary>The calendar pack that pays, or else the last one.</summary>
+    public static IapRetStat IapRetStats => Calendars is var all && all.Find(IsRunning) is { } running ? running : all[^1];
 
     /// <summary>The day of the calendar pack: whole days since the first reward was taken; until then the first one waits.</summary>
-    public static int IapRetDay => IapRetStats.firstUseDateTicks == 0
-        ? 0
-        : Math.Max((int)(GameEngine.Clock.UtcNow - new DateTime(IapRetStats.firstUseDateTicks)).TotalDays, 0);
+    public static int IapRetDay => GetDay(IapRetStats);
 
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
-    public static bool IsIapRetRunning => IapRetStats.boughtOrPending
-        && IapRetDay is var day && day < GameData.instance.shopData.iapsRet.Length
-        && !(day == GameData.instance.shopData.iapsRet.Length - 1 && GetIapRetState(day, day) == RewardState.RECEIVED);
+    public static bool IsIapRetRunning => IsRunning(IapRetStats);
+
+    /// <summary>The calendar packs, the first bought one first.</summary>
+    private static List<IapRetStat> Calendars => [PlayerData.Saved.IapRetStats, .. PlayerData.Saved.LaterIapRetStats];
 
     /// <summary>The test variant that the player was put in.</summary>
     public static ref string AbTestVar => ref PlayerData.Saved.AbTestVar;
@@ -104,8 +104,21 @@ public static class PlayerOffers
     public static void SetIapRetStats(IapRetStat stats)
     {
         Log.Info($"Reward calendar: {JsonMapper.ToJson(stats)}");
-        IapRetStats = stats;
+        PlayerData.Saved.IapRetStats = stats;
         PlayerData.Save();
+    }
+
+    /// <summary>Gives the player a calendar pack, which waits for the days of the one before: under a wrong date that only seemed over.</summary>
+    public static void AddIapRet()
+    {
+        var all = Calendars.FindAll(calendar => calendar.boughtOrPending);
+        while (all.Count > 1 && !IsRunning(all[0]) && !IsRunning(all[1]))
+        {
+            all.RemoveAt(0);
+        }
+        all.Add(new IapRetStat { boughtOrPending = true, rewards = [] });
+        PlayerData.Saved.LaterIapRetStats = all[1..];
+        SetIapRetStats(all[0]);
     }
 
     public static void SetIapRetDate(long ticks) => IapRetStats.firstUseDateTicks = ticks;
@@ -153,6 +166,17 @@ public static class PlayerOffers
         AbTestVar = variantName;
         PlayerData.Save();
         GameAnalytics.ReportAbTestVariant(variantName);
+    }
+
+    private static int GetDay(IapRetStat calendar) => calendar.firstUseDateTicks == 0
+        ? 0
+        : Math.Max((int)(GameEngine.Clock.UtcNow - new DateTime(calendar.firstUseDateTicks)).TotalDays, 0);
+
+    private static bool IsRunning(IapRetStat calendar)
+    {
+        var (day, lastDay) = (GetDay(calendar), GameData.instance.shopData.iapsRet.Length - 1);
+        return calendar.boughtOrPending
+            && (day < lastDay || (day == lastDay && calendar.rewards?.Exists(reward => reward.day == day) != true));
     }
 
     /// <summary>The reward calendar that the player bought, and which of its days were taken.</summary>

@@ -14,6 +14,7 @@ internal sealed class SavedPlayer
     public const string CalendarBlock = "iap_ret";
 
     private const int OldestFieldCount = 9;
+    private const string LaterCalendarsBlock = "iap_ret_later";
     private const string FirstSessionBlock = "first_session";
     private const string BossBlock = "boss_differences";
 
@@ -38,6 +39,10 @@ internal sealed class SavedPlayer
     public string StarterIapDecal = "";
     public DateTime FirstSession;
     public PlayerOffers.IapRetStat IapRetStats = new();
+
+    /// <summary>The reward calendars that were bought after it.</summary>
+    public List<PlayerOffers.IapRetStat> LaterIapRetStats = [];
+
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
 
@@ -53,6 +58,7 @@ internal sealed class SavedPlayer
         StarterIapDecal = GetText("starter_iap_decal_key");
         LoadRecord("playerinv", text => Inventory = Inventory.FromJson(text) ?? throw new FormatException("No inventory"));
         LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
+        LoadRecord(LaterCalendarsBlock, text => LaterIapRetStats = JsonMapper.ToObject<List<PlayerOffers.IapRetStat>>(text)?.FindAll(calendar => calendar != null) ?? []);
         LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
         LoadFirstSessionDate();
 
@@ -71,6 +77,7 @@ internal sealed class SavedPlayer
         Blocks.SetString("starter_iap_key", StarterIapVar);
         Blocks.SetString("starter_iap_decal_key", StarterIapDecal);
         Blocks.SetString(CalendarBlock, JsonMapper.ToJson(IapRetStats));
+        Blocks.SetString(LaterCalendarsBlock, LaterIapRetStats.Count == 0 ? "" : JsonMapper.ToJson(LaterIapRetStats));
     }
 
     /// <summary>The main values as one text. The fuel is only a copy for readers of whole saved games.</summary>

@@ -37,7 +37,7 @@ internal static class Goods
             case ShopItemType.SpecialStarting:
                 return TryAward(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, AwardSpecialStartingIap);
             case ShopItemType.CALENDAR:
-                PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true, rewards = [] });
+                PlayerOffers.AddIapRet();
                 return true;
             case ShopItemType.MONSTER_PACK:
                 return TryAward(Shop.GetMonsterPack(product.id), product, AwardMonsterPack);

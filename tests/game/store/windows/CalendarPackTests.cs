@@ -67,6 +67,30 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void One_that_is_bought_under_a_date_ahead_waits_for_the_one_before()
+    {
+        BuyAndTakeFirstDay();
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddDays(28));
+        LookAgain();
+        Assert.Equal("-------", Days);
+        StoreManager.PurchaseItem(ShopData.IAP_RET);
+        Frames(10);
+        LookAgain();
+        Hand.Press(Window.ClaimAction);
+
+        Clock.SetUtc(today.AddDays(1.1));
+        LookAgain();
+        Assert.Equal("RA-----", Days);
+        Clock.SetUtc(today.AddDays(8));
+        LookAgain();
+        Assert.Equal("R------", Days);
+        Clock.SetUtc(today.AddDays(9.1));
+        LookAgain();
+        Assert.Equal("RA-----", Days);
+    }
+
+    [Fact]
     public void It_runs_though_nobody_looked_and_ends_with_its_last_day()
     {
         StoreManager.PurchaseItem(ShopData.IAP_RET);
