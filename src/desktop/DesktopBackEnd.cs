@@ -79,13 +79,15 @@ internal sealed class DesktopBackEnd : IBackEnd, IDisposable
         SetScale(area.Height / (2 * 384));
         Rlgl.Viewport(0, 0, window.PixelWidth, window.PixelHeight);
         Clear(Color.Black, area: null);
+        var front = cameras.LastOrDefault(static camera => camera.Target is null);
+        bool isRestHidden = front is not null && flat.HidesOthers(front);
         for (int i = 0; i < cameras.Count; i++)
         {
             if (cameras[i].Target is { } target)
             {
                 Draw(cameras[i], target);
             }
-            else
+            else if (!isRestHidden || cameras[i] == front)
             {
                 DrawView(cameras[i], area, null);
                 hasScene |= !cameras[i].IsOrthographic;

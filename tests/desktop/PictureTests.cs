@@ -88,10 +88,13 @@ public class PictureTests
         window.SetActive(false);
         wall.Color = new(0, 0, 1);
         ShowFrames(game, 2);
-        AddGlass(new(0, 20000, 0));
+        var pane = AddGlass(new(0, 20000, 0));
         var dialog = AddFlatCamera(20000);
         (dialog.Background, dialog.Depth) = (CameraBackground.DepthOnly, 10);
         ShowFrames(game, 3);
+        AssertBlue(game);
+        pane.SetActive(false);
+        ShowFrames(game, 1);
         AssertBlue(game);
     }
 

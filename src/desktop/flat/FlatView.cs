@@ -15,6 +15,17 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
     /// <summary>During a rehearsal even what lies outside the picture is drawn, because it will come into it.</summary>
     public bool IsRehearsing { get; set; }
 
+    /// <summary>Whether glass before this camera hides what all others see, and need not look at it again.</summary>
+    public bool HidesOthers(Camera camera)
+    {
+        if (!glass.IsRemembering || !camera.IsOrthographic)
+        {
+            return false;
+        }
+        list.Build(camera);
+        return FindKnownGlass(PictureOf(camera), seesAll: false) != null;
+    }
+
     public void Draw(Camera camera, Rect area)
     {
         list.Build(camera);
@@ -22,7 +33,7 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
         var picture = PictureOf(camera);
         bool seesAll = IsRehearsing || !camera.IsOrthographic;
         Rect? clip = null;
-        for (int i = FindFirstSeen(picture, seesAll); i < list.Items.Count; i++)
+        for (int i = FindKnownGlass(picture, seesAll) ?? 0; i < list.Items.Count; i++)
         {
             var item = list.Items[i];
             if (!seesAll && !IsSeen(item, picture))
@@ -56,8 +67,8 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
         return Rect.Around(new(low.X, low.Y), new(high.X, high.Y));
     }
 
-    /// <summary>Passes over everything behind frosted glass that still knows how it looks.</summary>
-    private int FindFirstSeen(Rect picture, bool seesAll)
+    /// <summary>Finds the frosted glass that still knows how everything behind it looks.</summary>
+    private int? FindKnownGlass(Rect picture, bool seesAll)
     {
         for (int i = list.Items.Count - 1; i >= 0; i--)
         {
@@ -65,10 +76,10 @@ internal sealed class FlatView(FlatPainter painter, FrostedGlass glass)
             // Glass outside the picture belongs to another camera, which asks for itself.
             if (item.Renderer.ShownMaterial.Shader == Shader.FrostedGlass && (seesAll || IsSeen(item, picture)))
             {
-                return glass.Remembers(item.Renderer) ? i : 0;
+                return glass.Remembers(item.Renderer) ? i : null;
             }
         }
-        return 0;
+        return null;
     }
 
     private static void SetClip(Rect? clip, Camera camera, Rect area)

@@ -22,7 +22,9 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     private Renderer? pane;
     private int framesLeft;
     private long lastFrame;
-    private bool isRemembering;
+
+    /// <summary>Whether the last pane that was asked about could be drawn again as it was.</summary>
+    public bool IsRemembering { get; private set; }
 
     /// <summary>The part of the window that the glass covers, for the shader that draws it.</summary>
     public Vector4 Area { get; private set; }
@@ -30,14 +32,18 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     /// <summary>Whether the topmost pane of glass can be drawn again without anything behind it.</summary>
     public bool Remembers(Renderer topmost)
     {
+        if (topmost == pane && lastFrame == GameEngine.Time.FrameCount)
+        {
+            return IsRemembering;
+        }
         // A pane that was away stands before something else by now.
         bool wasAway = GameEngine.Time.FrameCount - lastFrame > 1;
         lastFrame = GameEngine.Time.FrameCount;
         bool isSame = topmost == pane && !wasAway && AreaOfWindow() == Area && topmost.ShownMaterial.Color.A >= 1;
         pane = topmost;
         framesLeft = isSame && framesLeft > 0 ? framesLeft - 1 : FramesRemembered;
-        isRemembering = framesLeft < FramesRemembered;
-        return isRemembering;
+        IsRemembering = framesLeft < FramesRemembered;
+        return IsRemembering;
     }
 
     /// <summary>Uses each shader once, because its first use takes a driver long.</summary>
@@ -59,7 +65,7 @@ internal sealed class FrostedGlass(GameWindow window) : IDisposable
     /// <summary>A soft copy of the picture as it has been drawn until now.</summary>
     public uint Take()
     {
-        if (isRemembering)
+        if (IsRemembering)
         {
             return soft!.Texture;
         }
