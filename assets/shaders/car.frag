@@ -11,6 +11,7 @@ uniform vec4 paintAtEdges;
 uniform vec4 decalColor;
 uniform vec4 wheels; // z of the axles, height of the hubs, radius of the arches
 uniform vec4 bodySize; // half the length, half the width, height, where the ends begin to count as front and rear
+uniform vec4 creases; // height of the one along the side at the front and rear axle, its depth, depth of those on the hood
 uniform vec2 lights; // front, brakes
 uniform float matteBrightness;
 uniform float groundShade;
@@ -65,6 +66,16 @@ vec4 decalAt(vec3 at, vec3 normal)
     vec4 side = texture(decal, vec2(along, clamp(0.5 - at.y / bodySize.z * 0.5, 0.002, 0.498)));
     vec4 top = texture(decal, vec2(along, clamp(0.75 + at.x / bodySize.y * 0.25, 0.502, 0.998)));
     return side * smoothstep(0.20, 0.45, abs(normal.x)) * step(normal.y, 0.86) + top * smoothstep(0.70, 0.86, normal.y);
+}
+
+// On both sides of a crease the body leans away from it: a line of light and one of shadow run along it.
+vec3 folds()
+{
+    float side = localPlace.y - mix(creases.y, creases.x, (localPlace.z - wheels.y) / (wheels.x - wheels.y));
+    float hood = abs(localPlace.x) - bodySize.y * (0.46 + 0.1 * localPlace.z / bodySize.x);
+    vec2 near = max(1.0 - abs(vec2(side, hood)) * 10.0, 0.0) * sign(vec2(side, hood));
+    return vec3(0.0, near.x * creases.z * abs(localFacing.x), 0.0)
+        + localToWorld[0].xyz * (near.y * creases.w * sign(localPlace.x) * max(localFacing.y, 0.0) * clamp(localPlace.z * 3.0, 0.0, 1.0));
 }
 
 #ifndef STUDIO
@@ -124,7 +135,7 @@ void main()
     {
         discard;
     }
-    vec3 normal = normalize(facing), view = normalize(eye - place), gleam;
+    vec3 normal = normalize(facing + folds() * step(uv.x, 0.5)), view = normalize(eye - place), gleam;
     float upright = max(dot(normal, view), 0.0);
     float edge = 1.0 - upright;
     float mirror = edge * edge;
@@ -162,8 +173,9 @@ void main()
     base = mix(base, decalColor.rgb * picture.rgb, picture.a * decalColor.a);
     float bare = max(1.0 - window - trim - lamp - chrome, 0.01);
     base = mix(base, base * 0.06 + 0.004, min(secondTone / bare, 1.0));
-    // What a coat of paint mirrors takes on its colour, or a car seen at a flat angle would turn white.
-    vec3 hue = base / max(max(base.r, max(base.g, base.b)), 0.02);
+    // What a coat of paint mirrors takes on its colour, or a car seen at a flat angle would turn white. A black one lives by what it mirrors.
+    float brightest = max(base.r, max(base.g, base.b));
+    vec3 hue = mix(vec3(1.0), base / max(brightest, 0.001), min(brightest * 20.0, 1.0));
     vec3 coat = mix(vec3(1.0), hue, 0.75);
     vec3 body = base * (light * 0.85 + seenRough * 1.5 + gleam * 0.8 + 0.05) * matteBrightness + coat * (seen * (mirror * 0.6 + 0.05) + gleam * 0.8);
     vec3 glass = vec3(0.004, 0.006, 0.010) + seen * (mirror * 1.2 + 0.04) + gleam * 0.5;

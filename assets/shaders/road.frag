@@ -73,6 +73,11 @@ void main()
         fine = mix(fine, lines, speed * 0.85);
         shine = speed * smoothstep(0.5, 0.9, lines.g);
     }
+    else
+    {
+        // Who stands still sees the stones in the asphalt.
+        fine.rg = mix(fine.rg, texture(noise, place.xz / 0.8).gb, 0.45);
+    }
     float broad = texture(noise, place.xz / vec2(23.0, 41.0)).r;
     float wet = smoothstep(0.78 - wetness * 0.55, 0.96 - wetness * 0.5, broad * 0.75 + fine.r * 0.25);
     float aside = abs(place.x);

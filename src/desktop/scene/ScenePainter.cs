@@ -98,6 +98,7 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
         shader.Set("decalColor", new Vector4(SceneLight.ToLight(decalColor), decal is null ? 0 : decalColor.A));
         shader.Set("wheels", values.Vector("_Wheels"));
         shader.Set("bodySize", values.Vector("_BodySize"));
+        shader.Set("creases", values.Vector("_Creases"));
         var lights = values.Vector("_Lights");
         shader.Set("lights", new Vector2(lights.X, lights.Y));
         shader.Set("matteBrightness", values.Number("_MatteBrightness"));

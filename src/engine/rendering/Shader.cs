@@ -100,7 +100,7 @@ public sealed class Shader
         shader.values["_MatteBrightness"] = White;
         shader.values["_FakeAO"] = new(0.78f, 0, 0, 0);
         shader.values["_RimColor"] = new(0, 0, 0, 1);
-        shader.values["_Wheels"] = shader.values["_BodySize"] = shader.values["_Lights"] = shader.values["_Driver"] = default;
+        shader.values["_Wheels"] = shader.values["_BodySize"] = shader.values["_Creases"] = shader.values["_Lights"] = shader.values["_Driver"] = default;
         return shader;
     }
 }

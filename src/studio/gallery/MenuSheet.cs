@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
+using VortaRun.Simulation;
 
 namespace VortaRun.Studio;
 
@@ -13,6 +14,13 @@ internal static class MenuSheet
         .. Enumerable.Range(1, RaceTier.Count).Select(tier => ($"menu-tier-{tier}", (Action)(() => Show(static _ => { }, tier)))),
         ("menu-options", () => Show(menu => menu.ShowPane(PaneType.Options, true))),
         ("menu-profile", () => Show(menu => menu.ShowPane(PaneType.Profile, true))),
+        ("menu-profile-times", () => Show(menu =>
+        {
+            var car = CarManager.Instance.CurrentPlayerCar!.carId;
+            ProfileData.RaceCompleted(RaceDistance.Quarter, 11_342, tier: 3, car);
+            ProfileData.RaceCompleted(RaceDistance.Half, 17_905, tier: 2, car);
+            menu.ShowPane(PaneType.Profile, true);
+        })),
         ("menu-name", () => Show(menu => menu.initialNameWindow!.Show())),
         ("menu-credits", () => Show(menu => menu.creditsWindow!.Show())),
         ("menu-notices", () => Show(menu => menu.notifPromptWindow!.ShowFor(Notifications.Place.Fuel))),

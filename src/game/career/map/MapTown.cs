@@ -10,10 +10,13 @@ public sealed class MapTown : Component
     /// <summary>As wide as the widest screen, so that one tier's town begins where the other ends.</summary>
     public static readonly Vector2 Size = new(1840, 768);
 
+    private const float FadeTime = 0.25f;
+
     private readonly SpriteRenderer shown = new();
     private Sprite? picture;
     private Task? drawing;
     private int tier;
+    private bool isAwaited;
 
     public required int Tier
     {
@@ -48,14 +51,16 @@ public sealed class MapTown : Component
             picture = Art.Drawing($"town {Tier}", Size.X, Size.Y, () => new TownSketch(Tier, Size.X, Size.Y).Draw());
             drawing = picture.Texture.DrawAhead(Screen.Height / (2 * ScreenLayout.HalfHeight));
         }
-        if (drawing is { IsCompleted: true })
+        if (drawing is { IsCompleted: true } && shown.Sprite != picture)
         {
             shown.Sprite = picture;
+            Tweens.Run(isAwaited ? 0 : 1, 1, FadeTime, alpha => shown.Color = Color.White.WithAlpha(alpha)).Unscaled().OwnedBy(this);
         }
+        isAwaited = shown.Sprite == null;
     }
 
     /// <summary>Until it is seen again, the graphics card may have let go of it.</summary>
-    protected override void OnDisabled() => (drawing, shown.Sprite) = (null, null);
+    protected override void OnDisabled() => (drawing, shown.Sprite, isAwaited) = (null, null, false);
 
     /// <summary>The towns next to the one that was looked at may never have been seen.</summary>
     protected override void OnDestroyed() => picture?.Texture.ForgetAhead();

@@ -16,7 +16,7 @@ internal sealed class RaceCameraRig(CarHolder player, CarHolder opponent, Transf
     private const float FarthestBehind = -25;
     private const float FarthestAhead = 20;
 
-    private static readonly Vector3 Roadside = new(4.8f, 0.8f, 14.5f);
+    private static readonly Vector3 Roadside = new(4.6f, 0.75f, 12.2f);
 
     // From the start line, between the lanes.
     private static readonly CameraShots Presentation = new(

@@ -6,6 +6,10 @@ namespace VortaRun.Game;
 /// <summary>A car put together from its design, standing on the ground with its middle at the origin and its nose towards z.</summary>
 public sealed class CarAssembly
 {
+    /// <summary>How far the paint leans to both sides of a crease, too fine for the mesh.</summary>
+    private const float CreaseStrength = 0.3f;
+    private const float HoodStrength = 0.22f;
+
     private static readonly Material Metal = MakeMetal();
 
     private readonly CarDesign design;
@@ -76,6 +80,7 @@ public sealed class CarAssembly
         var paint = new Material(Shader.CarPaint, "Paint") { MainTexture = CarDrawing.Draw(shape, design.Style, body) };
         paint.Set("_Wheels", new Vector4(shape.AxleZ(true), shape.AxleZ(false), shape.WheelRadius, shape.ArchRadius));
         paint.Set("_BodySize", CarCanvas.AreaOf(shape));
+        paint.Set("_Creases", new Vector4(body.CreaseAt(shape.AxleZ(true)), body.CreaseAt(shape.AxleZ(false)), shape.Line.CreaseDepth > 0 ? CreaseStrength : 0, HoodStrength));
         paint.Set("_Lights", new Vector4(1, 0, 0, 0));
         return paint;
     }

@@ -94,6 +94,9 @@ public sealed class CarBody
         return MathF.Min(section[i].X, section[i + 1].X);
     }
 
+    /// <summary>How high the crease along the side runs.</summary>
+    public float CreaseAt(float z) => float.Lerp(bottom.Evaluate(z), ShoulderAt(z), crease.Evaluate(z));
+
     /// <summary>Places of the body's cross sections from nose to tail, each with the part of its full size.</summary>
     private IEnumerable<(float Z, float Size)> Sections(int count)
     {
@@ -126,10 +129,7 @@ public sealed class CarBody
     private Vector3[] Section(float z, float size, int halfPoints)
     {
         float low = bottom.Evaluate(z), high = top.Evaluate(z), half = width.Evaluate(z), round = shape.Roundness;
-        float shoulder = high - float.Lerp(0.035f, 0.10f, round);
-        // However low the hood, the wheels need room below the skin.
-        shoulder = float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z, 0.5f));
-        float side = shoulder - low, edge = crease.Evaluate(z);
+        float shoulder = ShoulderAt(z), side = shoulder - low, edge = crease.Evaluate(z);
         float awayFromWheels = z < shape.AxleZ(true) && z > shape.AxleZ(false) ? 1 - NearAxle(z, 0.28f) : 0;
         float scoop = 0.028f * awayFromWheels * (0.4f + 0.6f * round), fold = line.CreaseDepth * (0.2f + 0.8f * awayFromWheels);
         ReadOnlySpan<Vector2> corners =
@@ -152,6 +152,14 @@ public sealed class CarBody
             points[^(i + 1)] = new(x, y, z - back);
         }
         return points;
+    }
+
+    /// <summary>Where the side turns into the top.</summary>
+    private float ShoulderAt(float z)
+    {
+        float shoulder = top.Evaluate(z) - float.Lerp(0.035f, 0.10f, shape.Roundness);
+        // However low the hood, the wheels need room below the skin.
+        return float.Lerp(shoulder, MathF.Max(shoulder, shape.LowestFender), NearAxle(z, 0.5f));
     }
 
     private Vector3[] CabinSection(float z, int pointCount)

@@ -72,7 +72,7 @@ public sealed class RaceUI : Component, IEscapeBackable
     /// <summary>Lights of the town that glide over the picture's edges.</summary>
     public required Surface[] townReflectionObjects { get; init; }
 
-    /// <summary>What the player drives with; of no use behind the line.</summary>
+    /// <summary>What the player drives with; of no use at the line.</summary>
     public required Element[] drivingParts { get; init; }
 
     public required FinishDisplay finishDisplay { get; init; }
@@ -271,8 +271,13 @@ public sealed class RaceUI : Component, IEscapeBackable
 
     public void ShowPause() => pauseWindow.SetActive(true);
 
-    /// <summary>From now on the race goes on to its end.</summary>
-    public void RaceWillEnd() => pauseButton.SetActive(false);
+    /// <summary>From now on the race goes on to its end, and the picture belongs to the cars.</summary>
+    public void RaceWillEnd()
+    {
+        pauseButton.SetActive(false);
+        clock.shiftDisplay.Stop();
+        SlideDrivingParts(0, -LeavingWay, Ease.InQuad);
+    }
 
     public void SetForFinished(bool won)
     {
@@ -281,7 +286,10 @@ public sealed class RaceUI : Component, IEscapeBackable
             ResumeAction();
         }
         clock.shiftDisplay.Stop();
-        SlideDrivingParts(0, -LeavingWay, Ease.InQuad);
+        if (!control.raceWillEnd)
+        {
+            SlideDrivingParts(0, -LeavingWay, Ease.InQuad);
+        }
         timeDisplay.Object.SetActive(false);
         finishDisplay.Play(won, control.player.time, control.isSoloRace ? null : control.player.time - control.opponent.time, control.opponent.name);
     }

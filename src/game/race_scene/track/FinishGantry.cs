@@ -55,6 +55,8 @@ public sealed class FinishGantry : Component
         }
         builder.Color = Dark;
         builder.AddBox(new(-Aside, BeamFoot, -0.25f), new(Aside, BeamFoot + (Rows * Square), 0.25f));
+        // The lamps hang before it; from below they would cut pieces out of pale squares.
+        builder.AddBox(new(-Aside, BeamFoot - 0.06f, -0.28f), new(Aside, BeamFoot, 0.28f));
         // The squares shine a little, so that the line is known from afar.
         (builder.Color, builder.TexturePoint) = (Pale, new Vector2(0, 0.35f));
         for (var column = 0; column < Aside * 2 / Square; column++)

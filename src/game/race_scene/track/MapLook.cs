@@ -28,7 +28,7 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         new(Scenery.Towers, "070912", "B98A3E", "FFC45A", "39D6E8") { Wetness = 0.4f, LampLeft = "FFCF8A", LampRight = "9FE0FF" },
         new(Scenery.Carrier, "04080C", "3E6478", "9FDBFF", "9FDBFF")
         {
-            Wetness = 0.75f, LampLeft = "BFE4FF", LampRight = "BFE4FF", LampPower = 0.35f, Fog = 0.004f, Moon = 1,
+            Wetness = 0.75f, LampLeft = "BFE4FF", LampRight = "BFE4FF", LampPower = 0.35f, Fog = 0.004f, Moon = 1, CarLight = 0.8f,
         },
     ];
 
@@ -46,6 +46,9 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
     public float Fog { get; private init; } = 0.0085f;
 
     public float Moon { get; private init; }
+
+    /// <summary>How much light falls on the cars alone; where the night is darkest, they need more.</summary>
+    public float CarLight { get; private init; } = 0.5f;
 
     public bool HasStreetLamps => LampPower == 1;
 
@@ -78,6 +81,6 @@ public sealed record MapLook(Scenery Scenery, string Sky, string Glow, string Ed
         Moon = Moon,
         Skyline = Skyline.Draw(Scenery),
         HasStreetLamps = HasStreetLamps,
-        CarLight = 0.5f,
+        CarLight = CarLight,
     };
 }

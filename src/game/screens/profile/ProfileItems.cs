@@ -25,6 +25,9 @@ public sealed class ProfileTierItem : Component
     public required Label quarterTimeDisplay;
     public required Label halfTimeDisplay;
 
-    public void SetTimes(string quarterTime, string halfTime) =>
-        (quarterTimeDisplay.Text, halfTimeDisplay.Text) = (quarterTime, halfTime);
+    public void SetTimes(string quarterTime, string halfTime)
+    {
+        ProfilePane.ShowTime(quarterTimeDisplay, quarterTime);
+        ProfilePane.ShowTime(halfTimeDisplay, halfTime);
+    }
 }

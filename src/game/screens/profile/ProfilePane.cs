@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Simulation;
 using VortaRun.UI;
@@ -26,6 +27,12 @@ public sealed class ProfilePane : Pane
     /// <summary>The best times of each tier.</summary>
     public required ProfileTierItem[] tierItems;
 
+    /// <summary>The table of the tiers.</summary>
+    public required SceneObject times;
+
+    /// <summary>Stands in its place until the first race.</summary>
+    public required SceneObject noTimes;
+
     private readonly List<ProfileCarItem> carItems = [];
 
     public override void WillShow()
@@ -48,12 +55,15 @@ public sealed class ProfilePane : Pane
     {
         playerNameField.SetText(PlayerData.Name);
         carsOwnedDisplay.Text = $"{CarManager.Instance.GetPlayerCarCount()}";
-        quarterTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Quarter);
-        halfTimeDisplay.Text = GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Half);
+        ShowTime(quarterTimeDisplay, GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Quarter));
+        ShowTime(halfTimeDisplay, GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Half));
         totalDistanceDisplay.Text = LocalizationManager.GetText("ui_miles", ProfileData.TotalDistance.ToString("f2", FormatHelper.numberFormatter));
         totalCashDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalCash);
         totalPremiumDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalPremium);
         unlockedTierDisplay.Sprite = MenuSprites.GetTierSprite(RaceManager.Instance.ClampedUnlockedTier);
+        var hasTimes = ProfileData.overallBestTime is { BestQuarterTime: > 0 } or { BestHalfTime: > 0 };
+        times.SetActive(hasTimes);
+        noTimes.SetActive(!hasTimes);
         for (var i = 0; i < tierItems.Length; i++)
         {
             var best = ProfileData.tierBestTimes[i];
@@ -68,6 +78,10 @@ public sealed class ProfilePane : Pane
         return time > 0 ? FormatHelper.FormatTimeMillis(time, leadingZero: true) : NoTimeString;
     }
 
+    /// <summary>Writes a time; one that is missing stays in the background.</summary>
+    public static void ShowTime(Label display, string time) =>
+        (display.Text, display.Color) = (time, time == NoTimeString ? Palette.Steel : Palette.Headlight);
+
     public void CreateCarList()
     {
         ClearCarList();
@@ -80,6 +94,7 @@ public sealed class ProfilePane : Pane
                     car.Data.displayName,
                     $"{car.GetRating()}",
                     LocalizationManager.GetText("profile_best_car", GetFormattedTime(car.BestTime, RaceDistance.Quarter)));
+                item.bestTimeDisplay.Object.SetActive(car.BestTime.BestQuarterTime > 0);
                 carItems.Add(item);
             }
         }

@@ -24,6 +24,8 @@ internal static class ProfileScreen
         var (owned, quarter, half) = (Number(), Number(), Number());
         var (distance, cash, gold) = (Number(), Number(), Number());
         var tiers = Enumerable.Range(1, RaceTier.Count).Select(TierRow).ToArray();
+        var times = Ui.Column(8, [TimesHead(), .. tiers]).Wide(column);
+        var noTimes = Ui.Text("", TextStyles.Body).Localized("profile_no_times").Wide(column);
         var cars = Ui.Column(8).Wide(Length.Fill);
         var frame = Ui.Scroll(cars);
         var screen = Ui.Screen(
@@ -39,7 +41,8 @@ internal static class ProfileScreen
                 Line("speed", "ui_distance_driven", distance),
                 Line("cash", "ui_cash_earned", cash),
                 Line("gold", "ui_gold_earned", gold)).Wide(column).At(Anchor.UpperLeft, Margin, -BelowBar),
-            Ui.Column(8, [TimesHead(), .. tiers]).Wide(column).At(Anchor.Top, 0, -BelowBar),
+            times.At(Anchor.Top, 0, -BelowBar),
+            noTimes.At(Anchor.Top, 0, -BelowBar - 20),
             frame.Sized(column, ScreenLayout.VisibleSize.Y - BelowBar - 36).At(Anchor.UpperRight, -Margin, -BelowBar));
         var pane = screen.AddPane(new ProfilePane
         {
@@ -52,6 +55,8 @@ internal static class ProfileScreen
             totalCashDisplay = cash,
             totalPremiumDisplay = gold,
             unlockedTierDisplay = tier,
+            times = times.Object,
+            noTimes = noTimes.Object,
             carList = cars,
             carFrame = frame,
             tierItems = [.. tiers.Select(row => row.Object.GetComponent<ProfileTierItem>()!)],
@@ -76,9 +81,9 @@ internal static class ProfileScreen
 
     private static Element TimesHead() => Ui.Row(
         0,
-        Ui.Space(44, 1),
+        Ui.Space(36, 1),
         Ui.Text("", TextStyles.Label.Right()).Localized("ui_quarter_mile").Wide(Length.Fill),
-        Ui.Text("", TextStyles.Label.Right()).Localized("ui_half_mile").Wide(Length.Fill)).Sized(Length.Fill, 68);
+        Ui.Text("", TextStyles.Label.Right()).Localized("ui_half_mile").Wide(Length.Fill)).Padded((16, 0)).Sized(Length.Fill, 68);
 
     private static Element TierRow(int tier)
     {
