@@ -228,12 +228,6 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void ShowCustomize() => Open(PaneType.Customize);
 
-    public void ShowDecals()
-    {
-        carPane?.lowerBar.OpenOn(PaneCarLowerBar.Option.Decals);
-        ShowCustomize();
-    }
-
     public void ShowDealerFromMain()
     {
         dealerPane?.EnteredFromMain();

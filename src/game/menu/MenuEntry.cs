@@ -11,7 +11,14 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
     private static readonly PerRun<bool> WasAtSpecialRaces = new(() => false);
 
     /// <summary>Notes on the way out whether the player came to the race by way of the special ones.</summary>
-    public void Leave() => WasAtSpecialRaces.Value = walk.Stack.Exists(static pane => pane.type == PaneType.SpecialRacesPane);
+    public void Leave()
+    {
+        WasAtSpecialRaces.Value = walk.Stack.Exists(static pane => pane.type == PaneType.SpecialRacesPane);
+        if (!WasAtSpecialRaces.Value)
+        {
+            SpecialRacesPane.SaveTier(NextRace.Tier);
+        }
+    }
 
     /// <summary>The main pane lies at the bottom; above it may lie what a race led to, or on the first visit a reward of the day.</summary>
     public void StackPanes()

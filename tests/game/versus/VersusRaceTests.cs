@@ -111,6 +111,19 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
+    public void Without_fuel_the_mechanic_comes_before_any_agreement()
+    {
+        EnterVersus();
+        PlayerData.Fuel = 0;
+        Choose(Versus.foundReplays[0]);
+        Seconds(1);
+        Assert.Equal(PaneType.Mechanic, Menu.GetCurrentPaneType());
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal((PaneType.Versus, false), (Menu.GetCurrentPaneType(), Betting.IsActive()));
+    }
+
+    [Fact]
     public void The_garage_chooses_the_car_of_the_tier_and_no_other()
     {
         Garage.AwardCar("2");

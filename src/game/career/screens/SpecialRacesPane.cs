@@ -30,12 +30,16 @@ public sealed class SpecialRacesPane : Pane
         (currentTier, currentTierData) = (tier.tier, tier);
     }
 
+    /// <summary>Notes the tier whose races are shown after a race that belongs to none.</summary>
+    public static void SaveTier(int tier) =>
+        GameEngine.Preferences.SetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, tier);
+
     /// <summary>Shows the races again to a player who comes back; after a race that belongs to no tier, those of the tier left for it.</summary>
     public void SetWithTier(int tier, bool isNoTierRace)
     {
         Log.Info($" SetWithTier, tier: {tier}");
         currentTier = isNoTierRace
-            ? GameEngine.Preferences.GetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, 1)
+            ? GameEngine.Preferences.GetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, NextRace.Tier)
             : tier;
         currentTierData = GameData.instance.raceTiers[currentTier - 1];
         RefreshItems();
@@ -131,8 +135,7 @@ public sealed class SpecialRacesPane : Pane
         return !item.IsGrayedOut();
     }
 
-    private void SaveCurrentTier() =>
-        GameEngine.Preferences.SetInt(TierSaveKeyToEnsureProperVersionForSpecialRacesPaneAfterNoTierRace, currentTier);
+    private void SaveCurrentTier() => SaveTier(currentTier);
 
     private void RefreshItems()
     {

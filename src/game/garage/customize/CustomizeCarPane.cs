@@ -47,5 +47,17 @@ public sealed class CustomizeCarPane : Pane
         Showcase?.SetActive(Object.Name, false);
     }
 
-    public void NextAction() => MenuControl.instance?.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+    /// <summary>Leads back to the races that the player came from, or else to the map.</summary>
+    public void NextAction()
+    {
+        var menu = MenuControl.instance!;
+        if (menu.paneStack is [.., { type: PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane }, _])
+        {
+            menu.GoBack();
+        }
+        else
+        {
+            menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+        }
+    }
 }

@@ -104,8 +104,12 @@ public sealed class SubPartSockets
     public void BuySocket(int index) => PopupManager.Ask(new Question(
         "extra_socket_label_text",
         "extra_socket_popup_text",
-        PopupButtonParams.Grey("popup_no"),
-        PopupButtonParams.Orange("button_text_hard_icon", BuySocketAction, $"{RemoteConfig.Instance.ExtraSocketPrice}")));
+        PopupButtonParams.Refuse(),
+        PopupButtonParams.Orange("popup_buy", BuySocketAction))
+    {
+        BodyParameters =
+            [MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 0), FormatHelper.FormatAmount((int)RemoteConfig.Instance.ExtraSocketPrice)],
+    });
 
     public void BuySocketAction()
     {

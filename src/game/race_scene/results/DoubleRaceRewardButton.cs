@@ -29,11 +29,12 @@ public sealed class DoubleRaceRewardButton : MenuButton
 
     public void SetRewardText(string text) => totalText.Text = text;
 
-    /// <summary>The doubled sum is the player's.</summary>
+    /// <summary>The doubled sum is the player's, and each race pays twice at most.</summary>
     public void SetAdWatched(int total)
     {
         SetRewardText(FormatHelper.FormatAmount(total));
         Show(isActive: true);
+        look.State = ButtonState.Disabled;
     }
 
     public void SetDisabled() => SetActive(false);

@@ -136,7 +136,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
             return false;
         }
         car.decalPromptCounter = ChecksBetweenDecalPrompts;
-        Say(GameConstants.CharAgent, "popup_get_decal", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowDecals));
+        Say(GameConstants.CharAgent, "popup_get_decal", null, Refuse(), Orange("popup_sure", pane.GoToDecals));
         return true;
     }
 
@@ -159,7 +159,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        Say(GameConstants.CharAgent, "popup_consecutive_losses", null, Refuse(), Orange("popup_sure", MenuControl.instance!.ShowUpgrades));
+        Say(GameConstants.CharAgent, "popup_consecutive_losses", null, Refuse(), Orange("popup_sure", pane.GoToUpgrades));
         return true;
     }
 

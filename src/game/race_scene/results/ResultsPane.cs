@@ -205,6 +205,14 @@ public sealed class ResultsPane : Pane
         LeaveFor(PaneType.CarShop);
     }
 
+    public void GoToDecals()
+    {
+        MenuControl.instance!.carPane?.lowerBar.OpenOn(PaneCarLowerBar.Option.Decals);
+        LeaveFor(PaneType.Customize);
+    }
+
+    public void GoToUpgrades() => LeaveFor(PaneType.Upgrades);
+
     public void DoubleRewardAction() => doubling.Start();
 
     public void FreeFuelAction()

@@ -187,6 +187,12 @@ public sealed class VersusPane : Pane
 
     public void ReplayChosen(VersusReplay replay)
     {
+        if (!FuelTank.CanSpendFuel(new VersusRaceData().fuelCost))
+        {
+            // An agreement would be lost by the time the tank is full.
+            Menu.ShowMechanic(MechanicPane.Mode.Fuel);
+            return;
+        }
         chosenReplay = replay;
         Versus.MarkReplayUsed(replay);
         ShowBetChoosing();

@@ -6,7 +6,7 @@ using ZLT.Localization;
 
 namespace VortaRun.Game;
 
-/// <summary>The day's wins in a row: how many there are, what each pays, and how long the day still lasts.</summary>
+/// <summary>The day's wins: how many there are, what each pays, and how long the day still lasts.</summary>
 public sealed class VersusStreakDisplay : Component
 {
     private const float rewardItemWidth = 170;

@@ -7,6 +7,8 @@ namespace VortaRun.Game.Tests;
 /// <summary>The races beside the career.</summary>
 public sealed class SpecialRacesTests : CareerScreensFixture
 {
+    private const string CarOfTier3 = "27";
+
     private static SpecialRacesPane Special => Menu.specialRacesWindow!;
 
     [Theory]
@@ -106,6 +108,23 @@ public sealed class SpecialRacesTests : CareerScreensFixture
 
         Assert.Equal("Main SpecialRacesPane", Stack);
         Assert.Equal(3, Special.currentTier);
+    }
+
+    [Fact]
+    public void After_a_daily_race_from_the_main_screen_the_races_are_those_of_the_cars_tier()
+    {
+        Races.UnlockedTier = 3;
+        Garage.AwardCar(CarOfTier3);
+        Garage.CurrentPlayerCarId = CarOfTier3;
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Open(PaneType.Daily);
+        Hand.Press(((DailyPane)Menu.dailyPane!).RaceAction);
+        FinishRace();
+        var results = (ResultsPane)Menu.resultsPane!;
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.NextAction);
+        Seconds(1);
+        Assert.Equal((PaneType.SpecialRacesPane, 3), (Menu.GetCurrentPaneType(), Special.currentTier));
     }
 
     private static void Open(int tier)

@@ -148,6 +148,20 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Equal((PaneType.Customize, TabState.Selected), (Menu.GetCurrentPaneType(), Menu.carPane!.lowerBar.decalsBlend.State));
     }
 
+    [Fact]
+    public void Who_puts_on_a_decal_after_a_race_finds_the_way_back_to_more_of_its_kind()
+    {
+        Go(isVersus: true);
+        FinishRace();
+        Car.decalPromptCounter = 0;
+        Skip();
+        Answer("popup_sure");
+        Seconds(1);
+        Hand.Press(Menu.carPane!.NextAction);
+        Seconds(1);
+        Assert.Equal(PaneType.Versus, Menu.GetCurrentPaneType());
+    }
+
     [Theory]
     [InlineData(3, true, 3, false, nameof(ResultsPane.UpgradeAction))]
     [InlineData(3, true, 2, false, nameof(ResultsPane.ExtendAction))]
