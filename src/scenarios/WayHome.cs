@@ -5,7 +5,7 @@ using VortaRun.UI;
 
 namespace VortaRun.Scenarios;
 
-/// <summary>Finds back to the main screen with Escape; a race, an open box and an ending offer want a button.</summary>
+/// <summary>Finds back to the main screen with Escape; a race, a boss after it, an open box and an ending offer want a button.</summary>
 public sealed class WayHome(Robot robot)
 {
     private const int MostPresses = 60;
@@ -21,6 +21,10 @@ public sealed class WayHome(Robot robot)
             if (SceneObject.FindFirst<RaceControl>() is { } race && !RaceLoader.instance.IsAlive())
             {
                 LeaveRace(race);
+            }
+            else if (SceneObject.FindFirst<BossMenuLoader>()?.continueButton is { Object.IsActiveInHierarchy: true } button)
+            {
+                robot.Press(button);
             }
             else if (EscapeButtonHandler.backStack is [.., LootboxUnpackWindow { isInteractable: false } lootbox] && robot.CanPress(lootbox.SkipAction))
             {
