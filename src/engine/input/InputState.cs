@@ -9,6 +9,9 @@ internal sealed class InputState
     private static readonly KeySet Modifiers =
         new(Key.LeftControl, Key.RightControl, Key.LeftAlt, Key.RightAlt, Key.LeftSuper, Key.RightSuper);
 
+    /// <summary>These write nothing, so they lead out of a line of text too.</summary>
+    private static readonly KeySet Ways = new(Key.Up, Key.Down, Key.Left, Key.Right, Key.Tab);
+
     private readonly Finger mouse = new(0);
     private readonly List<KeyFinger> keyFingers = [];
     private readonly List<(TouchOrder Order, ITouchTaker Taker)> takers = [];
@@ -27,7 +30,7 @@ internal sealed class InputState
     /// <summary>This frame's input with every press and release in it.</summary>
     public InputSnapshot Now { get; private set; } = new();
 
-    /// <summary>The same for keys: empty while they write text.</summary>
+    /// <summary>The same for keys, without those that write or end a text.</summary>
     public InputSnapshot Keys { get; private set; } = new();
 
     public TypedLine? Line { get; private set; }
@@ -38,7 +41,7 @@ internal sealed class InputState
     {
         Now = WithoutShortcuts(next);
         next = next.Lasting();
-        Keys = Line == null ? Now : new InputSnapshot();
+        Keys = Line == null ? Now : new InputSnapshot { HeldKeys = Now.HeldKeys & Ways, PressedKeys = Now.PressedKeys & Ways };
         Type();
 
         Touches.Clear();

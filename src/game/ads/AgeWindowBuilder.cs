@@ -46,8 +46,8 @@ public static class AgeWindowBuilder
             Ui.Text("", TextStyles.Body.Centered()).Localized("age_explanation").Wide(700),
             Ui.Row(24, dayPart, monthPart, yearPart),
             Ui.Over(error).Sized(640, 34),
-            accept).Aligned(0.5f);
-        PopupFrame.AddPanel(parent, content, 780, 540, AboveLoadingTexts);
+            accept).Aligned(0.5f).Padded((40, 32));
+        PopupFrame.AddPanel(parent, content, 780, Length.Hug, AboveLoadingTexts);
         // The question may come anywhere, in a race too.
         ScreenCamera.Add(root.Transform, CameraBackground.DepthOnly).Depth = Depth;
         return root;

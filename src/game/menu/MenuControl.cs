@@ -92,7 +92,10 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     {
         if (paneStack.Count < 2)
         {
-            ToggleQuitPopup();
+            if (paneStack.Peek()?.MakesWay() != false)
+            {
+                ToggleQuitPopup();
+            }
         }
         else
         {

@@ -27,6 +27,9 @@ public sealed class KeyFocus : Component
     /// <summary>Enter presses the main button again, for a window whose last choice nobody remembers.</summary>
     public static void Forget() => Live.Value?.Choose(null);
 
+    /// <summary>Whether the keys have led to a button that belongs to another object.</summary>
+    public static bool HasLeft(SceneObject item) => Live.Value?.ring is { } ring && ring.IsAlive() && ring.Button.Object != item;
+
     /// <summary>The chosen button, if it is still among those that can be pressed.</summary>
     internal static ButtonSpot? FindChosen(ButtonSpot[] open) =>
         Live.Value?.ring is { } ring && Array.Find(open, spot => spot.Button == ring.Button) is { Button: not null } spot ? spot : null;

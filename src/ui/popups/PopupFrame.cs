@@ -31,7 +31,7 @@ public static class PopupFrame
     }
 
     /// <summary>Shows content on a panel in the middle of the popup.</summary>
-    public static void AddPanel(SceneObject root, Element content, float width, float height, float middle = 0) =>
+    public static void AddPanel(SceneObject root, Element content, float width, Length height, float middle = 0) =>
         Put(Ui.Over(Ui.Surface(Panel), content).Sized(width, height), root.Transform, new Vector3(0, middle, -1));
 
     /// <summary>Puts a part with a layout of its own at a place; a smaller depth is nearer to the player.</summary>

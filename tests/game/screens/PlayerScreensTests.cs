@@ -43,6 +43,29 @@ public sealed class PlayerScreensTests : StandingScreensFixture
         Assert.Equal("Juno", PlayerData.Name);
     }
 
+    [Fact]
+    public void Tab_leads_from_the_name_to_the_buttons_and_back()
+    {
+        GameServices.LogOut();
+        MeetNewPlayer();
+        Hand.Type("Ju");
+        Walk(() => NameWindow.nameField.IsLeft);
+        Hand.Type("x");
+        Assert.Equal("Ju", NameWindow.nameField.text);
+        Walk(() => !NameWindow.nameField.IsLeft);
+        Type("no");
+        Assert.Equal("Juno", PlayerData.Name);
+
+        static void Walk(Func<bool> isThere)
+        {
+            for (var presses = 0; !isThere(); presses++)
+            {
+                Assert.True(presses < 9);
+                Hand.Hold(Key.Tab);
+            }
+        }
+    }
+
     [Theory]
     [InlineData("de-DE", true)]
     [InlineData("es-ES", false)]

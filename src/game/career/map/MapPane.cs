@@ -38,7 +38,7 @@ public sealed class MapPane : Pane
     /// <summary>The times of the player's friends.</summary>
     public required LeaderboardsPane leaderboards { get; init; }
 
-    /// <summary>The kind of the last race started from the map; menu scenes come and go meanwhile.</summary>
+    /// <summary>The kind of race that the player has started last or was sent to; menu scenes come and go meanwhile.</summary>
     public static MapItem.Type? lastChosenType
     {
         get => Process.Value;

@@ -27,7 +27,8 @@ internal sealed class CarDelivery
         var popup = PopupManager.GetDeliveryPopup();
         popup.Init(null);
         popup.SetLabel("popup_skip_delivery_label");
-        popup.SetBody(bodyId, FormatHelper.FormatSeconds(car.DeliverySeconds));
+        popup.SetBody(bodyId);
+        popup.Object.AddComponent(new LocalizedTimerDisplay { display = popup.bodyDisplay! }).Set(car.DeliverySeconds + 1);
         List<PopupButtonParams> buttons =
         [
             PopupButtonParams.Grey("ui_wait"),

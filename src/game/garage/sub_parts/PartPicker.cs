@@ -12,7 +12,7 @@ internal static class PartPicker
 
     public static Pile Build(float width, out Parts parts)
     {
-        var cards = Ui.Row(16);
+        var cards = Ui.Row(16).Padded((6, 0));
         var list = Ui.ScrollSideways(cards).Sized(Length.Fill, 228);
         var nothing = Ui.Text("", TextStyles.Body).Localized("subparts_none");
         var install = Ui.Button(ButtonColor.Green, "").Saying("ui_install").Sized(260, 72);

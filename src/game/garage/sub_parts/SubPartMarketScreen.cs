@@ -19,7 +19,7 @@ internal static class SubPartMarketScreen
         back.Calls(cycler.PreviousButtonPressed);
         next.Calls(cycler.NextButtonPressed);
 
-        var cards = Ui.Row(16);
+        var cards = Ui.Row(16).Padded((6, 0));
         var list = Ui.ScrollSideways(cards).Sized(Length.Fill, ListHeight);
         var nothing = Ui.Text("", TextStyles.Body).Localized("subparts_nothing_owned");
         var goods = Ui.Over(list, nothing).Sized(Length.Fill, ListHeight);

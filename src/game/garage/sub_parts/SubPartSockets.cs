@@ -15,10 +15,6 @@ public sealed class SubPartSockets
 
     public required SubPartSocketDisplay[] socketDisplays;
     public required SceneObject socketRow;
-
-    /// <summary>Make room for the sockets above the list while a part is chosen.</summary>
-    public required Element[] partDetails;
-
     public required SubPartPicker subPartPicker;
     public required SceneObject subPartInstallButton;
     public required SceneObject removeButton;
@@ -88,7 +84,6 @@ public sealed class SubPartSockets
         selectedSubPartSocket = index;
         control.ShowFitted();
         string[] matching = [.. Sockets[index].matchingSubParts.Select(part => part.invId)];
-        ShowDetails(false);
         subPartPicker.OpenFor(PlayerData.GetItems(item => matching.Contains(item.id)));
         subPartInstallButton.SetActive(false);
         ShowRemoveButton(GetUsedSubPart(Type, index));
@@ -238,7 +233,6 @@ public sealed class SubPartSockets
     private void SubPartPickingCancelled()
     {
         (selectedSubPartSocket, selectedSubPartId) = (NoSocket, null);
-        ShowDetails(true);
         FocusSocket();
         control.Refresh();
     }
@@ -255,8 +249,6 @@ public sealed class SubPartSockets
         subPartPicker.Close();
         GameAnalytics.ReportSubPartInstall(Car.carId, part);
     }
-
-    private void ShowDetails(bool areShown) => Array.ForEach(partDetails, part => part.Object.SetActive(areShown));
 
     private void FocusSocket()
     {

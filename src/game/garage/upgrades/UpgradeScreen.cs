@@ -56,7 +56,6 @@ internal static class UpgradeScreen
             {
                 socketDisplays = part.Sockets,
                 socketRow = part.SocketRow,
-                partDetails = part.Details,
                 subPartPicker = parts.Picker,
                 subPartInstallButton = parts.Install.Object,
                 removeButton = parts.Remove.Object,
@@ -102,10 +101,10 @@ internal static class UpgradeScreen
         var description = Ui.Text("", TextStyles.Body.Sized(24).Centered()).Wide(MiddleWidth);
         var sockets = Enumerable.Range(0, MostSockets).Select(Socket).ToArray();
         var row = Ui.Row(ScreenLayout.IsWide ? 8 : 2, [.. sockets.Select(display => (Element)display.socket)]);
-        Element[] details = [picture, stage, Ui.Over(description.At(Anchor.Top)).Sized(MiddleWidth, 62)];
         part = new PartDisplay(
-            name, picture, cycler, description.Object.AddComponent<TMProLocalizedLabel>(), details, sockets, row.Object);
-        return Ui.Column(6, [name, .. details, row]).Aligned(0.5f);
+            name, picture, cycler, description.Object.AddComponent<TMProLocalizedLabel>(), sockets, row.Object);
+        return Ui.Column(
+            6, name, picture, stage, Ui.Over(description.At(Anchor.Top)).Sized(MiddleWidth, 62), row).Aligned(0.5f);
     }
 
     private static SubPartSocketDisplay Socket(int index)
@@ -154,7 +153,6 @@ internal static class UpgradeScreen
         Picture Picture,
         OptionCycler Stage,
         TMProLocalizedLabel Description,
-        Element[] Details,
         SubPartSocketDisplay[] Sockets,
         SceneObject SocketRow);
 }

@@ -56,9 +56,11 @@ internal static class HudParts
     });
 
     /// <summary>A key's sign below the button that it presses.</summary>
-    public static Pile KeyCap(string key) => Ui.Over(
+    public static Pile KeyCap(Element sign) => Ui.Over(
         Ui.Surface(Art.Outlined("key", 6, Palette.Night.WithAlpha(0.8f), Color.White, 1)),
-        Ui.Text(key, TextStyles.Label.Sized(20) with { Weight = FontWeight.Bold }).Padded((10, 0))).Sized(Length.Hug, 28);
+        Ui.Over(sign).Padded((10, 0))).Sized(Length.Hug, 28);
+
+    public static Pile KeyCap(string key) => KeyCap(Ui.Text(key, TextStyles.Label.Sized(20) with { Weight = FontWeight.Bold }));
 
     /// <summary>Parts of the full circle, clockwise from its lowest point.</summary>
     private static (float Start, float End) RingPart(float from, float to) => ((270 - from) / 360, (270 - to) / 360);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.UI;
+using ZLT.Localization;
 using static VortaRun.Game.HudParts;
 
 namespace VortaRun.Game;
@@ -30,7 +31,7 @@ public static class ThumbButtons
             glowSprites = HudArt.ShiftGlows,
         });
         AddTouchArea(place, HudArt.ButtonRadius);
-        var key = KeyCap("Space").At(Anchor.Center, 0, KeyPlace);
+        var key = KeyCap(LocalizationManager.GetText("race_key_shift")).At(Anchor.Center, 0, KeyPlace);
         place.Add(key);
         return (place, button, key.Object);
     }
@@ -43,7 +44,8 @@ public static class ThumbButtons
         Text(ButtonWord, "race_button_throttle").Under(place.Transform, 0, WordPlace);
         AddTouchArea(place, HudArt.ButtonRadius);
         place.Transform.LocalPosition = new Vector3(0, 0, -10);
-        place.Add(KeyCap("W").At(Anchor.Center, 0, KeyPlace));
+        // Letters lie elsewhere on other keyboards.
+        place.Add(KeyCap(Ui.Icon("up", 18)).At(Anchor.Center, 0, KeyPlace));
         return (place, place.Object.AddComponent(new RaceUIBoolButton()));
     }
 

@@ -79,6 +79,11 @@ public sealed class MainPane : Pane
         }
     }
 
+    /// <summary>The way back closes the bar first.</summary>
+    public override bool CanHide() => !buttonBarVisible;
+
+    public override void PrepareToHide() => ToggleButtonBarAction();
+
     public void ToggleButtonBarAction()
     {
         buttonBarVisible = !buttonBarVisible;

@@ -139,13 +139,13 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         nameField.AddDoneCallback(ConfirmAction);
     }
 
-    /// <summary>The keys write the name at once, but not through what lies in front of the window.</summary>
+    /// <summary>The keys write the name until they lead to a button, but not through what lies in front of the window.</summary>
     protected override void OnFrame()
     {
-        var isInFront = EscapeButtonHandler.IsNext(this);
-        if (isInFront != nameField.IsTyping)
+        var isWriting = EscapeButtonHandler.IsNext(this) && !nameField.IsLeft;
+        if (isWriting != nameField.IsTyping)
         {
-            nameField.ToggleKeyboard(isInFront);
+            nameField.ToggleKeyboard(isWriting);
         }
     }
 

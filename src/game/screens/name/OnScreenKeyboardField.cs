@@ -24,6 +24,9 @@ public sealed class OnScreenKeyboardField : Component
 
     public bool IsTyping => tsk != null;
 
+    /// <summary>Keys have led the player on to another button.</summary>
+    public bool IsLeft => KeyFocus.HasLeft(Object);
+
     /// <summary>Builds a field as a lit row with a pen at its end.</summary>
     public static Pressable Build(float width, int maxLength, TextStyle style, out OnScreenKeyboardField field)
     {
@@ -120,7 +123,7 @@ public sealed class OnScreenKeyboardField : Component
             InputDone();
         }
         // Whoever heard of the end may have closed the field.
-        if (tsk is { IsActive: false } or { IsCancelled: true })
+        if (tsk is { IsActive: false } or { IsCancelled: true } || (IsLeft && tsk != null))
         {
             ToggleKeyboard(false);
         }

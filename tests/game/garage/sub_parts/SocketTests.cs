@@ -55,6 +55,18 @@ public sealed class SocketTests : GarageFixture
         Assert.Equal(0, Car.GetSubPartsCountForRarities([.. Enum.GetValues<SubPartRarity>().Where(rarity => rarity != SubPartRarity.None)]));
     }
 
+    [Fact]
+    public void The_player_can_turn_to_another_socket_while_choosing_a_part()
+    {
+        DriveCar(FastCar, levels: 5);
+        Open(PaneType.Upgrades);
+        OpenSocket();
+        Frames(5);
+        Tap(Upgrades.sockets.socketDisplays[1].socket);
+        Assert.True(Upgrades.sockets.IsChoosing);
+        Assert.True(Upgrades.sockets.socketDisplays[1].indicator.Object.IsActive);
+    }
+
     private static SubPartRarity Fitted => Car.GetSubPartRarity(Upgrades.currentUpgradeType, 0);
 
     private static void OpenSocket() =>

@@ -87,6 +87,13 @@ public class DailyScreensTests : CareerScreensFixture
         Tap(Tasks.gotoButton);
         Seconds(1);
         Assert.Equal("Main DailyTasks Upgrades", Stack);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+
+        Tap(Tasks.taskList.Object.GetComponentsInChildren<DailyTaskDisplay>().Single(row => row.type == DailyTaskType.QuickRace).row);
+        Tap(Tasks.gotoButton);
+        Seconds(1);
+        Assert.Equal(RaceVariant.Zone, Map.raceInfoBar.currentRaceVariant);
     }
 
     [Fact]

@@ -69,6 +69,11 @@ public sealed class MainPaneTests : StandingScreensFixture
         GoBack();
         Assert.False(Main.buttonBar.Object.IsActive);
         Assert.Equal(0, Main.buttonBar.Slide.X, 0.01f);
+
+        Tap(Main, nameof(MainPane.ToggleButtonBarAction));
+        Hand.Hold(Key.Escape);
+        Assert.False(Main.buttonBar.Object.IsActive);
+        Assert.False(Menu.quitConfirmPopup!.IsActive);
     }
 
     [Fact]

@@ -94,6 +94,10 @@ public sealed class DailyTasksPane : Pane
         switch (focusedTask?.Data.redir)
         {
             case DailyTaskRedir.Map:
+                if (focusedTask.type == DailyTaskType.QuickRace)
+                {
+                    MapPane.lastChosenType = MapItem.Type.RaceZone;
+                }
                 Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
                 break;
             case DailyTaskRedir.Upgrades:
