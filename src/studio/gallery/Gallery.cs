@@ -10,6 +10,7 @@ namespace VortaRun.Studio;
 internal static class Gallery
 {
     private const int FramesToSettle = 150;
+    private const int FramesToFadeIn = 20;
     private static readonly TimeSpan LongestDrawing = TimeSpan.FromSeconds(10);
 
     public static void Run(GalleryOptions options)
@@ -38,11 +39,14 @@ internal static class Gallery
             GameEngine.Scenes.Load(name);
             host.RunFrames(FramesToSettle);
             // Towns are drawn on other threads, and may take longer on a busy machine.
+            var isLate = false;
             SpinWait.SpinUntil(() =>
             {
                 host.RunFrames(2);
+                isLate |= !Texture.BegunAhead.IsEmpty;
                 return Texture.BegunAhead.IsEmpty;
             }, LongestDrawing);
+            host.RunFrames(isLate ? FramesToFadeIn : 0);
             var file = Path.Combine(options.Folder, $"{name}.png");
             PngFile.Write(host.Capture(), file);
             Console.WriteLine(file);

@@ -54,7 +54,8 @@ public sealed class MapTown : Component
         if (drawing is { IsCompleted: true } && shown.Sprite != picture)
         {
             shown.Sprite = picture;
-            Tweens.Run(isAwaited ? 0 : 1, 1, FadeTime, alpha => shown.Color = Color.White.WithAlpha(alpha)).Unscaled().OwnedBy(this);
+            // Out of the dark: what lies behind is not to be seen through it.
+            Tweens.Run(isAwaited ? 0 : 1, 1, FadeTime, light => shown.Color = new Color(light, light, light)).Unscaled().OwnedBy(this);
         }
         isAwaited = shown.Sprite == null;
     }
