@@ -38,10 +38,10 @@ public static class ButtonActions
     }
 
     /// <summary>Keeps keys from pressing a part that costs real money, or earns it for somebody.</summary>
-    public static T ForMoney<T>(this T part)
+    public static T ForMoney<T>(this T part, bool takesMoney = true)
         where T : Pressable
     {
-        part.TakesMoney = true;
+        part.TakesMoney = takesMoney;
         return part;
     }
 

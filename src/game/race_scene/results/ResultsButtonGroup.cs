@@ -172,6 +172,8 @@ public sealed class ResultsButtonGroup : Component
         offerPic.Sprite = ArtFiles.Icon(icon);
         description.Refresh(textId, parameters);
         middleButton.SetAction(action);
+        middleGroup.GetComponent<Pressable>()!.ForMoney(
+            middleButton.methodToCall is nameof(ResultsPane.ExtendAction) or nameof(ResultsPane.IAPAction));
     }
 
     private void ShowLook(Color background, Color ink, string? bonus)

@@ -97,7 +97,7 @@ public static class ResultsScreen
             restartButton = restart.Object,
             shareButton = share.Object,
             middleGroup = offer.Object,
-            middleButton = offer.ForMoney().Flashing().Object.AddComponent<MenuButton>(),
+            middleButton = offer.Flashing().Object.AddComponent<MenuButton>(),
             bg = parts.Background,
             offerPic = parts.Sign,
             arrow = parts.Arrow,

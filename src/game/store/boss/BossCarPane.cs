@@ -11,6 +11,7 @@ public sealed class BossCarPane : Pane
     private const float CarAside = 4;
 
     private bool canExit;
+    private int neonColorId;
 
     public required CarTitle title;
     public required Picture tierPic;
@@ -69,7 +70,7 @@ public sealed class BossCarPane : Pane
         carId = id;
         var car = Cars.GetCar(id)!;
         var look = car.GetDescriptor();
-        look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
+        neonColorId = look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
         Showcase?.SetForDealer();
         Showcase?.ShowCar(look);
         title.Show(car, car.GetUpgradedRating(UpgradeVals.GetMaxPossible()));
@@ -87,6 +88,7 @@ public sealed class BossCarPane : Pane
     {
         canExit = true;
         Cars.CurrentPlayerCarId = carId;
+        Cars.CurrentPlayerCar?.SetNeonColorId(neonColorId);
         MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }
 }

@@ -25,10 +25,10 @@ internal static class IapRetScreen
             fullPriceText = contents,
             normalPrice = usual,
             specialPrice = special,
-            claimButton = claim.Object,
+            claimButton = claim,
             claimText = claim.Words.Object.AddComponent<TMProLocalizedLabel>(),
         });
-        claim.ForMoney().Calls(window.ClaimAction);
+        claim.Calls(window.ClaimAction);
         frame.CloseButton.Calls(window.Hide);
         return window;
     }

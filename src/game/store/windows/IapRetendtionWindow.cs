@@ -30,7 +30,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     public required Label specialPrice;
 
-    public required SceneObject claimButton;
+    public required ButtonElement claimButton;
 
     /// <summary>What the button does: sell the pack or pay a day.</summary>
     public required TMProLocalizedLabel claimText;
@@ -108,7 +108,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         }
         priceGroup.SetActive(!isRunning);
         claimText.Refresh(isRunning ? "achievements_claim" : "menu_label_buy");
-        claimButton.SetActive(!isRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
+        claimButton.ForMoney(!isRunning).Object.SetActive(!isRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
         var hasNext = isRunning && Stats.firstUseDateTicks != 0 && currentDay < items.Length - 1;
         timer.SetActive(hasNext);
         if (hasNext)

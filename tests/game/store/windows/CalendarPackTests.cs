@@ -25,8 +25,8 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("A------", Days);
 
         var gold = PlayerData.PremiumCurrency;
-        Hand.Press(Window.ClaimAction);
-        Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.IsActive));
+        Hand.Hold(Key.Enter);
+        Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.Object.IsActive));
         Clock.Advance(TimeSpan.FromHours(49));
         LookAgain();
         Assert.Equal("RMA----", Days);
