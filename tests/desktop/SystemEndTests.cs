@@ -13,14 +13,23 @@ public sealed class SystemEndTests
     {
         TestDisplay.Open();
         using var game = new WindowedGame();
-        new SceneObject("player").AddComponent<Player>().Invoke(() =>
+        var player = new SceneObject("player").AddComponent<Player>();
+        var isHeard = true;
+        player.Invoke(() =>
         {
             GameEngine.Preferences.SetText("earned", "just now");
             Process.Start("kill", $"-{signal} {Environment.ProcessId}");
         }, 0.5f);
+        // Whoever starts the tests may have told them to ignore the signal.
+        player.Invoke(() =>
+        {
+            isHeard = false;
+            GameEngine.RequestQuit();
+        }, 30);
 
         game.Host.Run();
 
+        Assert.True(isHeard);
         Assert.Equal("just now", new Preferences(game.Folders.Data).GetText("earned"));
     }
 
