@@ -199,7 +199,7 @@ public sealed class UpgradeTests : GarageFixture
         DriveCar(FastCar, levels: 5);
         OpenEngine();
         Tap(Upgrades.sockets.socketDisplays.Last(display => display.Object.IsActiveInHierarchy));
-        Answer("button_text_hard_icon");
+        Answer("popup_buy");
         Assert.True(PlayerData.PremiumCurrency < Plenty);
 
         StartAgain(isKilled: false);
