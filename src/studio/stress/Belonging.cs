@@ -1,3 +1,4 @@
+using System.Text;
 using VortaRun.Engine;
 using VortaRun.Rules;
 
@@ -7,9 +8,15 @@ namespace VortaRun.Studio;
 /// Something that a player who has it may never have less of, until a date: goods, progress, and rewards that were paid, which else
 /// would be paid again.
 /// </summary>
-internal sealed record Belonging(string Name, long Count, DateTime Until)
+/// <param name="ReplacedGame">Tells which saved game has last made room for the account's copy: whoever takes that has what is in it.</param>
+internal sealed record Belonging(string Name, long Count, DateTime Until, string ReplacedGame)
 {
-    public static Belonging[] FindAll() => [.. FindLasting().Select(item => new Belonging(item.Name, item.Count, DateTime.MaxValue)), .. FindPassing()];
+    public static Belonging[] FindAll()
+    {
+        var replaced = PackageCache.Hash(Encoding.UTF8.GetBytes(GameEngine.Preferences.GetText(SaveManager.PrefsKey + "_backup")));
+        return [.. FindLasting().Select(item => (item.Name, item.Count, Until: DateTime.MaxValue)).Concat(FindPassing())
+            .Select(item => new Belonging(item.Name, item.Count, item.Until, replaced))];
+    }
 
     private static IEnumerable<(string Name, long Count)> FindLasting()
     {
@@ -27,22 +34,22 @@ internal sealed record Belonging(string Name, long Count, DateTime Until)
         ];
     }
 
-    private static IEnumerable<Belonging> FindPassing()
+    private static IEnumerable<(string Name, long Count, DateTime Until)> FindPassing()
     {
         var month = new DateTime(GameEngine.Clock.UtcNow.Year, GameEngine.Clock.UtcNow.Month, 1);
-        yield return new($"login rewards of {month:yyyy-MM}", DailyRewardsManager.Instance.currentDay, month.AddMonths(1));
+        yield return ($"login rewards of {month:yyyy-MM}", DailyRewardsManager.Instance.currentDay, month.AddMonths(1));
         if (PlayerOffers.IapRetStats is { boughtOrPending: true, firstUseDateTicks: > 0 } calendar)
         {
             // Once all days are over, another calendar can be bought.
-            yield return new("days taken from the calendar", calendar.rewards?.Count ?? 0, new DateTime(calendar.firstUseDateTicks).AddDays(6));
+            yield return ("days taken from the calendar", calendar.rewards?.Count ?? 0, new DateTime(calendar.firstUseDateTicks).AddDays(6));
         }
         foreach (var held in GameEventsManager.Instance.GetActiveEvents())
         {
             foreach (var score in held.scores.Where(score => score.main > 0))
             {
                 var name = $"{held.eventId} {held.subId}, set {score.raceSetId}";
-                yield return new($"races won in {name}", score.main, held.endDate);
-                yield return new($"rewards taken in {name}", score.main - score.additionalData.Count, held.endDate);
+                yield return ($"races won in {name}", score.main, held.endDate);
+                yield return ($"rewards taken in {name}", score.main - score.additionalData.Count, held.endDate);
             }
         }
     }

@@ -152,7 +152,7 @@ internal sealed class StressLane : IDisposable
     private void JudgeBelongings(StressRound round, Belonging[] found)
     {
         var now = StressPlayer.GetDate(number + 1);
-        foreach (var item in belongings.Where(item => item.Until > now))
+        foreach (var item in belongings.Where(item => item.Until > now && item.ReplacedGame == found[0].ReplacedGame))
         {
             var count = Array.Find(found, other => other.Name == item.Name)?.Count ?? 0;
             if (count < item.Count)
