@@ -82,7 +82,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public void Refresh()
     {
         ClearOutdatedEvents();
-        TakeUpUnclaimed();
+        TakeUpUnfinished();
         CancelInvoke(Refresh);
         if (activeEvents.Count > 0)
         {
@@ -341,16 +341,19 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         Save();
     }
 
-    /// <summary>Brings back what can still be claimed, once the date is right again.</summary>
-    private void TakeUpUnclaimed()
+    /// <summary>Brings back what still runs or can be claimed, once the date is right again.</summary>
+    private void TakeUpUnfinished()
     {
-        foreach (var past in pastEvents.FindAll(past => past.HasUnclaimedReward && Now >= past.startDate && Now < past.endDate + ActiveGameEvent.eventClearDelay))
+        foreach (var past in pastEvents.FindAll(past => Now >= past.startDate && Now < GetEnd(past)))
         {
             if (activeEvents.Count < maxEvents && !activeEvents.Exists(held => held.eventId == past.eventId))
             {
                 TakeUp(past);
             }
         }
+
+        static DateTime GetEnd(GameEventSave past) =>
+            past.HasUnclaimedReward ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
     }
 
     private IEnumerator RefreshHolders()

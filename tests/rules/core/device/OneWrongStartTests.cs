@@ -59,6 +59,19 @@ public sealed class OneWrongStartTests : LiveEventsFixture
     }
 
     [Fact]
+    public void An_event_goes_on_before_anybody_opens_its_screen()
+    {
+        StartIn(Today);
+        Publish(Create("rain"));
+        OpenCalendar();
+        WinAndClaim("rain", races: 1);
+        StartIn(Today.AddDays(28));
+        Assert.Empty(Events.GetActiveEvents());
+        StartIn(Today.AddHours(1));
+        Assert.Equal(1, Held("rain").GetMainScore(1));
+    }
+
+    [Fact]
     public void An_event_that_was_won_pays_once_though_it_comes_again()
     {
         Clock.SetUtc(Today);
