@@ -27,6 +27,9 @@ public sealed class GameEventDetails : Component
 
     public required GameEventRaceInfoBar raceInfoBar { get; init; }
 
+    /// <summary>Takes the place of the next race when all are won.</summary>
+    public required Element finishedSign { get; init; }
+
     public ActiveGameEvent? currentEvent { get; private set; }
 
     public int currentRaceSetId { get; private set; }
@@ -84,6 +87,7 @@ public sealed class GameEventDetails : Component
 
         var next = shown.GetCurrentRace(currentRaceSetId);
         raceInfoBar.Object.SetActive(next != null);
+        finishedSign.Object.SetActive(next == null);
         if (next != null)
         {
             raceInfoBar.SetRaceInfo(next, shown);

@@ -48,6 +48,8 @@ internal static class GameEventsScreen
         var races = Ui.Row(10).Sized(Length.Hug, Length.Fill);
         var list = Ui.ScrollSideways(races);
         var bar = GameEventRaceInfoBar.Create(out var foot);
+        var finished = Ui.Row(16, Ui.Icon("check", 44, Palette.Fine), Ui.Text("", TextStyles.Title.Sized(42)).Localized("liveops_finished"))
+            .At(Anchor.Bottom, 0, (RaceInfoBarScreen.Height / 2) - 26);
         var height = ScreenLayout.VisibleSize.Y - Top - RaceInfoBarScreen.Height - Gap;
         group = Ui.Over(
             Ui.Column(
@@ -56,7 +58,8 @@ internal static class GameEventsScreen
                 tierRow,
                 goalRow,
                 list).Sized(Width, height).At(Anchor.Top, 0, -Top),
-            foot.At(Anchor.Bottom)).Sized(Length.Fill, Length.Fill);
+            foot.At(Anchor.Bottom),
+            finished).Sized(Length.Fill, Length.Fill);
         var details = group.Object.AddComponent(new GameEventDetails
         {
             eventNameDisplay = name,
@@ -67,6 +70,7 @@ internal static class GameEventsScreen
             allTierPickerBar = tiers,
             perfectShiftsCompletionReward = goal,
             raceInfoBar = bar,
+            finishedSign = finished,
         });
         bar.raceButton.SetAction(details.RaceAction);
         foreach (var button in tiers.tierButtons)
