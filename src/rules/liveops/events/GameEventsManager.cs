@@ -259,7 +259,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     private void ClearEvent(ActiveGameEvent held)
     {
         activeEvents.Remove(held);
-        if (held.scores.Exists(score => score.main > 0))
+        if (HasWin(held))
         {
             pastEvents.Add(GetSave(held));
             pastEvents.RemoveRange(0, Math.Max(pastEvents.Count - maxPastEvents, 0));
@@ -346,7 +346,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     {
         foreach (var past in pastEvents.FindAll(past => Now >= past.startDate && Now < GetEnd(past)))
         {
-            if (activeEvents.Count < maxEvents && !activeEvents.Exists(held => held.eventId == past.eventId))
+            if (TryMakeRoomFor(past))
             {
                 TakeUp(past);
             }
@@ -355,6 +355,31 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         static DateTime GetEnd(GameEventSave past) =>
             past.HasUnclaimedReward ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
     }
+
+    /// <summary>
+    /// An event that has not begun stands back, and for one that still runs also another without a win: the calendar brings both
+    /// again. Another run of the same event has taken its place for good.
+    /// </summary>
+    private bool TryMakeRoomFor(GameEventSave past)
+    {
+        var otherRun = activeEvents.Find(held => held.eventId == past.eventId);
+        if (otherRun == null && activeEvents.Count < maxEvents)
+        {
+            return true;
+        }
+        var yielding = activeEvents
+            .Where(held => otherRun == null || held == otherRun)
+            .Where(held => held.IsScheduled || (otherRun == null && Now < past.endDate && !HasWin(held)))
+            .MaxBy(held => held.startDate);
+        if (yielding == null)
+        {
+            return false;
+        }
+        ClearEvent(yielding);
+        return true;
+    }
+
+    private static bool HasWin(ActiveGameEvent held) => held.scores.Exists(score => score.main > 0);
 
     private IEnumerator RefreshHolders()
     {

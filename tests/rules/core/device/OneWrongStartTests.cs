@@ -62,11 +62,13 @@ public sealed class OneWrongStartTests : LiveEventsFixture
     public void An_event_goes_on_before_anybody_opens_its_screen()
     {
         StartIn(Today);
-        Publish(Create("rain"));
+        Publish(Create("rain"), Create("snow"), Create("alltier"), Create("tier_5"));
         OpenCalendar();
         WinAndClaim("rain", races: 1);
         StartIn(Today.AddDays(28));
-        Assert.Empty(Events.GetActiveEvents());
+        Schedule("snow|c|25|9", "alltier|d|25|9", "tier_5|e|25|9");
+        Open();
+        Assert.Equal(3, Events.GetActiveEvents().Count);
         StartIn(Today.AddHours(1));
         Assert.Equal(1, Held("rain").GetMainScore(1));
     }
