@@ -121,7 +121,7 @@ public sealed class CarModel : Component
 
     public void SetNeonColor(int colorId) => SetNeonColor(CarCatalogue.GetDecalColor(colorId));
 
-    public void SetNeonColor(Color color) => GetNeons().Color = color;
+    public void SetNeonColor(Color color) => GetNeons().Color = UnderGlow.LightOf(color);
 
     /// <summary>Gives the car the neon light of an opponent.</summary>
     public void SetEnemyNeonMaterial() => GetNeons().SharedMaterial = UnderGlow.EnemyLight;

@@ -9,6 +9,9 @@ internal static class UnderGlow
     private const float Spill = 0.85f;
     private const float AboveGround = 0.02f;
 
+    /// <summary>Of the three primary colours together; white tubes would outshine the car above them.</summary>
+    private const float MostLight = 1.7f;
+
     /// <summary>Fainter, so that the player's own light stands out on the road.</summary>
     public static readonly Material EnemyLight = CreateEnemyLight();
 
@@ -34,6 +37,13 @@ internal static class UnderGlow
             SharedMaterial = Light,
             Size = new Vector2(2 * (shape.HalfWidth + Spill), shape.Length + (2 * Spill)),
         });
+    }
+
+    /// <summary>The light that tubes of a colour throw.</summary>
+    public static Color LightOf(Color tubes)
+    {
+        var strength = MathF.Min(1, MostLight / (tubes.R + tubes.G + tubes.B));
+        return tubes * new Color(strength, strength, strength);
     }
 
     private static Material CreateEnemyLight()
