@@ -43,34 +43,24 @@ public sealed class WayHome(Robot robot)
         }
     }
 
-    /// <summary>Gives a race up; one that cannot be paused is driven to its end.</summary>
-    public void LeaveRace(RaceControl race)
+    /// <summary>Does the next step towards giving a race up; one that cannot be paused is driven to its end.</summary>
+    private void LeaveRace(RaceControl race)
     {
         if (!race.isPaused && !race.CanPause())
         {
             robot.Hold(Key.W, 1);
             robot.Hold(Key.Space);
-            return;
         }
-        if (!race.isPaused)
+        else if (race.isPaused && SceneObject.FindFirst<RacePauseWindow>() is { } window
+            && Array.Find([window.ConfirmQuitAction, window.QuitAction], robot.CanPress) is { } next)
         {
+            robot.Press(next);
+        }
+        else
+        {
+            // It pauses the race, and leads back from whatever else is asked.
             robot.Hold(Key.Escape);
         }
-        if (SceneObject.FindFirst<RacePauseWindow>() is not { } window)
-        {
-            return;
-        }
-        if (!window.mainGroup.Object.IsActive && !window.confirmQuitGroup.Object.IsActive)
-        {
-            // Another question stands there, and Escape leads back from it.
-            robot.Hold(Key.Escape);
-            return;
-        }
-        if (!robot.CanPress(window.ConfirmQuitAction))
-        {
-            robot.Press(window.QuitAction);
-        }
-        robot.Press(window.ConfirmQuitAction);
     }
 
     private static string Describe() =>

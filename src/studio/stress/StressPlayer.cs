@@ -121,7 +121,7 @@ internal sealed class StressPlayer : IStage
         }
         else if (round == StressRound.KillAfterRace)
         {
-            GoRace(robot, wayHome, chance);
+            GoRace(robot, chance);
         }
 
         wayHome.Go();
@@ -182,7 +182,7 @@ internal sealed class StressPlayer : IStage
         }
     }
 
-    private static void GoRace(Robot robot, WayHome wayHome, Random chance)
+    private static void GoRace(Robot robot, Random chance)
     {
         PlayerData.RefillFuel();
         var tier = RaceManager.Instance.GetTierData(1);
@@ -216,10 +216,7 @@ internal sealed class StressPlayer : IStage
         if (chance.Next(3) == 0)
         {
             control!.ForceRaceWon();
-            return;
         }
-
-        wayHome.LeaveRace(control!);
     }
 
     /// <summary>Goods are on the disk before the store hears of them, so a purchase may be found that has come within a frame.</summary>
