@@ -42,6 +42,8 @@ internal sealed class FlatPainter : IPainter, IDisposable
 
     public Quaternion Facing => space.Facing;
 
+    public Vector3 Eye => space.Eye;
+
     /// <param name="isInScene">True for things that stand in a 3D scene: solid things hide them, and colours are light.</param>
     public void Begin(in FlatSpace newSpace, bool isInScene = false)
     {

@@ -15,6 +15,7 @@ internal readonly struct FlatSpace
     {
         WorldToPicture = worldToPicture ?? camera.View * camera.Projection;
         Facing = camera.Transform.Rotation;
+        Eye = camera.Transform.Position;
         IsUpright = camera.IsOrthographic && Facing == Quaternion.Identity;
         PixelsPerUnit = camera.IsOrthographic ? pixelHeight / (2 * camera.HalfHeight) : PixelsPerMetre;
         var corner = camera.ViewportToWorld(Vector3.Zero);
@@ -34,6 +35,8 @@ internal readonly struct FlatSpace
 
     /// <summary>The rotation of things that face the camera.</summary>
     public Quaternion Facing { get; }
+
+    public Vector3 Eye { get; }
 
     public float PixelsPerUnit { get; }
 

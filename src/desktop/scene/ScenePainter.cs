@@ -14,6 +14,8 @@ internal sealed class ScenePainter(TextureStore textures, MeshStore meshes) : IP
 
     public Quaternion Facing => Quaternion.Identity;
 
+    public Vector3 Eye => Vector3.Zero;
+
     /// <summary>Begins a pass over the scene.</summary>
     /// <param name="mirror">Holds the mirrored scene for the road to show; none while that scene itself is drawn.</param>
     public void Begin(in SceneLight newSurroundings, SceneTargets? mirror, bool isCoarse)

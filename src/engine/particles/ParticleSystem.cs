@@ -5,6 +5,9 @@ namespace VortaRun.Engine;
 /// <summary>Throws out many small pictures, such as sparks, smoke, rain or confetti. It runs in scaled time.</summary>
 public sealed class ParticleSystem : Renderer
 {
+    /// <summary>Metres from the eye within which no particle that is drawn out is seen.</summary>
+    private const float NearestStreak = 0.7f;
+
     private static readonly Material Plain = new(Shader.Sprite, "Particle");
 
     private readonly RandomSource chance = new(1);
@@ -130,6 +133,8 @@ public sealed class ParticleSystem : Renderer
             {
                 along = speed * (Stretch / 2);
                 across = Vector3.Normalize(Vector3.Cross(along, Vector3.Cross(right, up))) * size;
+                // Right before the eye a drop of rain would be a bar over the whole picture.
+                color = color.WithAlpha(color.A * Math.Clamp(Vector3.Distance(place, painter.Eye) - NearestStreak, 0, 1));
             }
             points[0] = new(place - across - along, new(0, 1), Vector2.Zero);
             points[1] = new(place + across - along, Vector2.One, Vector2.UnitX);

@@ -13,6 +13,9 @@ public interface IPainter
     /// <summary>The rotation of things that face the viewer.</summary>
     Quaternion Facing { get; }
 
+    /// <summary>Where the viewer is.</summary>
+    Vector3 Eye { get; }
+
     void DrawMesh(Mesh mesh, Mesh coarseMesh, Material material, MaterialValues? overrides, in Matrix4x4 world);
 
     /// <summary>Draws quads of a texture, four points each, starting lower left and going round to the right.</summary>

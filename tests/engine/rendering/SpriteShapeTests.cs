@@ -45,6 +45,8 @@ public class SpriteShapeTests : EngineFixture
     {
         public Quaternion Facing => Quaternion.Identity;
 
+        public Vector3 Eye => Vector3.Zero;
+
         public FlatPoint[] Points { get; private set; } = [];
 
         public void DrawMesh(Mesh mesh, Mesh coarseMesh, Material material, MaterialValues? overrides, in Matrix4x4 world)
