@@ -32,7 +32,7 @@ public sealed class BlueprintsPane : Pane
     public required BlueprintExchangeGroup exchange;
 
     private readonly CarDelivery delivery;
-    private int tier = 1;
+    private int? tier;
     private int currentCarIndex;
     private CarData[] currentCars = [];
 
@@ -79,11 +79,12 @@ public sealed class BlueprintsPane : Pane
     public override void Refresh()
     {
         base.Refresh();
+        var shown = tier ?? Cars.CurrentPlayerCarTier;
         if (currentCars.Length == 0)
         {
-            LoadTier(tier);
+            LoadTier(shown);
         }
-        tiers.Show(tier, static _ => true);
+        tiers.Show(shown, static _ => true);
         exchange.Refresh();
         carCycler.SetActive(currentCars.Length > 1);
         pagination.Object.SetActive(currentCars.Length > 1);
