@@ -65,19 +65,10 @@ void main()
     lit += seen * gloss * mix(0.35, 1.0, shaded);
     result = vec4(storeLight(mix(lit, sky(vec3(0.0, 0.0, 1.0)), smoothstep(9.0, 26.0, fromMiddle))), 1.0);
 #else
-    // A road that rushes by has no grains any more, but lines, and the wet ones shine.
-    float shine = 0.0;
-    if (speed > 0.0)
-    {
-        vec3 lines = texture(noise, place.xz / vec2(4.0, 260.0)).rgb;
-        fine = mix(fine, lines, speed * 0.85);
-        shine = speed * smoothstep(0.5, 0.9, lines.g);
-    }
-    else
-    {
-        // Who stands still sees the stones in the asphalt.
-        fine.rg = mix(fine.rg, texture(noise, place.xz / 0.8).gb, 0.45);
-    }
+    // Who stands still sees the stones in the asphalt. A road that rushes by has no grains any more, but lines, and the wet ones shine.
+    vec3 close = texture(noise, speed > 0.0 ? place.xz / vec2(4.0, 260.0) : place.xz / 0.8).rgb;
+    fine = speed > 0.0 ? mix(fine, close, speed * 0.85) : vec3(mix(fine.rg, close.gb, 0.45), fine.b);
+    float shine = speed * smoothstep(0.5, 0.9, close.g);
     float broad = texture(noise, place.xz / vec2(23.0, 41.0)).r;
     float wet = smoothstep(0.78 - wetness * 0.55, 0.96 - wetness * 0.5, broad * 0.75 + fine.r * 0.25);
     float aside = abs(place.x);

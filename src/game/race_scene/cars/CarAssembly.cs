@@ -80,7 +80,8 @@ public sealed class CarAssembly
         var paint = new Material(Shader.CarPaint, "Paint") { MainTexture = CarDrawing.Draw(shape, design.Style, body) };
         paint.Set("_Wheels", new Vector4(shape.AxleZ(true), shape.AxleZ(false), shape.WheelRadius, shape.ArchRadius));
         paint.Set("_BodySize", CarCanvas.AreaOf(shape));
-        paint.Set("_Creases", new Vector4(body.CreaseAt(shape.AxleZ(true)), body.CreaseAt(shape.AxleZ(false)), shape.Line.CreaseDepth > 0 ? CreaseStrength : 0, HoodStrength));
+        float side = shape.Line.CreaseDepth > 0 ? CreaseStrength : 0;
+        paint.Set("_Creases", new Vector4(body.CreaseAt(shape.AxleZ(true)), body.CreaseAt(shape.AxleZ(false)), side, HoodStrength));
         paint.Set("_Lights", new Vector4(1, 0, 0, 0));
         return paint;
     }
