@@ -13,7 +13,7 @@ internal sealed record Belonging(string Name, long Count, DateTime Until, string
 {
     public static Belonging[] FindAll()
     {
-        var replaced = PackageCache.Hash(Encoding.UTF8.GetBytes(GameEngine.Preferences.GetText(SaveManager.PrefsKey + "_backup")));
+        var replaced = PackageCache.Hash(Encoding.UTF8.GetBytes(GameEngine.Preferences.GetText(SaveManager.PrefsKey + "_backup")))[..12];
         return [.. FindLasting().Select(item => (item.Name, item.Count, Until: DateTime.MaxValue)).Concat(FindPassing())
             .Select(item => new Belonging(item.Name, item.Count, item.Until, replaced))];
     }

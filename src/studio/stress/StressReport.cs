@@ -70,7 +70,8 @@ internal sealed class StressReport
                 States.Add(state);
                 race.TrySetResult();
                 break;
-            case [Home, var belongings]:
+            // A program that is killed may leave half a line.
+            case [Home, var belongings] when belongings.EndsWith(']'):
                 Belongings.Add(JsonSerializer.Deserialize<Belonging[]>(belongings)!);
                 break;
             case [Menu]:
