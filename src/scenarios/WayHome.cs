@@ -8,7 +8,11 @@ namespace VortaRun.Scenarios;
 /// <summary>Finds back to the main screen with Escape; a race, a boss after it, an open box and an ending offer want a button.</summary>
 public sealed class WayHome(Robot robot)
 {
-    private const int MostPresses = 60;
+    /// <summary>Whoever gets sixty purchases back is thanked sixty times.</summary>
+    private const int MostPresses = 200;
+
+    /// <summary>How often Escape may lead nowhere before a button is tried.</summary>
+    private const int Patience = 30;
 
     private static bool IsThere =>
         IMenu.Current is { IsOpen: true, IsAsking: false, CurrentPane: PaneType.Main } && EscapeButtonHandler.backStack is [.., MenuControl];
@@ -30,7 +34,7 @@ public sealed class WayHome(Robot robot)
             {
                 robot.Press(lootbox.SkipAction);
             }
-            else if (presses > MostPresses / 2 && EscapeButtonHandler.backStack is [.., Popup popup])
+            else if (presses > Patience && EscapeButtonHandler.backStack is [.., Popup popup])
             {
                 // Whoever always refuses to leave stays: an offer that ends asks so.
                 robot.Press(popup.buttons[0]);
