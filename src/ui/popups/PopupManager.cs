@@ -257,13 +257,20 @@ public static class PopupManager
     public static void CreateIAPSuccessPopup(CurrencyType currencyType, int amount) =>
         Thank(null).SetBody("popup_iap", GetCurrencyTag(currencyType), GetFormattedNumber(amount));
 
-    public static void CreateIAPSuccessPopup(Reward reward, Action? onExit)
+    public static Popup CreateIAPSuccessPopup(Reward reward, Action? onExit)
+    {
+        var popup = Thank(onExit);
+        SetBought(popup, reward);
+        return popup;
+    }
+
+    /// <summary>Says what the player is thanked for.</summary>
+    public static void SetBought(Popup popup, Reward reward)
     {
         string[][] amounts =
         [
             .. reward.GetCurrencyTypes().Select(type => new[] { GetCurrencyTag(type), GetFormattedNumber(reward.GetCurrency(type)) }),
         ];
-        var popup = Thank(onExit);
         switch (amounts.Length)
         {
             case 3:

@@ -114,7 +114,7 @@ public sealed class AccountTests : StartupFixture
     {
         Start(races: 3);
         BuyGold();
-        var before = PlayerData.PremiumCurrency;
+        BuyGold();
         Assert.Equal("There is nothing to restore. You have everything you bought.", PressInOptions("Restore purchases"));
 
         LoseGame();
@@ -125,7 +125,12 @@ public sealed class AccountTests : StartupFixture
         EndLessons();
         var poor = PlayerData.PremiumCurrency;
         Assert.Equal("Your purchases are back.", PressInOptions("Restore purchases"));
-        Assert.Equal(poor + Gold, PlayerData.PremiumCurrency);
+        Assert.Equal(poor + (2 * Gold), PlayerData.PremiumCurrency);
+        // Both purchases are thanked for in one window.
+        Assert.EndsWith($" {2 * Gold}.", Question);
+        Hand.Press("OK");
+        Seconds(1);
+        Assert.Null(Question);
 
         StandIns.Store.Control.Mode = ServiceMode.Fail;
         Assert.Equal("Not all purchases could be restored. Try again later.", PressInOptions("Restore purchases"));

@@ -9,6 +9,9 @@ namespace VortaRun.Game;
 /// <summary>Shows in the menu what has become of purchases: thanks, boxes that open, a new car, the weekend's packs.</summary>
 internal sealed class PurchaseNews(MenuControl menu) : Component
 {
+    /// <summary>The last thanks, when they were given, and for what.</summary>
+    private (long Frame, Reward Reward, Popup Popup)? thanks;
+
     protected override void OnCreated()
     {
         StoreManager.RewardBoughtEvent.Add(ThankForReward);
@@ -31,7 +34,18 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
         SpecialOfferController.PackAwardedEvent.Remove(ShowSuperPack);
     }
 
-    private static void ThankForReward(Reward reward) => PopupManager.CreateIAPSuccessPopup(reward, onExit: null);
+    /// <summary>Purchases that are handed over together, as after a lost saved game, are thanked for together.</summary>
+    private void ThankForReward(Reward reward)
+    {
+        var frame = GameEngine.Time.FrameCount;
+        if (thanks is { } last && last.Frame == frame)
+        {
+            thanks = last with { Reward = last.Reward + reward };
+            PopupManager.SetBought(last.Popup, last.Reward + reward);
+            return;
+        }
+        thanks = (frame, reward, PopupManager.CreateIAPSuccessPopup(reward, onExit: null));
+    }
 
     private static void TellNoNetwork() => PopupManager.CreateNoNetPopup(onExit: null);
 
