@@ -8,7 +8,7 @@ namespace VortaRun.Scenarios;
 /// <summary>Finds back to the main screen with Escape; a race, a boss after it, an open box and an ending offer want a button.</summary>
 public sealed class WayHome(Robot robot)
 {
-    /// <summary>Whoever gets sixty purchases back is thanked sixty times.</summary>
+    /// <summary>Whoever gets many purchases back opens all their boxes.</summary>
     private const int MostPresses = 200;
 
     /// <summary>How often Escape may lead nowhere before a button is tried.</summary>
