@@ -36,8 +36,9 @@ internal sealed record Belonging(string Name, long Count, DateTime Until, string
 
     private static IEnumerable<(string Name, long Count, DateTime Until)> FindPassing()
     {
-        var month = new DateTime(GameEngine.Clock.UtcNow.Year, GameEngine.Clock.UtcNow.Month, 1);
-        yield return ($"login rewards of {month:yyyy-MM}", DailyRewardsManager.Instance.currentDay, month.AddMonths(1));
+        // In the first hour of a month, rewards are still those of the month before.
+        var monthEnd = DailyRewardsManager.Instance.GetNextMonthlyResetDate();
+        yield return ($"login rewards of {monthEnd.AddMonths(-1):yyyy-MM}", DailyRewardsManager.Instance.currentDay, monthEnd);
         if (PlayerOffers.IapRetStats is { boughtOrPending: true, firstUseDateTicks: > 0 } calendar)
         {
             // Once all days are over, another calendar can be bought.
