@@ -10,7 +10,7 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     public const string PrefsKey = "DailyR";
     private const int StartYear = 2018;
     private const int StartMonth = 2;
-    private const int maxOtherMonths = 24;
+    private const int maxOtherMonths = 6;
 
     private static readonly TimeSpan timeToResetDaily = TimeSpan.FromHours(1);
     private static readonly TimeSpan timeToResetMonthly = TimeSpan.FromHours(1);
