@@ -46,7 +46,7 @@ internal static class ShopSheet
         ("shop-calendar", () => Show(_ => MenuControl.instance!.ShowIapRetWindow())),
         ("shop-calendar-running", () => Show(_ =>
         {
-            PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat
+            PlayerOffers.SetIapRetStats(new IapRetStat
             {
                 boughtOrPending = true,
                 firstUseDateTicks = GameEngine.Clock.UtcNow.AddDays(-2.5).Ticks,

@@ -252,7 +252,7 @@ internal sealed class StressPlayer : IStage
     {
         SamplePlayer.Create();
         RaceManager.Instance.Save();
-        PlayerOffers.SetIapRetStats(new PlayerOffers.IapRetStat { boughtOrPending = true });
+        PlayerOffers.SetIapRetStats(new IapRetStat { boughtOrPending = true });
         DailyRewardsManager.Instance.ClaimCurrentReward();
         GameEngine.Quit();
     }

@@ -21,6 +21,7 @@ public sealed class GaragePane : Pane
     public required UI.TimerCallback timerCallback;
 
     public required PageDots pagination;
+
     /// <summary>Stands, with a way to the dealer, in place of the cars and of <see cref="dealerButton"/>.</summary>
     public required SceneObject noCars;
 

@@ -37,7 +37,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     public IapRetItem[] items { get; private set; } = [];
 
-    private static PlayerOffers.IapRetStat Stats => PlayerOffers.IapRetStats;
+    private static IapRetStat Stats => PlayerOffers.IapRetStats;
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
@@ -113,18 +113,13 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         timer.SetActive(hasNext);
         if (hasNext)
         {
-            var next = new DateTime(Stats.firstUseDateTicks).AddDays(currentDay + 1);
-            timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, next) + 1);
+            timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, Stats.GetNextDayStart()) + 1);
         }
     }
 
     private void CheckDay()
     {
-        if (DateTimeStore.IsTooFar(new DateTime(Stats.firstUseDateTicks), Now))
-        {
-            // The first day was taken under a wrong clock: the calendar goes on tomorrow from where it is.
-            PlayerOffers.SetIapRetDate(Now.AddDays(-(Stats.rewards?.Max(reward => reward.day) ?? 0)).Ticks);
-        }
+        Stats.GoOn();
         currentDay = PlayerOffers.IapRetDay;
     }
 

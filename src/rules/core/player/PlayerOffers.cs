@@ -8,6 +8,9 @@ public static class PlayerOffers
 {
     private const int LastVipPointStage = 3;
 
+    /// <summary>How many calendar packs are remembered once the first of them is over.</summary>
+    private const int MostCalendars = 5;
+
     /// <summary>The special starting offer's set that the player was shown.</summary>
     public static ref string StarterIapVar => ref PlayerData.Saved.StarterIapVar;
 
@@ -26,13 +29,13 @@ public static class PlayerOffers
     public static ref bool InitialVipOffered => ref PlayerData.Device.InitialVipOffered;
 
     /// <summary>The calendar pack that pays, or else the last one.</summary>
-    public static IapRetStat IapRetStats => Calendars is var all && all.Find(IsRunning) is { } running ? running : all[^1];
+    public static IapRetStat IapRetStats => Calendars is var all && all.Find(calendar => calendar.IsRunning()) is { } running ? running : all[^1];
 
-    /// <summary>The day of the calendar pack: whole days since the first reward was taken; until then the first one waits.</summary>
-    public static int IapRetDay => GetDay(IapRetStats);
+    /// <summary>The present day of the calendar pack.</summary>
+    public static int IapRetDay => IapRetStats.GetDay();
 
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
-    public static bool IsIapRetRunning => IsRunning(IapRetStats);
+    public static bool IsIapRetRunning => IapRetStats.IsRunning();
 
     /// <summary>The calendar packs, the first bought one first.</summary>
     private static List<IapRetStat> Calendars => [PlayerData.Saved.IapRetStats, .. PlayerData.Saved.LaterIapRetStats];
@@ -112,11 +115,11 @@ public static class PlayerOffers
     public static void AddIapRet()
     {
         var all = Calendars.FindAll(calendar => calendar.boughtOrPending);
-        while (all.Count > 1 && !IsRunning(all[0]) && !IsRunning(all[1]))
+        all.Add(new IapRetStat { boughtOrPending = true, rewards = [] });
+        while (all.Count > MostCalendars && !all[0].IsRunning())
         {
             all.RemoveAt(0);
         }
-        all.Add(new IapRetStat { boughtOrPending = true, rewards = [] });
         PlayerData.Saved.LaterIapRetStats = all[1..];
         SetIapRetStats(all[0]);
     }
@@ -166,34 +169,5 @@ public static class PlayerOffers
         AbTestVar = variantName;
         PlayerData.Save();
         GameAnalytics.ReportAbTestVariant(variantName);
-    }
-
-    private static int GetDay(IapRetStat calendar) => calendar.firstUseDateTicks == 0
-        ? 0
-        : Math.Max((int)(GameEngine.Clock.UtcNow - new DateTime(calendar.firstUseDateTicks)).TotalDays, 0);
-
-    private static bool IsRunning(IapRetStat calendar)
-    {
-        var (day, lastDay) = (GetDay(calendar), GameData.instance.shopData.iapsRet.Length - 1);
-        return calendar.boughtOrPending
-            && (day < lastDay || (day == lastDay && calendar.rewards?.Exists(reward => reward.day == day) != true));
-    }
-
-    /// <summary>The reward calendar that the player bought, and which of its days were taken.</summary>
-    public sealed class IapRetStat
-    {
-        public bool boughtOrPending;
-
-        /// <summary>When the first day was taken, in ticks of universal time.</summary>
-        public long firstUseDateTicks;
-
-        public List<IapRetReward>? rewards;
-
-        /// <summary>What became of one day's reward.</summary>
-        public sealed class IapRetReward
-        {
-            public int day;
-            public RewardState rewardState;
-        }
     }
 }

@@ -38,10 +38,10 @@ internal sealed class SavedPlayer
     public string StarterIapVar = "";
     public string StarterIapDecal = "";
     public DateTime FirstSession;
-    public PlayerOffers.IapRetStat IapRetStats = new();
+    public IapRetStat IapRetStats = new();
 
     /// <summary>The reward calendars that were bought after it.</summary>
-    public List<PlayerOffers.IapRetStat> LaterIapRetStats = [];
+    public List<IapRetStat> LaterIapRetStats = [];
 
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
@@ -57,8 +57,8 @@ internal sealed class SavedPlayer
         StarterIapVar = GetText("starter_iap_key");
         StarterIapDecal = GetText("starter_iap_decal_key");
         LoadRecord("playerinv", text => Inventory = Inventory.FromJson(text) ?? throw new FormatException("No inventory"));
-        LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<PlayerOffers.IapRetStat>(text) ?? new PlayerOffers.IapRetStat());
-        LoadRecord(LaterCalendarsBlock, text => LaterIapRetStats = JsonMapper.ToObject<List<PlayerOffers.IapRetStat>>(text)?.FindAll(calendar => calendar != null) ?? []);
+        LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<IapRetStat>(text) ?? new IapRetStat());
+        LoadRecord(LaterCalendarsBlock, text => LaterIapRetStats = JsonMapper.ToObject<List<IapRetStat>>(text)?.FindAll(calendar => calendar != null) ?? []);
         LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
         LoadFirstSessionDate();
 

@@ -55,7 +55,9 @@ public sealed class CalendarPackTests : StandingScreensFixture
     [InlineData(10)]
     [InlineData(28)]
     [InlineData(1100)]
-    public void Looking_at_it_under_a_date_ahead_ends_nothing(int days)
+    [InlineData(-3)]
+    [InlineData(-28)]
+    public void Looking_at_it_under_a_wrong_date_ends_nothing(int days)
     {
         BuyAndTakeFirstDay();
         var today = Clock.UtcNow;
@@ -67,17 +69,20 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
-    public void One_that_is_bought_under_a_date_ahead_waits_for_the_one_before()
+    public void Those_that_are_bought_under_dates_ahead_wait_for_the_one_before()
     {
         BuyAndTakeFirstDay();
         var today = Clock.UtcNow;
-        Clock.SetUtc(today.AddDays(28));
-        LookAgain();
-        Assert.Equal("-------", Days);
-        StoreManager.PurchaseItem(ShopData.IAP_RET);
-        Frames(10);
-        LookAgain();
-        Hand.Press(Window.ClaimAction);
+        foreach (var ahead in new[] { 28, 1100 })
+        {
+            Clock.SetUtc(today.AddDays(ahead));
+            LookAgain();
+            Assert.Equal("-------", Days);
+            StoreManager.PurchaseItem(ShopData.IAP_RET);
+            Frames(10);
+            LookAgain();
+            Hand.Press(Window.ClaimAction);
+        }
 
         Clock.SetUtc(today.AddDays(1.1));
         LookAgain();

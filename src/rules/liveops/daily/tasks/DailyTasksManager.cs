@@ -74,15 +74,10 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
             Take(other);
             Save();
         }
-        else if (IsResetPending)
+        else if (IsResetPending || DateTimeStore.IsTooFar(timeStarted, Now))
         {
             otherDay = GetSave();
             ResetTasks();
-        }
-        else if (DateTimeStore.IsTooFar(timeStarted, Now))
-        {
-            timeStarted = Now;
-            Save();
         }
         Reinvoke(Refresh, SecondsUntilReset + 1);
         DailyNews.ChangedEvent.Fire();

@@ -95,6 +95,22 @@ public class DailyTaskTests : DailyFixture
     }
 
     [Theory]
+    [InlineData("2026-04-04 12:00")]
+    [InlineData("2026-06-04 12:00")]
+    public void A_wrong_date_leaves_the_tasks_as_they_were(string wrong)
+    {
+        RaceManager.RaceCompletedEvent.Fire(new ZoneRaceData(), true);
+        var counted = Tasks.Tasks.Sum(task => task.counter);
+        GoTo(wrong);
+        Tasks.Refresh();
+        Assert.NotEqual(counted, Tasks.Tasks.Sum(task => task.counter));
+
+        GoTo("2026-05-04 13:00");
+        Tasks.Refresh();
+        Assert.Equal(counted, Tasks.Tasks.Sum(task => task.counter));
+    }
+
+    [Theory]
     [InlineData("x")]
     [InlineData("{}")]
     [InlineData("""{"seen":true,"ts":"05/04/2026 12:00:00","t":[{"t":0,"st":9,"c":1}]}""")]
