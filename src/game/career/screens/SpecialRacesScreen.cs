@@ -67,7 +67,7 @@ public static class SpecialRacesScreen
     private static Pressable CreateCard(MapItem.Type type, string nameId, string textId, out Picture sign)
     {
         sign = Ui.Icon(MapItem.GetIcon(type == MapItem.Type.RaceModified ? MapItem.Type.RaceLimited : type), 92, Palette.Headlight);
-        var name = Ui.Text("", TextStyles.Head.Sized(ScreenLayout.IsWide ? 32 : 28).Centered().Cut()).Localized(nameId).Wide(Length.Fill);
+        var name = Ui.Text("", TextStyles.Head.Sized(ScreenLayout.IsWide ? 32 : 22).Centered().Cut()).Localized(nameId).Wide(Length.Fill);
         var text = Ui.Text("", (TextStyles.Label with { Fit = TextFit.Wrap }).Centered()).Localized(textId).Wide(Length.Fill);
         var card = new SceneObject($"{type}").AddComponent(new Pressable { Width = Width, Height = Height });
         card.Add(Ui.Panel(Ui.Column(18, sign, name, text).Aligned(0.5f).Wide(Length.Fill)).Sized(Length.Fill, Length.Fill));

@@ -162,7 +162,7 @@ internal static class MainScreen
     /// <summary>The pack on offer, as a panel that is a button.</summary>
     private static (Pressable Button, Label Name) StarterPack()
     {
-        var name = Ui.Text("", TextStyles.Text.Cut());
+        var name = Ui.Text("", TextStyles.Text.Sized(ScreenLayout.IsWide ? 28 : 22).Cut());
         var button = Ui.Pressable(
             Ui.Panel(Ui.Space(1, 1)).Sized(Length.Fill, Length.Fill),
             Ui.Row(14, Ui.Icon("box-middle", 40, Palette.Gold), name.Wide(Length.Fill)).Padded((18, 0)).Sized(Length.Fill, Length.Fill))

@@ -35,7 +35,7 @@ public sealed class ShopCard : Pressable
 
     public static ShopCard Create(Color light)
     {
-        var name = Ui.Text("", TextStyles.Head.Centered().Cut()).Wide(Length.Fill);
+        var name = Ui.Text("", TextStyles.Head.Sized(ScreenLayout.IsWide ? 32 : 26).Centered().Cut()).Wide(Length.Fill);
         var glow = Ui.Picture(Art.Glow(light), CardWidth * 1.1f, CardWidth * 1.1f).At(UI.Anchor.Center, 0, 24);
         var stage = Ui.Over().Sized(Length.Fill, 240).At(UI.Anchor.Center, 0, 26);
         var content = Ui.Row(10).At(UI.Anchor.Bottom, 0, 100);

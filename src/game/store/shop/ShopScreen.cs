@@ -40,8 +40,8 @@ public static class ShopScreen
         var boxTab = tabs[PageType.Lootbox];
         var dot = Ui.Dot(38).At(Anchor.UpperRight, 12, 12).Hidden();
         boxTab.Add(dot);
-        var countdown = Ui.Text("", TextStyles.Least.Running());
-        boxTab.Content.Insert(1, Ui.Column(-4, boxTab.Words, countdown).Wide(Length.Fill));
+        var countdown = boxTab.Note;
+        countdown.Style = TextStyles.Least.Running();
 
         var video = Ui.Button(ButtonColor.Ads, "", "video").PaidByVideo(AdSlot.DAILY).Sized(TabWidth, FootHeight).At(Anchor.LowerLeft, Margin, Bottom);
         var (fuel, vip) = (Offer("infinity", "shop_unlimited_fuel"), Offer("vip", "ui_vip"));

@@ -60,7 +60,7 @@ public class LootboxShopItem : Component
     {
         pic = LootboxDisplay.Create(PicSize);
         card.Stage.Add(pic);
-        card.Content.Add(Ui.Text("", TextStyles.Label.Sized(24).In(Palette.Rarity((int)LootboxDropRarity.Rare))));
+        card.Content.Add(Ui.Text("", TextStyles.Body.Sized(24).Centered().In(Palette.Rarity((int)LootboxDropRarity.Rare))).Wide(ShopCard.CardWidth - 20));
         priceDisplay = card.Price.Object.AddComponent<TMProFontLabel>();
         card.Calls(PressedAction, ShopPane.ItemActionName);
     }

@@ -79,7 +79,7 @@ internal static class SocialRewardsScreen
 
     private static Label Count() => Ui.Text("0", TextStyles.Won.Running());
 
-    private static ButtonElement Use() => Ui.Button(ButtonColor.Green, "").Saying("ui_use").Sized(ScreenLayout.IsWide ? 150 : 124, 64);
+    private static ButtonElement Use() => Ui.Button(ButtonColor.Green, "").Saying("ui_use").Sized(ScreenLayout.IsWide ? 150 : 118, 64);
 
     private static ButtonElement Kind(string textId, string icon) => Ui.Button(ButtonColor.Grey, "", icon).Saying(textId).Sized(Length.Fill, 60);
 
@@ -88,8 +88,8 @@ internal static class SocialRewardsScreen
     private static Label Heading(string textId) => Ui.Text("", TextStyles.Head.Cut()).Localized(textId).Wide(Length.Fill);
 
     private static Stack GiftRow(string icon, string textId, Label count, ButtonElement use) => Ui.Row(
-        14,
-        Ui.Icon(icon, 48),
+        ScreenLayout.IsWide ? 14 : 8,
+        Ui.Icon(icon, ScreenLayout.IsWide ? 48 : 40),
         Ui.Column(-4, Ui.Text("", TextStyles.Label.Cut()).Localized(textId).Wide(Length.Fill), count).Wide(Length.Fill),
         use).Sized(Length.Fill, 88);
 
