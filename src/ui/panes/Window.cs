@@ -36,10 +36,21 @@ public abstract class Window : Component
             if (active)
             {
                 EscapeButtonHandler.Register(closable);
+                LetPopupsFirst();
             }
         }
     }
 
     /// <summary>The window's own state, whatever lies above it in the tree.</summary>
     public virtual bool IsActive() => Object.IsActive;
+
+    /// <summary>A popup that is open already lies before the window, and closes first.</summary>
+    private void LetPopupsFirst()
+    {
+        foreach (var popup in SceneObject.FindAll<Popup>().Where(popup => popup.Transform.Position.Z < Transform.Position.Z).ToArray())
+        {
+            EscapeButtonHandler.Deregister(popup);
+            EscapeButtonHandler.Register(popup);
+        }
+    }
 }

@@ -140,6 +140,8 @@ public sealed class LootboxUnpackWindow : Window, IEscapeBackable
     private IEnumerator Unpack()
     {
         var lootbox = currentLootbox!;
+        // Whoever is being told something would miss it.
+        yield return Wait.Until(() => !PopupManager.HasActivePopups());
         yield return StartCoroutine(opening.Play(lootbox));
         yield return StartCoroutine(cards.Deal(lootbox.allDrops.Count));
         opening.RemoveBox();

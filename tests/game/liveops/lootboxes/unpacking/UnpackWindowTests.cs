@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 using ZLT.Ads;
 
 namespace VortaRun.Game.Tests;
@@ -119,6 +120,19 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         }
         Assert.Equal(["first", "second", "third"], left);
         Assert.False(Window.IsActive());
+    }
+
+    [Fact]
+    public void A_box_waits_for_what_the_player_is_being_told()
+    {
+        StoreManager.RewardBoughtEvent.Fire(Reward.WithPremium(Prize));
+        Award(CreateBox());
+        Seconds(6);
+        Assert.Equal((true, 0), (PopupManager.HasActivePopups(), Window.CardsOpen));
+
+        Hand.Hold(Key.Escape);
+        Seconds(6);
+        Assert.Equal((false, 1), (PopupManager.HasActivePopups(), Window.CardsOpen));
     }
 
     private static void Award(LootboxData box, Action? onExit = null) =>
