@@ -29,6 +29,8 @@ internal sealed record Belonging(string Name, long Count, DateTime Until, string
             ("earned cash", ProfileData.TotalCash),
             ("larger tank", FuelTank.FuelTankExtension ? 1 : 0),
             ("endless fuel", FuelTank.UnlimitedFuel ? 1 : 0),
+            .. PlayerOffers.Calendars.Where(calendar => calendar.firstUseDateTicks > 0)
+                .Select(calendar => ($"days taken from the calendar of {new DateTime(calendar.firstUseDateTicks)}", (long)(calendar.rewards?.Count ?? 0))),
             .. CarManager.Instance.GetPlayerCars().Select(car => ($"car {car.Data.id}", 1L)),
             .. (SaveManager.Instance.GetString("iaporders") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(order => ($"purchase {order}", 1L)),
         ];
@@ -39,11 +41,6 @@ internal sealed record Belonging(string Name, long Count, DateTime Until, string
         // In the first hour of a month, rewards are still those of the month before.
         var monthEnd = DailyRewardsManager.Instance.GetNextMonthlyResetDate();
         yield return ($"login rewards of {monthEnd.AddMonths(-1):yyyy-MM}", DailyRewardsManager.Instance.currentDay, monthEnd);
-        if (PlayerOffers.IapRetStats is { boughtOrPending: true, firstUseDateTicks: > 0 } calendar)
-        {
-            // Once all days are over, another calendar can be bought.
-            yield return ("days taken from the calendar", calendar.rewards?.Count ?? 0, new DateTime(calendar.firstUseDateTicks).AddDays(6));
-        }
         foreach (var held in GameEventsManager.Instance.GetActiveEvents())
         {
             foreach (var score in held.scores.Where(score => score.main > 0))

@@ -127,7 +127,7 @@ internal sealed class StressPlayer : IStage
         wayHome.Go();
         if (round != StressRound.WrongDate)
         {
-            ReportBelongings();
+            ReportBelongings(number);
         }
         var fiddler = new Fiddler(robot, chance);
         for (var presses = 0; IsGoingOn(round, presses) && !GameEngine.QuitRequested; presses++)
@@ -148,7 +148,7 @@ internal sealed class StressPlayer : IStage
             DiskTrouble.End();
             disturber.PutRight();
             wayHome.Go();
-            ReportBelongings();
+            ReportBelongings(number);
         }
     }
 
@@ -160,10 +160,11 @@ internal sealed class StressPlayer : IStage
         _ => presses < Presses,
     };
 
-    /// <summary>Tells what the player has, once that is on the disk for good.</summary>
-    private void ReportBelongings()
+    /// <summary>Tells what the player has, once that is on the disk for good. A game that began under a wrong date doubts the right one for a day.</summary>
+    private void ReportBelongings(int number)
     {
-        if (GameEngine.Preferences.Flush() && disk?.HasPowerFailed != true)
+        var isDateRight = (GameEngine.Clock.UtcNow - GetDate(number)).Duration() < TimeSpan.FromDays(1);
+        if (isDateRight && GameEngine.Preferences.Flush() && disk?.HasPowerFailed != true)
         {
             Console.WriteLine($"{StressReport.Home} {JsonSerializer.Serialize(Belonging.FindAll())}");
         }

@@ -9,7 +9,7 @@ public static class PlayerOffers
     private const int LastVipPointStage = 3;
 
     /// <summary>How many calendar packs are remembered once the first of them is over.</summary>
-    private const int MostCalendars = 5;
+    private const int MostCalendars = 20;
 
     /// <summary>The special starting offer's set that the player was shown.</summary>
     public static ref string StarterIapVar => ref PlayerData.Saved.StarterIapVar;
@@ -28,6 +28,9 @@ public static class PlayerOffers
 
     public static ref bool InitialVipOffered => ref PlayerData.Device.InitialVipOffered;
 
+    /// <summary>The calendar packs, the first bought one first.</summary>
+    public static List<IapRetStat> Calendars => [PlayerData.Saved.IapRetStats, .. PlayerData.Saved.LaterIapRetStats];
+
     /// <summary>The calendar pack that pays, or else the last one.</summary>
     public static IapRetStat IapRetStats => Calendars is var all && all.Find(calendar => calendar.IsRunning()) is { } running ? running : all[^1];
 
@@ -36,9 +39,6 @@ public static class PlayerOffers
 
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
     public static bool IsIapRetRunning => IapRetStats.IsRunning();
-
-    /// <summary>The calendar packs, the first bought one first.</summary>
-    private static List<IapRetStat> Calendars => [PlayerData.Saved.IapRetStats, .. PlayerData.Saved.LaterIapRetStats];
 
     /// <summary>The test variant that the player was put in.</summary>
     public static ref string AbTestVar => ref PlayerData.Saved.AbTestVar;
