@@ -21,10 +21,16 @@ public sealed class IapRetStat
 
     private int LastTakenDay => (rewards ?? []).Select(reward => reward.day).DefaultIfEmpty().Max();
 
-    /// <summary>Whole days since the first reward was taken; until then the first one waits. No date leads back behind a taken day.</summary>
-    public int GetDay() => firstUseDateTicks == 0
-        ? 0
-        : Starts.Select(start => (int)Math.Floor((Now - start).TotalDays)).Where(day => day >= LastTakenDay).DefaultIfEmpty(LastTakenDay).Min();
+    /// <summary>Whole days since the first reward was taken; until then the first one waits.</summary>
+    public int GetDay()
+    {
+        if (firstUseDateTicks == 0)
+        {
+            return 0;
+        }
+        DateTime[] past = [.. Starts.Where(start => start <= Now)];
+        return past.Length > 0 ? (Now - past.Max()).Days : LastTakenDay;
+    }
 
     /// <summary>When the day after the present one begins.</summary>
     public DateTime GetNextDayStart()

@@ -69,6 +69,20 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void A_day_that_is_taken_ahead_of_its_time_leaves_those_before_it()
+    {
+        BuyAndTakeFirstDay();
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddDays(6.1));
+        LookAgain();
+        Hand.Press(Window.ClaimAction);
+        Clock.SetUtc(today.AddDays(1.1));
+        LookAgain();
+        Hand.Press(Window.ClaimAction);
+        Assert.Equal("RR----R", Days);
+    }
+
+    [Fact]
     public void Those_that_are_bought_under_dates_ahead_wait_for_the_one_before()
     {
         BuyAndTakeFirstDay();
