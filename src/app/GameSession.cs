@@ -17,6 +17,7 @@ public sealed class GameSession : IDisposable
     private Speakers? speakers;
 
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
+    /// <exception cref="CannotStartException">The scene to begin in is unknown.</exception>
     public GameSession(SessionOptions options)
     {
         // Opening a window takes as long as getting the game ready, which needs none.
@@ -87,6 +88,10 @@ public sealed class GameSession : IDisposable
         });
         Screen.SetSize(options.Width, options.Height);
         RegisterResources(assets);
+        if (!GameEngine.Scenes.Has(options.FirstScene))
+        {
+            throw new CannotStartException($"Vorta Run has no scene \"{options.FirstScene}\".");
+        }
         GameEngine.Scenes.Load(options.FirstScene);
         GameEngine.Frame(0);
         // The first letter takes long, and the window is still being opened.

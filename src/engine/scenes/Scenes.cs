@@ -17,6 +17,8 @@ public sealed class Scenes
 
     public void Register(Scene scene) => registered.Add(scene);
 
+    public bool Has(string name) => registered.Exists(scene => scene.Name == name);
+
     /// <summary>Opens a scene at the end of this frame; the caller's code goes on.</summary>
     public void Load(string name) => Request(Find(name), background: null);
 
