@@ -77,7 +77,7 @@ public sealed class VersusKillswitchFetcher : Component
         }
         else
         {
-            KillswitchDownloadFailed(download.Error);
+            KillswitchDownloadFailed(download.Document == null ? download.Error : $"{ParamsKey} is not in it");
         }
 
         isWorking = false;
