@@ -89,6 +89,7 @@ public sealed class CustomizeTests : GarageFixture
 
         Assert.Equal((before, 0), (Car.GetSaveString(), customized));
     }
+
     [Fact]
     public void The_camera_rises_for_a_decal_on_the_roof_alone()
     {
