@@ -12,7 +12,7 @@ public sealed class DeviceStandIn(ServiceEnvironment environment) : StandIn(envi
 
     public string Description { get; set; } = $"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})";
 
-    public string Locale { get; set; } = LocaleOf(CultureInfo.InstalledUICulture);
+    public string Locale { get; set; } = LocaleOf(CultureInfo.CurrentUICulture);
 
     public SystemLanguage Language => LanguageOf(CultureInfo.GetCultureInfo(Locale));
 
