@@ -8,14 +8,17 @@ internal sealed class FontFace
 {
     private readonly HarfBuzzSharp.Font shaping;
 
+    /// <exception cref="IOException">The file is missing or no font.</exception>
     public FontFace(string path)
     {
-        using var blob = Blob.FromFile(path);
+        // The shaper can't open a path with letters outside Windows' code page. The blob keeps the data alive.
+        var data = SKData.Create(path);
+        Typeface = (data == null ? null : SKTypeface.FromData(data)) ?? throw new IOException($"The font {path} can't be read");
+        using var blob = new Blob(data!.Data, (int)data.Size, MemoryMode.ReadOnly, data.Dispose);
         using var face = new Face(blob, 0);
         UnitsPerEm = face.UnitsPerEm;
         shaping = new(face);
         shaping.SetScale(UnitsPerEm, UnitsPerEm);
-        Typeface = SKTypeface.FromFile(path);
     }
 
     public SKTypeface Typeface { get; }
