@@ -99,7 +99,7 @@ vec4 roundThing(vec3 middle, vec3 size, vec3 from, vec3 ray)
     vec3 start = (from - middle) / size, way = normalize(ray / size);
     vec3 nearest = start - way * dot(start, way);
     float aside = dot(nearest, nearest);
-    return vec4(nearest - way * sqrt(max(1.0 - aside, 0.0)), smoothstep(1.05, 0.92, aside));
+    return vec4(nearest - way * sqrt(max(1.0 - aside, 0.0)), 1.0 - smoothstep(0.92, 1.05, aside));
 }
 
 // A helmet with a dark visor above two shoulders, lit from above.
@@ -107,7 +107,7 @@ vec3 driverBehind(vec3 from, vec3 ray)
 {
     vec4 head = roundThing(driver.xyz, driver.w * vec3(0.9, 1.05, 1.1), from, ray);
     vec4 body = roundThing(driver.xyz - vec3(0.0, 2.75, 0.0) * driver.w, driver.w * vec3(1.8, 1.9, 1.1), from, ray);
-    float visor = smoothstep(0.35, 0.45, head.z) * smoothstep(0.42, 0.32, abs(head.y - 0.02));
+    float visor = smoothstep(0.35, 0.45, head.z) * (1.0 - smoothstep(0.32, 0.42, abs(head.y - 0.02)));
     vec3 helmet = vec3(0.085, 0.092, 0.10) * (0.22 + 0.78 * max(head.y * 0.8 + 0.2, 0.0)) * (1.0 - 0.85 * visor);
     vec3 suit = vec3(0.020, 0.024, 0.032) * max(body.y, 0.0);
     return mix(suit * body.w, helmet, head.w);
@@ -156,7 +156,7 @@ void main()
 #ifndef STUDIO
     seen += roadside(place, ray);
     // A long soft box above and beside the car draws its lines.
-    vec3 box = vec3(0.85, 0.94, 1.0) * carLight * smoothstep(0.18, 0.34, ray.y) * smoothstep(0.86, 0.55, ray.y);
+    vec3 box = vec3(0.85, 0.94, 1.0) * carLight * smoothstep(0.18, 0.34, ray.y) * (1.0 - smoothstep(0.55, 0.86, ray.y));
     seen += box * 1.1;
     seenRough += box * 0.16;
 #endif

@@ -31,7 +31,7 @@ void main()
     // A leaning strip of light, seen while its place lies between 0 and 1.
     float progress = effect.w;
     float distance = abs(effect.x + (effect.y - 0.5) * 0.2 - mix(-0.15, 1.15, progress));
-    float sweep = smoothstep(0.14, 0.0, distance) * step(0.0, progress) * step(progress, 1.0);
+    float sweep = (1.0 - smoothstep(0.0, 0.14, distance)) * step(0.0, progress) * step(progress, 1.0);
     shown.rgb += vec3(0.75) * sweep * shown.a;
 
     result = shown * withinLimits();

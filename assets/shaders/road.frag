@@ -37,7 +37,7 @@ float headLight(vec4 car, float strength)
     float width = 0.75 + max(way.y, 0.0) * 0.17;
     float aside = (abs(way.x) - 0.35) / width;
     float ahead = max(way.y, 0.0) * 0.09;
-    float end = smoothstep(15.0, 5.0, way.y);
+    float end = 1.0 - smoothstep(5.0, 15.0, way.y);
     return end * strength / (1.0 + aside * aside * aside * aside * 2.0) * clamp(way.y * 0.4, 0.0, 1.0) / (1.0 + ahead + ahead * ahead * ahead);
 }
 
@@ -61,7 +61,7 @@ void main()
     float fromMiddle = length(place.xz - carA.xy);
     float gloss = 0.06 + 0.75 * steep * steep * steep;
     vec3 seen = mix(storedLight(texture(mirrored, onPicture).rgb), texture(mirroredSoft, onPicture).rgb * 1.2, 0.35 + 0.3 * fine.r) * hasMirror;
-    vec3 lit = vec3(0.050, 0.060, 0.076) * (0.8 + 0.4 * fine.g) * smoothstep(10.0, 0.5, fromMiddle) * shaded * lampPlace.w * 1.25;
+    vec3 lit = vec3(0.050, 0.060, 0.076) * (0.8 + 0.4 * fine.g) * (1.0 - smoothstep(0.5, 10.0, fromMiddle)) * shaded * lampPlace.w * 1.25;
     lit += seen * gloss * mix(0.35, 1.0, shaded);
     result = vec4(storeLight(mix(lit, sky(vec3(0.0, 0.0, 1.0)), smoothstep(9.0, 26.0, fromMiddle))), 1.0);
 #else

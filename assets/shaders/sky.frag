@@ -22,13 +22,13 @@ void main()
     if (eye.y < 0.0)
     {
         // On the ground that mirrors it the moon is a long streak.
-        light += vec3(0.85, 0.92, 1.0) * moon * 0.9 * step(0.0, way.z) * smoothstep(1.0, 0.0, length(moonWay.xy / vec2(0.032, 0.24)));
+        light += vec3(0.85, 0.92, 1.0) * moon * 0.9 * step(0.0, way.z) * (1.0 - smoothstep(0.0, 1.0, length(moonWay.xy / vec2(0.032, 0.24))));
     }
     else
     {
-        light += vec3(0.85, 0.92, 1.0) * moon * 2.5 * smoothstep(0.034, 0.031, fromMoon);
+        light += vec3(0.85, 0.92, 1.0) * moon * 2.5 * (1.0 - smoothstep(0.031, 0.034, fromMoon));
     }
-    still = moon * smoothstep(0.5, 0.3, fromMoon);
+    still = moon * (1.0 - smoothstep(0.3, 0.5, fromMoon));
     // The skyline stands on the four walls of a box around the eye.
     vec3 size = abs(way);
     float along = size.x < size.z ? way.x / size.z : sign(way.x) * (2.0 - way.z / size.x);
