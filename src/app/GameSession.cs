@@ -24,7 +24,7 @@ public sealed class GameSession : IDisposable
         var game = Task.Run(() => Start(options));
         Host = new DesktopHost(
             game.GetAwaiter().GetResult, width: options.Width, height: options.Height,
-            isHidden: !options.IsSeen, forerunner: options.IsSeen ? ShaderRun.Command : null);
+            isHidden: !options.IsSeen, suitsScreen: options.SuitsScreen, forerunner: options.IsSeen ? ShaderRun.Command : null);
         GameEngine.Options.BackEnd = Host.BackEnd;
         GameEngine.Draw();
         Task.Run(() => Finish(game.Result, options));

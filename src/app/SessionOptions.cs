@@ -12,6 +12,9 @@ public sealed record SessionOptions
 
     public int Height { get; init; } = 720;
 
+    /// <summary>Whether the window's size follows the desktop; what measures and takes pictures needs exact pixels.</summary>
+    public bool SuitsScreen { get; init; }
+
     public bool HasSound { get; init; } = true;
 
     public bool IsDevelopment { get; init; }

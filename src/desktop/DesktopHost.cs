@@ -24,10 +24,11 @@ public sealed class DesktopHost : IDisposable
     /// <param name="art">Asked for once the window is open.</param>
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
     public DesktopHost(
-        Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720, bool isHidden = false, ProcessStartInfo? forerunner = null)
+        Func<VectorArt> art, string title = "Vorta Run", int width = 1280, int height = 720,
+        bool isHidden = false, bool suitsScreen = false, ProcessStartInfo? forerunner = null)
     {
         FreedMemory.KeepLargePiecesApart();
-        window = new(title, width, height, isHidden);
+        window = new(title, width, height, isHidden, suitsScreen);
         backEnd = new(window, art(), forerunner);
     }
 

@@ -21,12 +21,12 @@ public sealed partial class FirstRaceTests : IDisposable
         "key space",
         "keydown Up sleep 2 keyup Up",
         "key Return",
-        "mousemove 1148 582 mousedown 1 sleep 1.5 mouseup 1",
-        "mousemove 640 430 click 1",
+        "mousemove 1072 549 mousedown 1 sleep 1.5 mouseup 1",
+        "mousemove 640 420 click 1",
         "key n",
         "key space key space",
         "keydown Up sleep 0.3 keyup Up",
-        "mousemove 1148 582 click 1 click 1",
+        "mousemove 1072 549 click 1 click 1",
     ];
 
     /// <summary>Whoever has to begin the race again takes more time for each move.</summary>

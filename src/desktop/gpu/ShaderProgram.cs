@@ -79,10 +79,13 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string fragmentFil
     private void Compile()
     {
         FirstUses.Note("shader", fragmentFile + feature);
-        fixed (byte* vertex = Code(vertexFile), fragment = Code(fragmentFile))
+        DriverCheck.Watch(() =>
         {
-            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
-        }
+            fixed (byte* vertex = Code(vertexFile), fragment = Code(fragmentFile))
+            {
+                id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+            }
+        });
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
         {
             throw new InvalidOperationException($"The graphics driver refuses the shader {fragmentFile}");

@@ -29,7 +29,7 @@ public static partial class SystemMessage
 
     /// <summary>The programs for messages that desktops bring along; which one is there depends on the desktop.</summary>
     private static (string Program, string[] Arguments)[] Dialogs(string text) => OperatingSystem.IsMacOS()
-        ? [("osascript", ["-e", "on run words", "-e", "display alert (item 1 of words) message (item 2 of words)", "-e", "end run", Title, text])]
+        ? [("osascript", ["-e", "on run argv", "-e", "display alert (item 1 of argv) message (item 2 of argv)", "-e", "end run", Title, text])]
         : [
             ("zenity", ["--error", "--no-markup", "--title", Title, "--text", text]),
             ("kdialog", ["--title", Title, "--error", text]),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using VortaRun.Engine;
@@ -7,22 +8,30 @@ namespace VortaRun.Desktop;
 /// <summary>The window that shows the game's picture, scaled as a whole, with bars where its shape differs.</summary>
 internal sealed class GameWindow : IDisposable
 {
+    /// <summary>The part of the screen's width and height that leaves room for the window's frame and the desktop's bars.</summary>
+    private const float MostOfScreen = 0.85f;
+
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
-    public GameWindow(string title, int width, int height, bool isHidden)
+    public GameWindow(string title, int width, int height, bool isHidden, bool suitsScreen)
     {
-        if (!ScreenCheck.CanOpenWindow())
-        {
-            throw new NoDisplayException();
-        }
-        // Without the last flag the library stops the program while the window is minimised, requests included.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
-        DriverCheck.OpenWindow(width, height, title);
+        ScreenCheck.Demand();
+        // Without AlwaysRunWindow the library stops the program while the window is minimised, requests included.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        DriverCheck.Watch(() => Raylib.InitWindow(width, height, title));
         if (!Raylib.IsWindowReady())
         {
             throw new NoDisplayException();
         }
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
+        if (suitsScreen)
+        {
+            SuitScreen(new(width, height));
+        }
+        if (!isHidden)
+        {
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        }
     }
 
     public MousePresses Presses { get; } = new();
@@ -76,5 +85,25 @@ internal sealed class GameWindow : IDisposable
     {
         Presses.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>Makes the window as large as the desktop's scaling wants it and the screen allows, in the middle of that.</summary>
+    private static void SuitScreen(Vector2 plainSize)
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (screen.X <= 0 || screen.Y <= 0)
+        {
+            return;
+        }
+        // macOS measures windows in points, which are scaled already.
+        float scaling = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X;
+        var room = MostOfScreen * screen / plainSize;
+        var size = Vector2.Round(plainSize * MathF.Min(scaling, MathF.Min(room.X, room.Y)));
+        var corner = Raylib.GetMonitorPosition(monitor) + ((screen - size) / 2);
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // The library learns the new size from an event.
+        Poll();
     }
 }

@@ -3,9 +3,18 @@ using System.Runtime.InteropServices;
 namespace VortaRun.Desktop;
 
 /// <summary>Finds out whether a window can be opened; the window library itself crashes where it cannot.</summary>
-internal static partial class ScreenCheck
+public static partial class ScreenCheck
 {
-    public static bool CanOpenWindow()
+    /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
+    public static void Demand()
+    {
+        if (!CanOpenWindow())
+        {
+            throw new NoDisplayException();
+        }
+    }
+
+    private static bool CanOpenWindow()
     {
         if (!OperatingSystem.IsLinux())
         {

@@ -19,6 +19,8 @@ public sealed class LogFile : IDisposable
         Log.SetSink(line => Try(() => Write(line)));
     }
 
+    public string FilePath => Path.GetFullPath(Path.Combine(folder, "game.log"));
+
     public void Dispose()
     {
         Log.SetSink(null);
@@ -30,13 +32,12 @@ public sealed class LogFile : IDisposable
         file?.Dispose();
         file = null;
         Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, "game.log");
-        if (File.Exists(path))
+        if (File.Exists(FilePath))
         {
-            File.Move(path, Path.Combine(folder, "previous.log"), overwrite: true);
+            File.Move(FilePath, Path.Combine(folder, "previous.log"), overwrite: true);
         }
         // Unbuffered: a line is there even if the next moment is the last one.
-        file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        file = new FileStream(FilePath, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
     }
 
     private void Write(LogLine line)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VortaRun.Desktop;
 
 namespace VortaRun.Studio;
 
@@ -9,6 +10,7 @@ internal static class BenchCommand
     /// <param name="races">How many an evening has.</param>
     public static void Run(string only, int races)
     {
+        ScreenCheck.Demand();
         switch (only)
         {
             case "race":
