@@ -29,8 +29,7 @@ internal sealed record Belonging(string Name, long Count, DateTime Until, string
             ("earned cash", ProfileData.TotalCash),
             ("larger tank", FuelTank.FuelTankExtension ? 1 : 0),
             ("endless fuel", FuelTank.UnlimitedFuel ? 1 : 0),
-            .. PlayerOffers.Calendars.Where(calendar => calendar.firstUseDateTicks > 0)
-                .Select(calendar => ($"days taken from the calendar of {new DateTime(calendar.firstUseDateTicks)}", (long)(calendar.rewards?.Count ?? 0))),
+            .. PlayerOffers.Calendars.Select((calendar, index) => ($"days taken from calendar {index + 1}", (long)(calendar.rewards?.Count ?? 0))),
             .. CarManager.Instance.GetPlayerCars().Select(car => ($"car {car.Data.id}", 1L)),
             .. (SaveManager.Instance.GetString("iaporders") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(order => ($"purchase {order}", 1L)),
         ];

@@ -30,10 +30,15 @@ public sealed class BetweenVipPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        ShowVip();
-        calendarButton.Price.Text = StoreManager.GetPriceStringFor(ShopData.IAP_RET);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        ShowPrice(vipButton, ShopData.GetSubscriptionId(SubscriptionType.WEEKLY), PlayerData.isSubscriptionActive);
+        ShowPrice(calendarButton, ShopData.IAP_RET, PlayerOffers.IsIapRetRunning);
         var pack = GameData.instance.shopData.GetSpecialStartingOffer(RemoteConfig.Instance.StartingOfferPackNo);
-        starterPackButton.Object.SetActive(pack != null && PromotionManager.Instance.IsAnyPackOfferActive);
+        starterPackButton.Object.SetActive(pack != null && !PlayerOffers.IsStarterIapBought && PromotionManager.Instance.IsAnyPackOfferActive);
         if (pack != null)
         {
             starterPackButton.Price.Text = StoreManager.GetPriceStringFor(pack.id);
@@ -46,13 +51,22 @@ public sealed class BetweenVipPane : Pane
 
     public void StarterPackAction() => MenuControl.instance?.ShowStartingOffer();
 
-    protected override void OnEnabled() => Subscription.SubscriptionBoughtEvent.Add(ShowVip);
+    protected override void OnEnabled()
+    {
+        StoreManager.ItemGrantedEvent.Add(ItemGranted);
+        PlayerData.ChangedEvent.Add(Refresh);
+    }
 
-    protected override void OnDisabled() => Subscription.SubscriptionBoughtEvent.Remove(ShowVip);
+    protected override void OnDisabled()
+    {
+        StoreManager.ItemGrantedEvent.Remove(ItemGranted);
+        PlayerData.ChangedEvent.Remove(Refresh);
+    }
 
-    private void ShowVip() => vipButton.Price.Text = PlayerData.isSubscriptionActive
-        ? LocalizationManager.GetText("vip_active")
-        : StoreManager.GetPriceStringFor(ShopData.GetSubscriptionId(SubscriptionType.WEEKLY));
+    private void ItemGranted(string id) => Refresh();
+
+    private static void ShowPrice(ShopCard card, string productId, bool isRunning) =>
+        card.Price.Text = isRunning ? LocalizationManager.GetText("vip_active") : StoreManager.GetPriceStringFor(productId);
 
     private static ShopCard Card(string icon, string textId)
     {

@@ -21,16 +21,11 @@ public sealed class IapRetStat
 
     private int LastTakenDay => (rewards ?? []).Select(reward => reward.day).DefaultIfEmpty().Max();
 
+    /// <summary>The date from which the present day is counted; none while all lie ahead.</summary>
+    private DateTime? Start => Starts.Where(start => start <= Now).Max(start => (DateTime?)start);
+
     /// <summary>Whole days since the first reward was taken; until then the first one waits.</summary>
-    public int GetDay()
-    {
-        if (firstUseDateTicks == 0)
-        {
-            return 0;
-        }
-        DateTime[] past = [.. Starts.Where(start => start <= Now)];
-        return past.Length > 0 ? (Now - past.Max()).Days : LastTakenDay;
-    }
+    public int GetDay() => firstUseDateTicks == 0 ? 0 : Start is { } start ? (Now - start).Days : LastTakenDay;
 
     /// <summary>When the day after the present one begins.</summary>
     public DateTime GetNextDayStart()
@@ -42,8 +37,8 @@ public sealed class IapRetStat
     /// <summary>Whether there is still something to pay.</summary>
     public bool IsRunning()
     {
-        var (day, lastDay) = (GetDay(), GameData.instance.shopData.iapsRet.Length - 1);
-        return boughtOrPending && (day < lastDay || (day == lastDay && rewards?.Exists(reward => reward.day == day) != true));
+        var days = Enumerable.Range(0, GameData.instance.shopData.iapsRet.Length);
+        return boughtOrPending && days.Skip(GetDay()).Any(day => rewards?.Exists(reward => reward.day == day) != true);
     }
 
     /// <summary>Lets the days go on tomorrow from where they are if all dates from which they count lie far ahead.</summary>
@@ -53,6 +48,15 @@ public sealed class IapRetStat
         {
             (otherStarts ??= []).Add(Now.AddDays(-LastTakenDay).Ticks);
             PlayerData.Save();
+        }
+    }
+
+    /// <summary>Forgets all dates but the one from which the present day is counted; another would start the pack anew when it comes.</summary>
+    public void KeepPresentStart()
+    {
+        if (Start is { } start)
+        {
+            (firstUseDateTicks, otherStarts) = (start.Ticks, null);
         }
     }
 

@@ -129,6 +129,7 @@ public static class PlayerOffers
     /// <summary>Pays a day of the calendar pack.</summary>
     public static void PayIapRet(int day, ShopData.IapRetData reward)
     {
+        IapRetStats.KeepPresentStart();
         // Taken first: a game that ends in between must not pay the day twice.
         SetIapRetReward(day, RewardState.RECEIVED);
         new BoostPrize(reward.boosts).Give();

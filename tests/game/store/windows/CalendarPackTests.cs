@@ -109,6 +109,51 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("RA-----", Days);
     }
 
+    [Theory]
+    [InlineData(9, 6)]
+    [InlineData(12, 6)]
+    [InlineData(10, 4)]
+    public void One_that_was_begun_under_a_date_ahead_does_not_run_again_when_that_comes(int ahead, int lastDayTaken)
+    {
+        var today = Clock.UtcNow;
+        Clock.SetUtc(today.AddDays(ahead));
+        BuyAndTakeFirstDay();
+        Clock.SetUtc(today);
+        LookAgain();
+        TakeNextDays(lastDayTaken);
+
+        Clock.SetUtc(today.AddDays(7.5));
+        LookAgain();
+        var gold = PlayerData.PremiumCurrency;
+        Hand.Press(Window.ClaimAction);
+        Frames(10);
+        Hand.Press(Window.ClaimAction);
+        TakeNextDays(6);
+        Assert.Equal(gold + 315, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
+    public void One_that_has_paid_all_its_days_stays_over_when_the_date_is_set_back()
+    {
+        BuyAndTakeFirstDay();
+        TakeNextDays(6);
+        Clock.SetUtc(Clock.UtcNow.AddDays(-3));
+        LookAgain();
+        Assert.Equal("-------", Days);
+    }
+
+    [Fact]
+    public void Its_card_among_the_offers_has_no_price_while_it_runs()
+    {
+        Hand.Press(Main.VipAction);
+        Seconds(1);
+        var offers = (BetweenVipPane)Menu.paneStack[^1];
+        Hand.Press(offers.IapRetAction);
+        Hand.Press(Window.ClaimAction);
+        Frames(10);
+        Assert.Equal("Active", offers.calendarButton.Price.Text);
+    }
+
     [Fact]
     public void It_runs_though_nobody_looked_and_ends_with_its_last_day()
     {
@@ -170,6 +215,16 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Frames(10);
         Hand.Press(Main.IapRetAction);
         Hand.Press(Window.ClaimAction);
+    }
+
+    private void TakeNextDays(int count)
+    {
+        for (var day = 0; day < count; day++)
+        {
+            Clock.Advance(TimeSpan.FromDays(1.01));
+            LookAgain();
+            Hand.Press(Window.ClaimAction);
+        }
     }
 
     private static void LookAgain()
