@@ -8,11 +8,15 @@ public abstract class StandIn(ServiceEnvironment environment)
     private const int JournalLength = 1000;
 
     private readonly Queue<string> journal = new();
+    private int openScreens;
 
     public ServiceControl Control { get; } = new();
 
     /// <summary>The last calls in order, without secrets and identifiers of the player.</summary>
     public IReadOnlyCollection<string> Journal => journal;
+
+    /// <summary>Whether a screen of the service is open.</summary>
+    public bool IsWaitingForPlayer => openScreens > 0;
 
     protected ServiceEnvironment Environment { get; } = environment;
 
@@ -55,11 +59,13 @@ public abstract class StandIn(ServiceEnvironment environment)
             return;
         }
         var isClosed = false;
+        openScreens++;
         Environment.Screens.Show(screen, answer =>
         {
             if (!isClosed)
             {
                 isClosed = true;
+                openScreens--;
                 Environment.Answers.Post(() => closed(answer));
             }
         });

@@ -25,6 +25,9 @@ public sealed record PurchaseResult(PurchaseStatus Status, PurchaseInfo Purchase
 /// <summary>Sells the game's products for real money.</summary>
 public interface IDistributionStore
 {
+    /// <summary>Whether the store's own window is open.</summary>
+    bool IsWaitingForPlayer { get; }
+
     /// <summary>Connects to the store; the result identifies the player there.</summary>
     ServiceCall<string> Initialize();
 

@@ -316,7 +316,11 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         if (currentCar is { } car)
         {
             var paint = colorIds[currentColorIndex];
-            new PurchaseRequest(itemId, () => GoToGarage(car, paint)) { Asker = this }.Start();
+            new PurchaseRequest(itemId, () => GoToGarage(car))
+            {
+                Asker = this,
+                Dress = () => Cars.GetPlayerCar(car.id)?.SetColorId(paint),
+            }.Start();
         }
     }
 
@@ -357,7 +361,12 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         delivery.WatchVideo();
     }
 
-    protected override void OnDisabled() => delivery.Cancel();
+    protected override void OnDisabled()
+    {
+        delivery.Cancel();
+        // A car that arrives would take over the stage and the top bar of another screen.
+        CancelInvoke(Refresh);
+    }
 
     private void Preset(CarFilterType filter, string value)
     {
@@ -433,9 +442,8 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         Refresh();
     }
 
-    private static void GoToGarage(CarData car, int paint)
+    private static void GoToGarage(CarData car)
     {
-        Cars.GetPlayerCar(car.id)?.SetColorId(paint);
         Cars.CurrentPlayerCarId = car.id;
         MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }

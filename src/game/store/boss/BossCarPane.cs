@@ -11,7 +11,7 @@ public sealed class BossCarPane : Pane
     private const float CarAside = 4;
 
     private bool canExit;
-    private int neonColorId;
+    private CarDescriptor? look;
 
     public required CarTitle title;
     public required Picture tierPic;
@@ -42,6 +42,11 @@ public sealed class BossCarPane : Pane
     public override void WillShow()
     {
         base.WillShow();
+        Showcase?.SetForDealer();
+        if (look != null)
+        {
+            Showcase?.ShowCar(look);
+        }
         Showcase?.SetActive(Object.Name, true);
         Showcase?.FrameCar(CarAside);
         priceDisplay.Text = StoreManager.GetPriceStringFor(iapId);
@@ -63,16 +68,22 @@ public sealed class BossCarPane : Pane
         PopupButtonParams.Grey("popup_yes", ConfirmExit),
         PopupButtonParams.Orange("popup_no")));
 
-    public void PurchaseAction() => new PurchaseRequest(iapId, PurchaseSucceeded) { Asker = this }.Start();
+    public void PurchaseAction()
+    {
+        var shown = look!;
+        new PurchaseRequest(iapId, PurchaseSucceeded)
+        {
+            Asker = this,
+            Dress = () => Cars.GetPlayerCar(shown.id)?.SetNeonColorId(shown.neonColorId),
+        }.Start();
+    }
 
     private void Setup(string id)
     {
         carId = id;
         var car = Cars.GetCar(id)!;
-        var look = car.GetDescriptor();
-        neonColorId = look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
-        Showcase?.SetForDealer();
-        Showcase?.ShowCar(look);
+        look = car.GetDescriptor();
+        look.neonColorId = GameEngine.Random.Range(0, GameData.instance.carDecalColors.Length);
         title.Show(car, car.GetUpgradedRating(UpgradeVals.GetMaxPossible()));
         tierPic.Sprite = MenuSprites.GetTierSprite(car.tier);
         tierDisplay.Refresh("tier_label", $"{car.tier}");
@@ -88,7 +99,6 @@ public sealed class BossCarPane : Pane
     {
         canExit = true;
         Cars.CurrentPlayerCarId = carId;
-        Cars.CurrentPlayerCar?.SetNeonColorId(neonColorId);
         MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }
 }

@@ -11,8 +11,13 @@ internal static class OwnedGoods
         ShopItemType.MONSTER_PACK => Shop.GetMonsterPack(product.id) is { } pack && GetTrucks(pack).All(CarManager.Instance.IsCarOwned),
         ShopItemType.Fuel => product.id == ShopData.FuelExtensionId ? FuelTank.FuelTankExtension : PlayerData.UnlimitedFuel,
         ShopItemType.CALENDAR => PlayerOffers.IsIapRetRunning,
+        ShopItemType.SpecialStarting => PlayerOffers.IsStarterIapBought,
         _ => false,
     };
+
+    /// <summary>Whether one product may bring what the other does, and that can't be had again and again as money can.</summary>
+    public static bool MayOverlap(IAPData product, IAPData other) =>
+        product.type == other.type && product.type is not (ShopItemType.Currency or ShopItemType.SpecialCurrency or ShopItemType.UPGRADE_IAP_GOLD);
 
     private static string[] GetTrucks(MonsterPackData pack) =>
         pack.tier <= 0 ? MonsterOffersManager.monsterCarIds : [MonsterOffersManager.GetCarIdFromTier(pack.tier)];

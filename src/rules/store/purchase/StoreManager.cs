@@ -19,7 +19,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>The preference that stands while a saved game that came from elsewhere may lack goods which were handed over here.</summary>
     private const string MissingGoodsPrefsKey = "iapmissing";
 
-    /// <summary>How many seconds the store may take for an answer; the player pays meanwhile.</summary>
+    /// <summary>How many seconds the store may take for an answer, besides those in which it waits for the player.</summary>
     private const float LongestWait = 300;
 
     private const decimal FallbackRefPrice = 3.5m;
@@ -30,6 +30,9 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     private static readonly PerRun<(float Total, float Highest)> Spent = new(() => default);
 
     private readonly UDPManager distribution;
+
+    /// <summary>What was ordered and may still come, though nobody waits for it any more.</summary>
+    private readonly Dictionary<PurchaseRequest, IAPData> overdue = [];
 
     private bool failedInitialization;
     /// <summary>The purchase under way.</summary>
@@ -174,9 +177,10 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         // Whoever has replaced the saved game starts the game anew in this frame.
         yield return null;
         yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
-        distribution.QueryInventory(GameEngine.Preferences.Has(MissingGoodsPrefsKey), isComplete =>
+        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey);
+        distribution.QueryInventory(withConsumed, isComplete =>
         {
-            if (isComplete)
+            if (isComplete && withConsumed)
             {
                 GameEngine.Preferences.Delete(MissingGoodsPrefsKey);
             }
@@ -205,8 +209,14 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             OnPurchaseFailed(request, "The player has it");
             return;
         }
+        if (overdue.Values.Any(ordered => OwnedGoods.MayOverlap(product, ordered)))
+        {
+            Tell("purchase_unanswered");
+            OnPurchaseFailed(request, "It may be on its way");
+            return;
+        }
         current = request;
-        StartCoroutine(LimitWait(request));
+        StartCoroutine(LimitWait(request, product));
         distribution.Purchase(
             GetStoreId(product.GetCurrentVariant()),
             PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null,
@@ -216,16 +226,28 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     }
 
     /// <summary>A store that never answers must not keep the player from buying; should it answer after all, the goods still come.</summary>
-    private IEnumerator LimitWait(PurchaseRequest request)
+    private IEnumerator LimitWait(PurchaseRequest request, IAPData product)
     {
-        yield return Wait.RealSeconds(LongestWait);
-        if (current != request)
+        var clock = GameEngine.Clock;
+        for (var silentSince = clock.RealTime; clock.RealTime - silentSince < LongestWait;)
         {
-            yield break;
+            yield return null;
+            if (current != request)
+            {
+                yield break;
+            }
+            if (Hosted.Store.IsWaitingForPlayer)
+            {
+                silentSince = clock.RealTime;
+            }
         }
         OnPurchaseFailed(request, "The store doesn't answer");
+        overdue.Add(request, product);
         yield return Wait.Until(() => IMenu.Current.IsOpen);
-        Tell("purchase_unanswered");
+        if (overdue.ContainsKey(request))
+        {
+            Tell("purchase_unanswered");
+        }
     }
 
     private static void Tell(string textId) => IMenu.Current.Ask(new Question("", textId, PopupButtonParams.Green("popup_ok")));
@@ -233,21 +255,24 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     private void OnPurchaseSucceeded(PurchaseRequest request)
     {
         PlayerOffers.AddPointsToVip(-1);
-        if (current == request)
-        {
-            current = null;
-            request.Answer();
-        }
+        End(request);
+        request.Answer();
     }
 
     private void OnPurchaseFailed(PurchaseRequest request, string error)
     {
         Log.Info($"Purchase failed: {request.ProductId} => {error}");
+        End(request);
+        ItemPurchaseFailed.Fire();
+    }
+
+    private void End(PurchaseRequest request)
+    {
+        overdue.Remove(request);
         if (current == request)
         {
             current = null;
         }
-        ItemPurchaseFailed.Fire();
     }
 
     /// <summary>Gives the player the goods of a purchase; false leaves it with the distribution store for another try.</summary>

@@ -122,7 +122,7 @@ public sealed class PurchaseTests : OffersFixture
         Buy("gold_1");
         Assert.Equal(before + 40, PlayerData.PremiumCurrency);
         Seconds(1800);
-        Assert.Equal((before + 40 + GoldAmount, 0), (PlayerData.PremiumCurrency, answers));
+        Assert.Equal((before + 40 + GoldAmount, 1), (PlayerData.PremiumCurrency, answers));
         Assert.Single(menu.Questions);
     }
 
@@ -132,6 +132,7 @@ public sealed class PurchaseTests : OffersFixture
     [InlineData("ext_fuel")]
     [InlineData("unlimited_fuel")]
     [InlineData("calendar_pack1")]
+    [InlineData("start_offer_1")]
     public void What_can_be_owned_once_is_sold_once(string product)
     {
         var menu = new AskedMenu();
@@ -141,6 +142,48 @@ public sealed class PurchaseTests : OffersFixture
         Buy(product);
         Assert.Equal(["purchase_owned"], menu.Questions);
         Assert.Single(Distribution.Journal, line => line.StartsWith("purchase ", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("boss_car_4", "boss_car_4_v2")]
+    [InlineData("start_offer_1", "start_offer_1")]
+    [InlineData("calendar_pack1", "calendar_pack1")]
+    [InlineData("subscription1", "subscription1")]
+    public void What_may_still_come_is_not_ordered_again(string first, string second)
+    {
+        var menu = new AskedMenu();
+        IMenu.Current = menu;
+        Distribution.Control.Delay = 400;
+        Buy(first);
+        Seconds(310);
+        Distribution.Control.Delay = 0;
+        Buy(second);
+        Seconds(100);
+        Assert.Equal(["purchase_unanswered", "purchase_unanswered"], menu.Questions);
+        Assert.Equal(["failed", "failed", first], events);
+    }
+
+    [Fact]
+    public void The_time_before_the_stores_own_window_is_no_silence()
+    {
+        var player = new SlowPlayer();
+        Hosted.StandIns.Environment.Screens = player;
+        Buy(Gold);
+        Seconds(400);
+        player.Answer!(new ServiceScreenAnswer(true, []));
+        Frames(10);
+        Assert.Equal([Gold], events);
+    }
+
+    [Fact]
+    public void A_slow_answer_about_what_is_owed_does_not_stand_for_a_restore_that_came_in_between()
+    {
+        Distribution.Control.Delay = 5;
+        StoreManager.Instance.Reload();
+        Seconds(1);
+        GameEngine.Preferences.SetInt("iapmissing", 1);
+        Seconds(10);
+        Assert.True(GameEngine.Preferences.Has("iapmissing"));
     }
 
     [Fact]
@@ -308,6 +351,14 @@ public sealed class PurchaseTests : OffersFixture
         RestartAfterKill();
         prepare();
         StartManagers();
+    }
+
+    /// <summary>A player who takes any time before the store's window.</summary>
+    private sealed class SlowPlayer : IServiceScreens
+    {
+        public Action<ServiceScreenAnswer>? Answer { get; private set; }
+
+        public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed) => Answer = closed;
     }
 
     private sealed class AskedMenu : IMenu
