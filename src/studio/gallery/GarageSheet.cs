@@ -56,6 +56,7 @@ internal static class GarageSheet
         ("garage-dealer-special", () => Show(menu => menu.dealerPane!, menu =>
         {
             RaceManager.Instance.UnlockedTier = 1;
+            PlayerData.AddItem(Blueprints.BlankBlueprintId, 25);
             PromotionManager.Instance.PromotedCars.ChooseSpecialPromotions();
             menu.dealerPane!.SetForSpecialPromo();
         })),

@@ -43,7 +43,7 @@ internal static class DealerScreen
         var assemble = Blueprints(out var blueprintGroup);
         var requirement = Requirement(out var requirementGroup);
         var offer = Ui.Column(
-            14, noImport, stamp, buyText, discountRow, Ui.Over(prices, specialPrice, assemble, requirement, use), delivery).Aligned(1);
+            14, noImport, buyText, discountRow, Ui.Over(prices, specialPrice, assemble, requirement, use), delivery).Aligned(1);
 
         var (newWarsaw, meluzyna) = (Ui.Icon("new-warsaw", LogoSize, Palette.Headlight), Ui.Icon("meluzyna", LogoSize, Palette.Headlight));
         var card = Ui.Over(
@@ -55,9 +55,10 @@ internal static class DealerScreen
             Ui.Column(
                 ScreenLayout.IsWide ? 2 : 12,
                 Ui.Over(newWarsaw, meluzyna),
+                stamp,
                 CarTitle.Build(ScreenLayout.IsWide ? 620 : 356, out var carTitle),
                 StageControls.Swatches(out var colorPicker, out var colorSwatches)).At(Anchor.LowerLeft, Margin, ScreenLayout.IsWide ? Bottom - 6 : Bottom + 26),
-            Ui.Column(ScreenLayout.IsWide ? 22 : 10, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
+            Ui.Column(ScreenLayout.IsWide ? 16 : 10, stats, import, trade).At(Anchor.UpperRight, -Margin, -100),
             offer.At(Anchor.LowerRight, -Margin, Bottom)).Sized(Length.Fill, Length.Fill);
         var filters = Filters(out var filterList, out var caption, out var open);
         var screen = Ui.Screen("Dealer", filters, card);

@@ -25,6 +25,13 @@ public sealed class FilterList : CyclicHorizontalList
         startedSwipeOnElementIndex = currentElementIndex;
     }
 
+    public override void FocusElement(int index, bool respectBounds)
+    {
+        // Or the list would be pulled back to where the last swipe began.
+        startedSwipeOnElementIndex = index;
+        base.FocusElement(index, respectBounds);
+    }
+
     public override void AutoChangeCurrentElement(int newElement)
     {
         if (!singleSwipeElementLimitEnabled || GetDistance(Wrap(newElement), startedSwipeOnElementIndex) <= 1)

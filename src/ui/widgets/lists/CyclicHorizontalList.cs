@@ -31,17 +31,30 @@ public class CyclicHorizontalList : HorizontalScrollList
         (moveSinceBalance, lastCoord) = (0, 0);
     }
 
+    public override void FocusElement(int index, bool respectBounds)
+    {
+        currentCoord = GetElementCoord(index);
+        CloseRing();
+        ApplyMove();
+    }
+
     protected override void Step()
     {
         speed *= isHeld ? HeldDamping : FreeDamping;
         currentCoord += speed;
+        CloseRing();
+        ApplyMove();
+    }
+
+    /// <summary>Brings round what the last move has left too far behind.</summary>
+    private void CloseRing()
+    {
         moveSinceBalance += currentCoord - lastCoord;
         lastCoord = currentCoord;
         while (Count > 0 && MathF.Abs(moveSinceBalance) > Imbalance * Pitch)
         {
             Rebalance();
         }
-        ApplyMove();
     }
 
     private void Rebalance()

@@ -90,7 +90,7 @@ public class HorizontalScrollList : HorizontalRoller
     }
 
     /// <summary>Brings an element to the origin without making it the current one.</summary>
-    public void FocusElement(int index, bool respectBounds)
+    public virtual void FocusElement(int index, bool respectBounds)
     {
         var coordinate = GetElementCoord(index);
         currentCoord = respectBounds ? Math.Clamp(coordinate, start, end) : coordinate;

@@ -1,5 +1,7 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
@@ -70,6 +72,62 @@ public sealed class DealerTests : GarageFixture
         Seconds(2);
 
         Assert.Equal((PaneType.Garage, car), (Menu.GetCurrentPaneType(), Garage.CurrentPlayerCarId));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bosss_car_that_comes_late_has_the_paint_that_was_ordered(bool hasLeft)
+    {
+        RemoteConfig.Instance.StartFetch(-1);
+        Seconds(3);
+        Races.UnlockedTier = 2;
+        OpenMenu();
+        OpenTiers();
+        TapTier(1);
+        TapTier(BossTier);
+        TapTier(BossTier);
+        TapArrow(Dealer.colorPicker.nextArrow);
+        var (car, paint) = (Dealer.currentCar!, Dealer.currentCar!.colorIds[1]);
+        Hosted.StandIns.Store.Control.Delay = 320;
+        Tap(Dealer.priceButtonGroup.realButton);
+        Seconds(305);
+        Answer("popup_ok");
+        if (hasLeft)
+        {
+            Hand.Press(InfoBar.instance!.ShopAction);
+        }
+        Seconds(20);
+
+        Assert.Equal(paint, Garage.GetPlayerCar(car.id)!.currentColorId);
+        Assert.Equal(hasLeft ? PaneType.Shop : PaneType.Garage, Menu.GetCurrentPaneType());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void The_row_of_tiers_opens_with_the_players_in_the_middle_and_two_on_each_side(int tier)
+    {
+        Races.UnlockedTier = tier;
+        OpenMenu();
+        OpenTiers();
+        var list = Dealer.filters.filterList;
+        var places = list.items.Select(item => MathF.Round(item.Position.X / (list.elementLength + list.offset), 2)).ToArray();
+        Assert.Equal(0, places[tier - 1]);
+        Assert.Equal([-2, -1, 0, 1, 2], places.Order());
+    }
+
+    [Fact]
+    public void A_car_that_arrives_behind_the_shop_leaves_the_top_bar_alone()
+    {
+        Garage.BuyCar(CarWithDelivery, skipDelivery: false, colorId: null, setAsUsedIfSkipped: false);
+        var car = Garage.GetPlayerCar(CarWithDelivery)!;
+        Garage.Deliveries.ShortenCarDelivery(car, car.DeliverySeconds - 30);
+        OpenCar(CarWithDelivery);
+        Hand.Press(InfoBar.instance!.ShopAction);
+        Seconds(35);
+        Assert.Equal(FirstCar, InfoBar.instance.carDisplay.currentCar!.id);
     }
 
     [Fact]
