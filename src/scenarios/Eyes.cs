@@ -31,7 +31,7 @@ public static class Eyes
     public static List<Sight> FindButtons()
     {
         var cameras = FindCameras();
-        var rings = SceneObject.FindAll<PulsingRings>().Select(ring => Reach(PointOf(ring.Transform.Position, ring.Object, cameras), cameras)).ToHashSet();
+        var rings = SceneObject.FindAll<PulsingRings>().ToArray();
         var found = new List<Sight>();
         foreach (var button in SceneObject.FindAll<Component>().Where(part => part is Touchable or MultiTouchable or CanvasButton))
         {
@@ -40,7 +40,7 @@ public static class Eyes
                 && Reach(point, cameras) == button.Object)
             {
                 var color = button.GetComponent<ButtonElement>() is { State: ButtonState.Normal } body ? body.Color : ButtonColor.Grey;
-                var appeal = rings.Contains(button.Object) ? 3 : color == ButtonColor.Orange ? 2 : color == ButtonColor.Green ? 1 : 0;
+                var appeal = Array.Exists(rings, ring => ring.PointAt(button)) ? 3 : color == ButtonColor.Orange ? 2 : color == ButtonColor.Green ? 1 : 0;
                 found.Add(new Sight(button, point, appeal));
             }
         }

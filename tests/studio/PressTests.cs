@@ -1,5 +1,4 @@
 using System.Numerics;
-using VortaRun.App;
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Scenarios;
@@ -8,11 +7,9 @@ using VortaRun.UI;
 namespace VortaRun.Studio.Tests;
 
 /// <summary>A hand goes through the gallery and presses all that is drawn for pressing.</summary>
-public sealed class PressTests : GameFixture
+public sealed class PressTests : GalleryFixture
 {
     private static readonly Vector2 Nowhere = new(-100, -100);
-
-    protected override string? PublishedFolder => Path.Combine(AppContext.BaseDirectory, "published");
 
     /// <summary>The game plays the same twice, so whatever looks different after a press comes from it.</summary>
     [Fact]
@@ -22,7 +19,7 @@ public sealed class PressTests : GameFixture
         var dead = new List<string>();
         foreach (var (name, build) in Exhibits.All.Where(exhibit => !IsLeftOut(exhibit.Name)))
         {
-            Show(name, build);
+            Show(name, build, seconds: 3);
             if (GameEngine.Scenes.ActiveName != name)
             {
                 // It leads on by itself.
@@ -33,7 +30,7 @@ public sealed class PressTests : GameFixture
             var untouched = invitations.Count > 0 ? PressAndSee(Nowhere) : [];
             foreach (var sight in invitations)
             {
-                Show(name, build);
+                Show(name, build, seconds: 3);
                 if (PressAndSee(sight.Point).SequenceEqual(untouched) && !GameEngine.QuitRequested)
                 {
                     dead.Add($"{name}: {sight.Name}, {sight.Button.Object.Path}");
@@ -43,23 +40,16 @@ public sealed class PressTests : GameFixture
         Assert.Empty(dead);
     }
 
-    protected override void RegisterResources() => GameSession.RegisterResources(Assets);
-
-    /// <summary>Opens an exhibit for a new player.</summary>
-    private void Show(string name, Action build)
+    [Fact]
+    public void The_hand_sees_which_button_a_lesson_points_at()
     {
-        GameEngine.Quit();
-        if (Directory.Exists(Folders.Data))
+        foreach (var (name, build) in LessonSheet.All)
         {
-            Directory.Delete(Folders.Data, recursive: true);
+            Show(name, build, seconds: 3);
+            var buttons = Eyes.FindButtons();
+            var ringed = buttons.FindAll(sight => sight.Button.Object.GetComponentInChildren<PulsingRings>() != null);
+            Assert.All(ringed, sight => Assert.Equal((name, 3), (name, sight.Appeal)));
         }
-        RestartAfterKill();
-        // No window takes what was drawn for it.
-        Texture.BegunAhead.Clear();
-        GameEngine.Scenes.Register(new Scene(name, build));
-        GameEngine.Scenes.Load(name);
-        Pass(3);
-        ServiceDialogs.Register();
     }
 
     private static List<string> PressAndSee(Vector2 point)
@@ -75,16 +65,6 @@ public sealed class PressTests : GameFixture
                 _ => item.Object.Name,
             }),
         ];
-    }
-
-    /// <summary>Lets time pass in few frames, as nobody looks.</summary>
-    private static void Pass(float seconds)
-    {
-        const float Frame = 0.05f;
-        for (var time = 0f; time < seconds; time += Frame)
-        {
-            GameEngine.Frame(Frame);
-        }
     }
 
     /// <summary>The kit's samples do nothing.</summary>

@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
@@ -56,6 +57,15 @@ public abstract class CareerScreensFixture : GameFixture
     {
         Walk.Enter(pane);
         Seconds(0.5f);
+    }
+
+    /// <summary>Leaves the screen for the shop by the top bar, and comes back.</summary>
+    protected static void GoShopping()
+    {
+        Hand.Press(InfoBar.instance!.ShopAction);
+        Seconds(1);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
     }
 
     protected static void OpenMap() => Open(PaneType.RaceMap);

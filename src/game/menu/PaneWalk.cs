@@ -80,6 +80,10 @@ internal sealed class PaneWalk
         {
             Push(type);
         }
+        else if (top.type is PaneType.Shop or PaneType.Mechanic && Top is { } below)
+        {
+            Guard.Run(below.WillResume, below, nameof(below.WillResume));
+        }
         top.Hide();
     }
 

@@ -41,6 +41,11 @@ public abstract class Pane : Component, IEscapeBackable
     {
     }
 
+    /// <summary>The player is coming back from the shop or the mechanic, to go on where the pane was left.</summary>
+    public virtual void WillResume()
+    {
+    }
+
     public virtual void WillShow()
     {
         if (!isInitialized)

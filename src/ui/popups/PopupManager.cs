@@ -181,16 +181,17 @@ public static class PopupManager
     public static void CreateNoNetPopup(float zPos, Action? onExit) => OpenNoNetPopup(onExit).Transform.SetLocalPositionZ(zPos);
 
     /// <summary>Asks before anything costs gold. Whoever hasn't enough is not asked: the purchase itself says what is missing.</summary>
-    public static void AskBeforeSpendingGold(int amount, Action buy)
+    /// <returns>The question, if there is one.</returns>
+    public static Popup? AskBeforeSpendingGold(int amount, Action buy)
     {
-        if (amount > 0 && PlayerData.CanSpendCurrency(CurrencyType.Premium, amount))
-        {
-            AskToBuy("popup_are_you_sure", buy).SetBody("popup_pay_gold", GetCurrencyTag(CurrencyType.Premium), GetFormattedNumber(amount));
-        }
-        else
+        if (amount <= 0 || !PlayerData.CanSpendCurrency(CurrencyType.Premium, amount))
         {
             buy();
+            return null;
         }
+        var question = AskToBuy("popup_are_you_sure", buy);
+        question.SetBody("popup_pay_gold", GetCurrencyTag(CurrencyType.Premium), GetFormattedNumber(amount));
+        return question;
     }
 
     public static void CreateBuyMechanicPopup(int premiumPrice, int races, Action? onBuyAction) =>

@@ -28,6 +28,23 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     }
 
     [Fact]
+    public void A_bosss_car_keeps_its_neons_through_the_shop_and_a_late_answer()
+    {
+        BeatBoss();
+        var lights = Lights(Menu.specialShowcase!);
+        GoShopping();
+        Assert.Equal(lights, Lights(Menu.specialShowcase!));
+
+        Hosted.StandIns.Store.Control.Delay = 310;
+        Buy(BossPane, nameof(BossCarPane.PurchaseAction));
+        Seconds(315);
+        Assert.Equal((BossCar, "Main Garage"), (Garage.CurrentPlayerCarId, Stack));
+        Assert.Equal(lights, Lights(Menu.mainShowcase!));
+
+        static Color[] Lights(CarShowcase stage) => [.. stage.model!.Object.GetComponentsInChildren<SpriteRenderer>().Select(light => light.Color)];
+    }
+
+    [Fact]
     public void Buying_a_bosss_car_puts_it_into_use_and_any_other_purchase_does_not()
     {
         BeatBoss();

@@ -141,6 +141,25 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
+    public void After_the_shop_garage_and_upgrades_go_on_with_the_car_of_the_tier()
+    {
+        Garage.AwardCar("2");
+        EnterVersus();
+        Hand.Press(Pane.ChooseCarAction);
+        Seconds(1);
+        var garage = Menu.garagePane!;
+        TapArrow(garage.carCycler.nextArrow);
+        GoShopping();
+        Hand.Press(garage.UseAction);
+        Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
+
+        Hand.Press(garage.UpgradesAction);
+        Seconds(1);
+        GoShopping();
+        Assert.Equal("2", Menu.upgradePane!.playerCar.carId);
+    }
+
+    [Fact]
     public void A_race_that_is_asked_about_keeps_its_car()
     {
         Garage.AwardCar("2");

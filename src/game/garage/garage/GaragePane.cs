@@ -41,6 +41,9 @@ public sealed class GaragePane : Pane
     private readonly CarDelivery delivery;
     private int currentCarIndex;
 
+    /// <summary>What the last visit was for.</summary>
+    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace) lastVisit;
+
     public GaragePane() => delivery = new CarDelivery(() => currentCar, Refresh);
 
     /// <summary>The cars of the shown tier.</summary>
@@ -88,6 +91,12 @@ public sealed class GaragePane : Pane
         carCycler.Set(prevEnabled: true, nextEnabled: true);
     }
 
+    public override void WillResume()
+    {
+        (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace) = lastVisit;
+        (forcedCar, forcedTier) = (currentCar?.carId, tiers.Selected);
+    }
+
     public override void WillShow()
     {
         base.WillShow();
@@ -110,6 +119,7 @@ public sealed class GaragePane : Pane
     {
         base.HideFinished();
         Showcase?.SetActive(Object.Name, false);
+        lastVisit = (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace);
         ClearAllowedTiers();
         ClearCurrentCarOverrides();
         forcedTier = null;

@@ -13,6 +13,8 @@ internal sealed class UpgradeDelivery
     /// <summary>The offer of a video was reported since the screen opened.</summary>
     private bool isTimerShowed;
 
+    private Popup? question;
+
     public UpgradeDelivery(UpgradePane control)
     {
         this.control = control;
@@ -60,7 +62,16 @@ internal sealed class UpgradeDelivery
     public void Buy()
     {
         var price = control.deliveryButtonGroup.skipPremium;
-        PopupManager.AskBeforeSpendingGold(price, () => Buy(price));
+        question = PopupManager.AskBeforeSpendingGold(price, () => Buy(price));
+    }
+
+    /// <summary>Nothing is on its way any more that could be hurried.</summary>
+    public void CloseQuestion()
+    {
+        if (question is { willClose: false } open && open.IsAlive())
+        {
+            open.Close();
+        }
     }
 
     /// <summary>Sells the level's arrival for what it costs now, unless it has arrived while the player was thinking.</summary>

@@ -46,6 +46,8 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     /// <summary>Another screen has chosen car and kind for the next showing.</summary>
     private bool autoSetDisabled;
 
+    private string? lastForcedCarId;
+
     public UpgradePane()
     {
         delivery = new UpgradeDelivery(this);
@@ -93,6 +95,8 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         stageDisplay.SetChangeAction(StageChanged);
     }
 
+    public override void WillResume() => forcedCarId = lastForcedCarId;
+
     public override void WillShow()
     {
         base.WillShow();
@@ -133,7 +137,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         base.WillHide();
         MenuAudio.instance?.SwitchFromGarage();
         MenuTutorialItems.instance?.upgradeLeave?.SetActive(false);
-        forcedCarId = null;
+        (lastForcedCarId, forcedCarId) = (forcedCarId, null);
     }
 
     public override void HideFinished()
@@ -224,6 +228,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     protected override void OnDisabled()
     {
         delivery.Cancel();
+        CancelInvoke(Refresh);
         MenuControl.instance?.CloseUpgradeWindow();
     }
 
@@ -301,6 +306,10 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
             var secondsLeft = playerCar.UpgradeDeliverySeconds(type);
             delivery.Show(secondsLeft);
             Invoke(Refresh, secondsLeft + 1);
+        }
+        else
+        {
+            delivery.CloseQuestion();
         }
         fitButton.Set(!isForSale && !isInDelivery, playerCar.GetUsedUpgradeStage(type) != stage);
     }

@@ -107,6 +107,9 @@ public sealed class ResultsPane : Pane
     {
         base.WillHide();
         CancelInvoke();
+        // The top bar leads away while the race is still being told.
+        rewardDisplays.ForceFinish();
+        RefreshTopBar();
         CancelVideos();
         carAnim.Clear();
         carAnim.SetActive(false);
@@ -419,12 +422,17 @@ public sealed class ResultsPane : Pane
             ShowBest();
         }
         news!.Tell(isInHurry: skippedAlready);
+        RefreshTopBar();
+        doubling.Offer(race!);
+    }
+
+    private void RefreshTopBar()
+    {
         if (!topBarRefreshed)
         {
             topBarRefreshed = true;
             PlayerData.Refresh();
         }
-        doubling.Offer(race!);
     }
 
     private void CancelVideos()

@@ -110,6 +110,12 @@ public sealed class VersusBetWindow : Window
         RefreshTime();
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+        Stop();
+    }
+
     public void RefreshTime() => betTimeDisplay.Text = isSomeoneBetting ? FormatHelper.FormatSeconds(betSecondsRemaining) : "-:--";
 
     public void IncrementBetAction() => StepBet(buttonChangeDelta);

@@ -104,6 +104,9 @@ public sealed class VersusPane : Pane
     {
         base.WillHide();
         canUpdateBarCar = false;
+        // The top bar leads away without asking, and clocks run on behind other screens.
+        betChooseGroup.Hide();
+        leaderboardGroup.Hide();
         InfoBar.instance?.ResetCar();
         Versus.StopSearchingForReplays();
         Versus.ClearReplays();
@@ -191,6 +194,11 @@ public sealed class VersusPane : Pane
         {
             // An agreement would be lost by the time the tank is full.
             Menu.ShowMechanic(MechanicPane.Mode.Fuel);
+            return;
+        }
+        if (Versus.GetBetData(tier) is { } bet && !PlayerData.CanSpendCurrency(CurrencyType.Versus, bet.betRange.min))
+        {
+            PopupManager.CreateInsufficientFundsPopup(CurrencyType.Versus, onExit: null);
             return;
         }
         chosenReplay = replay;

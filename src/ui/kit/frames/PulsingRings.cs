@@ -15,7 +15,7 @@ public sealed class PulsingRings : Pile
     public Color Color { get; set; } = Palette.Act;
 
     /// <summary>Whether they belong to a button, or lie over its middle while a screen of its own lends them.</summary>
-    internal bool PointAt(Component button)
+    public bool PointAt(Component button)
     {
         if (Object.GetComponentInParent<Pressable>() is { } owner)
         {

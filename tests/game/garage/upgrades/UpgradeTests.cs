@@ -72,9 +72,25 @@ public sealed class UpgradeTests : GarageFixture
         OpenEngine();
         Hand.Press(Upgrades.deliveryButtonGroup.SkipDeliveryAction);
         StayAway(Car.UpgradeDeliverySeconds(UpgradeType.Engine) - secondsLeft);
-        Answer("popup_buy");
+        if (secondsLeft > 0)
+        {
+            Answer("popup_buy");
+        }
+        Assert.Null(TopPopup);
         Assert.Equal((Plenty - price, 0), (PlayerData.PremiumCurrency, Car.UpgradeDeliverySeconds(UpgradeType.Engine)));
         Assert.Equal(4, Car.GetUsedUpgradeStage(UpgradeType.Engine));
+    }
+
+    [Fact]
+    public void The_question_about_the_skip_goes_when_the_part_arrives()
+    {
+        DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        Car.SubstractDeliveryTime(UpgradeType.Engine, Car.UpgradeDeliverySeconds(UpgradeType.Engine) - 20);
+        OpenEngine();
+        Hand.Press(Upgrades.deliveryButtonGroup.SkipDeliveryAction);
+        Assert.NotNull(TopPopup);
+        Seconds(22);
+        Assert.Equal((null, Plenty), (TopPopup, PlayerData.PremiumCurrency));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -52,6 +53,40 @@ public sealed class VersusBettingTests : VersusFixture
             ratingsCloseBetRange = new(3, 3),
         };
         Assert.Equal(expected, row.GetAIBetRange(player, opponent).min);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bargaining_ends_with_its_screen_and_costs_nothing(bool hasBid)
+    {
+        EnterVersus();
+        var before = (PlayerData.VersusCurrency, PlayerData.Fuel);
+        Challenge();
+        if (hasBid)
+        {
+            Hand.Press(Betting.IncrementBetAction);
+            Hand.Press(Betting.AcceptBetAction);
+        }
+        Hand.Press(InfoBar.instance!.ShopAction);
+        Seconds(30);
+        Assert.Equal((PaneType.Shop, true), (Menu.GetCurrentPaneType(), Menu.IsAtRest));
+
+        Hand.Hold(Key.Escape);
+        Seconds(2);
+        Assert.Equal(before, (PlayerData.VersusCurrency, PlayerData.Fuel));
+        Challenge();
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Who_lacks_the_least_bet_is_told_so_at_once(int missing, bool isTold)
+    {
+        EnterVersus();
+        PlayerData.SetCurrencyAmount(CurrencyType.Versus, Versus.GetBetData(1)!.betRange.min - missing);
+        Choose(Versus.foundReplays[0]);
+        Assert.Equal((isTold, !isTold), (Hand.Sees("Not enough versus chips"), Betting.IsActive()));
     }
 
     [Fact]
