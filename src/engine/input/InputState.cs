@@ -103,7 +103,8 @@ internal sealed class InputState
 
     private InputSnapshot WithoutShortcuts(InputSnapshot snapshot)
     {
-        if ((snapshot.HeldKeys | snapshot.PressedKeys).Overlaps(Modifiers))
+        // One that was let go since the last frame may have been held when the key went down.
+        if ((snapshot.HeldKeys | snapshot.PressedKeys | shortcut).Overlaps(Modifiers))
         {
             shortcut |= snapshot.PressedKeys;
         }

@@ -79,6 +79,7 @@ public sealed class InfoBarBuilder
             {
                 startDivider = AddEdge("start", BackWidth - HalfDesignWidth, UIFloatingElement.UIFloatSide.Left),
                 endDivider = AddDivider(AddEdge("end", -44, UIFloatingElement.UIFloatSide.Right)),
+                endDividerMaxRatioOffset = -14,
                 minLength = 300,
                 levelGroup = level,
                 divider1 = AddDivider(AddGroup("divider", root)),
@@ -98,7 +99,7 @@ public sealed class InfoBarBuilder
                 premiumCurrency = gold,
                 versusCurrency = chips,
                 cashCurrencyWidth = CashWidth + 104,
-                versusCurrencyWidth = 112,
+                versusCurrencyWidth = 126,
                 currencyPadding = 16,
                 currencyBG = money.Light.Parent!,
                 currencyCollider = money.Area,
@@ -167,9 +168,10 @@ public sealed class InfoBarBuilder
 
     private static AnimatedDisplay BuildMoney(CurrencyType currency, Transform group, float x)
     {
-        const float Room = 104;
-        var amount = Ui.Text("", Figures.In(currency.Color()).Cut()).Wide(Room);
-        Put(Ui.Row(8, Ui.Icon(currency.Icon(), 28, currency.Color()), amount), group, x + ((Room + 36) / 2));
+        // The chips stand right before the shop's button.
+        var room = currency == CurrencyType.Versus ? 92f : 104f;
+        var amount = Ui.Text("", Figures.In(currency.Color()).Cut()).Wide(room);
+        Put(Ui.Row(8, Ui.Icon(currency.Icon(), 28, currency.Color()), amount), group, x + ((room + 36) / 2));
         return amount.Object.AddComponent(new AnimatedDisplay { display = amount });
     }
 

@@ -36,6 +36,9 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     /// <summary>Says what players call a leaderboard.</summary>
     public Func<string, string> NameBoard { get; set; } = static id => id;
 
+    /// <summary>Writes a score as the game writes its amounts.</summary>
+    public Func<long, string> FormatPoints { get; set; } = static points => points.ToString(CultureInfo.InvariantCulture);
+
     /// <summary>The achievements that the player has unlocked.</summary>
     public IReadOnlyCollection<string> Achievements => store.Content.Achievements;
 
@@ -236,7 +239,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
             $"{score.Rank}. {Profile(score.UserId)?.UserName}",
             board.IsLowerBetter
                 ? string.Create(CultureInfo.InvariantCulture, $"{score.Value / 1000.0:0.000} s")
-                : score.Value.ToString("N0", CultureInfo.InvariantCulture),
+                : FormatPoints(score.Value),
             Profile(score.UserId)?.AvatarUrl)
         {
             IsOwn = score.UserId == GamesBoards.PlayerId,

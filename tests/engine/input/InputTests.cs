@@ -101,6 +101,16 @@ public sealed class InputTests : EngineFixture
     }
 
     [Fact]
+    public void A_shortcut_is_none_the_less_one_for_being_let_go_before_the_next_frame()
+    {
+        Frame(new() { HeldKeys = new KeySet(Key.LeftAlt) });
+        Frame(new() { PressedKeys = new KeySet(Key.Enter) });
+        Assert.False(Input.WasPressed(Key.Enter));
+        Frame(new() { PressedKeys = new KeySet(Key.Enter) });
+        Assert.True(Input.WasPressed(Key.Enter));
+    }
+
+    [Fact]
     public void While_a_line_is_typed_the_keys_do_nothing_else()
     {
         Input.MapKeys(10, new KeySet(Key.W), () => Here);

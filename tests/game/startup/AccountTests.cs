@@ -141,7 +141,7 @@ public sealed class AccountTests : StartupFixture
     {
         StartGame();
         GoTo(TutorialStep.OneRaceAfterRanking);
-        Assert.Equal("This opens together with the daily race.", PressInOptions("Save"));
+        Assert.Equal("The game saves by itself. A copy in the cloud can be made once the daily race is open.", PressInOptions("Save"));
         EndLessons();
         SetRaces(3);
         OpenOptions();

@@ -226,7 +226,9 @@ public sealed class BossMenuLoader : Component
 
     private void SwapTextToNew()
     {
-        var next = currentRaceGroup.races[currentRaceGroup.CurrentTotalStep + 1];
+        var step = currentRaceGroup.CurrentTotalStep + 1;
+        var next = currentRaceGroup.races[step];
+        checkboxGroup.Set(currentRaceGroup.At(step).GetCurrentBossCompletion().totalSteps, 0);
         bossNameDisplay.Text = next.opponent?.Name ?? "";
         descriptionDisplay.Refresh(next.entryTextId);
         speechBubble.Object.SetActive(true);

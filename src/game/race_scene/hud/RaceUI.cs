@@ -169,6 +169,9 @@ public sealed class RaceUI : Component, IEscapeBackable
     public void WaitForThrottle()
     {
         clock.shiftDisplay.Stop();
+        // Nitro that was lit at the launch must not empty the next try's bottle.
+        CancelInvoke(NitroEnded);
+        nitroClock.NitroStopped();
         startedRevving = false;
         control.ReturnToLine();
     }

@@ -61,12 +61,14 @@ public sealed class ResultsReward : Component
 
     private void Roll(float delay)
     {
+        // A sign right beside its amount is out of the way before that counts.
+        var rollTime = label == null ? CountDelay : animTime;
         icon.Color = icon.Color.WithAlpha(0);
         icon.FadeTo(1, 0.1f).After(delay);
         SlideSign(posOffset);
-        Tweens.Run(posOffset, 0, animTime, SlideSign).After(delay).OwnedBy(this).OnComplete(() => Uncover(float.NegativeInfinity));
+        Tweens.Run(posOffset, 0, rollTime, SlideSign).After(delay).OwnedBy(this).OnComplete(() => Uncover(float.NegativeInfinity));
         // Upright again before it reaches the first digit, it doesn't brush it.
-        icon.Transform.TurnBy(new Vector3(0, 0, Turns), animTime * 0.8f).After(delay);
+        icon.Transform.TurnBy(new Vector3(0, 0, Turns), rollTime * 0.8f).After(delay);
     }
 
     private void SlideSign(float way)

@@ -49,6 +49,7 @@ public sealed class RaceLessons : Component
         tutorialElements.tutorialPopupText.Refresh(textId, textParams);
         tutorialElements.tutorialPopupButton.SetAction(action);
         popupAction = action;
+        ui.gearUp.pressable = ui.nitroButton.pressable = false;
         Show(tutorialElements.tutorialRestartPopup);
         ui.SetInputActive(true);
     }

@@ -96,7 +96,7 @@ public sealed class LoadingSavingToGoogle : Component
         }
         else
         {
-            Tell("ui_lessons_first");
+            Tell("ui_saves_by_itself");
         }
     }
 

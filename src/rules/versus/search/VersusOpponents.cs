@@ -64,7 +64,11 @@ internal sealed class VersusOpponents : Component
         var replays = new List<VersusReplay>();
         while (replays.Count < MostPlaceholders && cars.Count > 0)
         {
-            replays.Add(CreatePlaceholder(cars.PopRandom()!));
+            var next = CreatePlaceholder(cars.PopRandom()!);
+            if (!IsNamedIn(replays, next))
+            {
+                replays.Add(next);
+            }
         }
         ReplaysReceived(replays);
         completed?.Invoke();
@@ -79,7 +83,7 @@ internal sealed class VersusOpponents : Component
             var pool = GameData.instance.mockReplayHolder.replays;
             var first = DrawReplaysFromPool(pool, Around(rating, condition.firstDrawRange), condition.firstDrawCount);
             var second = DrawReplaysFromPool(pool.Except(first), Around(rating, condition.secondDrawRange), condition.secondDrawCount);
-            ReplaysReceived([.. first, .. second, .. GetReplaysFromContent(rating, condition.contentDrawCount)]);
+            ReplaysReceived([.. first, .. second, .. GetReplaysFromContent(rating, condition.contentDrawCount, [.. first, .. second])]);
         }
         else
         {
@@ -99,11 +103,14 @@ internal sealed class VersusOpponents : Component
     private static VersusSearchData? FindCondition(int rating) =>
         Array.Find(GameData.instance.versusSearchConditions, row => row.ratingRange.ContainsValue(rating, inclusive: true));
 
-    /// <summary>Draws opponents that the game brings along for players of a rating.</summary>
-    private List<VersusReplay> GetReplaysFromContent(int rating, int count) =>
+    /// <summary>Draws opponents that the game brings along for players of a rating, but no namesake of those who are listed already.</summary>
+    private List<VersusReplay> GetReplaysFromContent(int rating, int count, List<VersusReplay> listed) =>
         Array.Find(GameData.instance.versusReplayGroups, group => group.ratingRange.ContainsValue(rating, inclusive: true)) is { } group
-            ? DrawReplaysFromPool(group.replays.Except(Used), group.ratingRange, count)
+            ? DrawReplaysFromPool(group.replays.Except(Used).Where(item => !IsNamedIn(listed, item)), group.ratingRange, count)
             : [];
+
+    private static bool IsNamedIn(List<VersusReplay> list, VersusReplay opponent) =>
+        list.Exists(listed => listed.replay.playerName == opponent.replay.playerName);
 
     /// <summary>Draws opponents at random whose rating lies in the range.</summary>
     private static List<VersusReplay> DrawReplaysFromPool(IEnumerable<VersusReplay> replayPool, IntRange ratingRange, int targetCount)
@@ -152,7 +159,7 @@ internal sealed class VersusOpponents : Component
     {
         Log.Error($"Replay request failed: {result.error}");
         Log.Info("Using content replays");
-        return GetReplaysFromContent(rating, VersusManager.MinReplayCount);
+        return GetReplaysFromContent(rating, VersusManager.MinReplayCount, []);
     }
 
     private List<VersusReplay> FillUp(VersusReplayResult result, int rating)
@@ -161,7 +168,7 @@ internal sealed class VersusOpponents : Component
         // Whoever was raced last would be a dull next opponent.
         var others = result.replays.FindAll(found => !Used.Exists(used => used.playfabId == found.playfabId));
         var count = Math.Max(result.searchCondition!.contentDrawCount, VersusManager.MinReplayCount - others.Count);
-        var added = GetReplaysFromContent(rating, count);
+        var added = GetReplaysFromContent(rating, count, others);
         Log.Info($"Adding {added.Count} content replays");
         return [.. others, .. added];
     }

@@ -48,6 +48,7 @@ public sealed class AfterBossTests : CareerScreensFixture
         Assert.False(Screen.new_race_type.Object.IsActive);
         Assert.False(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID4));
         Assert.Equal(Tier(1).bossRaceGroup.races[4].opponent!.Name, Screen.bossNameDisplay.Text);
+        Assert.DoesNotContain(Screen.checkboxGroup.checkmarks, tick => tick.Enabled);
         Assert.Equal(Tier(1).bossRaceGroup.races[4].entryTextId, Screen.descriptionDisplay.localizationId);
     }
 

@@ -156,6 +156,24 @@ public sealed class RaceLessonTests : RaceFixture
         Assert.True(Control.player.car.HadPerfectStart());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_try_has_a_full_bottle_whenever_the_nitro_was_pressed(bool isBehindQuestion)
+    {
+        OpenLesson(TutorialStep.InitialOpponentRace);
+        Hand.Hold(Key.W);
+        RunUntil(() => isBehindQuestion ? IsFrozen : Control.state == RaceControl.State.Started);
+        Hand.Hold(Key.N);
+        RunUntil(() => IsFrozen);
+        Assert.False(isBehindQuestion && Control.ui.nitroClock.nitroGlow.IsActive);
+
+        Hand.Press(Prompts.tutorialPopupButton);
+        Rev(() => Control.state == RaceControl.State.Started);
+        var nitro = Control.ui.nitroButton;
+        Assert.Equal((nitro.releasedSprite, true, "2.0 s"), (nitro.underlay.Sprite, nitro.pressable, Control.ui.nitroClock.secondsDisplay.Text));
+    }
+
     [Fact]
     public void A_lost_first_race_is_offered_again_against_the_same_opponent()
     {

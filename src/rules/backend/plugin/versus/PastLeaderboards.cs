@@ -67,7 +67,7 @@ internal static class PastLeaderboards
                 {
                     OnFail?.Invoke(ErrorType.PhpScript, $"{result.resultType}{(result.data.Length > 0 ? ", " + result.data : "")}");
                 }
-                else if (Parse<ArchiveUrls>(result.data) is not { urls: [var archive, ..] })
+                else if (Parse<ArchiveUrls>(result.data) is not { urls: [{ } archive, ..] })
                 {
                     OnFail?.Invoke(ErrorType.PreviousIterationDoesntExist, "");
                 }
@@ -106,6 +106,7 @@ internal static class PastLeaderboards
             OnFail?.Invoke(ErrorType.Other, "www fail");
             yield break;
         }
+        archive.RemoveAll(static row => row == null);
         if (archive.Count == 0)
         {
             OnSuccess?.Invoke([]);

@@ -51,6 +51,14 @@ public sealed class LastWeekTests : BackendFixture
         Assert.True(HasLogged(LogLevel.Information, "Other => www fail"));
     }
 
+    [Fact]
+    public void An_empty_row_of_the_archive_is_passed_over()
+    {
+        LogIn();
+        GameEngine.Web.Serve(WebAddress.StandInHost, new Form(Form.WithEmptyRow));
+        Assert.Single(Read());
+    }
+
     private static List<VersusLeaderboardPlayer> Read(int tier = 1) => ReadOrFail(tier) ?? throw new InvalidOperationException("No board");
 
     private static List<VersusLeaderboardPlayer>? ReadOrFail(int tier = 1)
@@ -63,7 +71,11 @@ public sealed class LastWeekTests : BackendFixture
 
     private sealed class Form(string address) : IWebSite
     {
-        public WebReply Answer(WebCall call) => WebReply.Ok(System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(
-            new { resultType = 0, data = $$"""{"urls":[{"iteration":1,"url":"{{address}}"}]}""" }));
+        public const string WithEmptyRow = $"https://{WebAddress.StandInHost}/archive";
+
+        public WebReply Answer(WebCall call) => WebReply.Ok(call.Address.AbsoluteUri == WithEmptyRow
+            ? """[null,{"PlayerId":"B1","Value":7}]"""u8.ToArray()
+            : System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(
+                new { resultType = 0, data = $$"""{"urls":[{"iteration":1,"url":"{{address}}"}]}""" }));
     }
 }
