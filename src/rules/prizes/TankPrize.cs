@@ -3,15 +3,18 @@ namespace VortaRun.Rules;
 /// <summary>Room for more fuel.</summary>
 public sealed record TankPrize(int Amount) : Prize
 {
-    /// <summary>Whether the larger tank comes full.</summary>
-    public bool IsFull { get; init; }
+    /// <summary>Whether it was paid for: then it comes full, and belongs to the saved game like its order.</summary>
+    public bool IsBought { get; init; }
 
     public override void Give()
     {
-        FuelTank.ExtendMaxFuel(Amount);
-        if (IsFull)
+        if (IsBought)
         {
-            FuelTank.RefillFuel();
+            FuelTank.ExtendByPack(Amount);
+        }
+        else
+        {
+            FuelTank.ExtendMaxFuel(Amount);
         }
     }
 }

@@ -366,10 +366,6 @@ public sealed class ShopPane : Pane
     {
         Log.Info($"IAP {id} purchased on page: {currentPageType}");
         tabCanvas.SetActive(!PopupManager.HasActivePopups());
-        if (GameData.instance.shopData.GetNormalItem(id) is { } pack)
-        {
-            GameAnalytics.PlayerPurchasedShopCurrency(pack.type);
-        }
     }
 
     private void PurchaseOnline(string itemId) => tabCanvas.SetActive(new PurchaseRequest(itemId).Start());

@@ -13,14 +13,16 @@ public static class FuelTank
 
     private const int TankExtension = 10;
 
-    /// <summary>The tank's capacity without the extension.</summary>
+    /// <summary>The device's own tank, without what was bought for the saved game.</summary>
     public static ref int maxFuel => ref PlayerData.Device.MaxFuel;
 
     public static ref bool FuelTankExtension => ref PlayerData.Saved.FuelTankExtension;
 
     public static ref bool UnlimitedFuel => ref PlayerData.Saved.UnlimitedFuel;
 
-    public static int MaxFuel => FuelTankExtension ? Saturating.Add(maxFuel, TankExtension) : maxFuel;
+    public static int MaxFuel => Saturating.Add(Saturating.Add(maxFuel, FromPacks), FuelTankExtension ? TankExtension : 0);
+
+    private static ref int FromPacks => ref PlayerData.Saved.TankFromPacks;
 
     /// <summary>What is in the tank. It belongs to the device: another saved game doesn't change it.</summary>
     public static int Fuel
@@ -119,6 +121,13 @@ public static class FuelTank
     {
         UnlimitedFuel = true;
         UnlimitedFuelBoughtEvent.Fire();
+        RefillFuel();
+    }
+
+    /// <summary>Enlarges the tank by a pack's share, and fills it.</summary>
+    public static void ExtendByPack(int amount)
+    {
+        FromPacks = Saturating.Add(FromPacks, amount);
         RefillFuel();
     }
 

@@ -17,6 +17,7 @@ internal sealed class SavedPlayer
     private const string LaterCalendarsBlock = "iap_ret_later";
     private const string FirstSessionBlock = "first_session";
     private const string BossBlock = "boss_differences";
+    private const string PackTankBlock = "tank_from_packs";
 
     public int Cash;
     public int PremiumCurrency;
@@ -27,6 +28,10 @@ internal sealed class SavedPlayer
     public bool PremiumMode;
     public bool FuelTankExtension;
     public bool UnlimitedFuel;
+
+    /// <summary>What packs have added to the tank. Older games added it to the device's own tank, where it stays.</summary>
+    public int TankFromPacks;
+
     public bool ReceivedRewardForFacebook;
     public bool IsSubscriptionActive;
     public bool IsStarterIapBought;
@@ -60,6 +65,7 @@ internal sealed class SavedPlayer
         LoadRecord(CalendarBlock, text => IapRetStats = JsonMapper.ToObject<IapRetStat>(text) ?? new IapRetStat());
         LoadRecord(LaterCalendarsBlock, text => LaterIapRetStats = JsonMapper.ToObject<List<IapRetStat>>(text)?.FindAll(calendar => calendar != null) ?? []);
         LoadRecord(BossBlock, text => Boss = BossStatistics.Parse(text) ?? Boss);
+        LoadRecord(PackTankBlock, text => TankFromPacks = int.Parse(text, CultureInfo.InvariantCulture));
         LoadFirstSessionDate();
 
         static string GetText(string key) => Blocks.GetString(key) ?? "";
@@ -76,6 +82,7 @@ internal sealed class SavedPlayer
         Blocks.SetString(BossBlock, Boss.ToString());
         Blocks.SetString("starter_iap_key", StarterIapVar);
         Blocks.SetString("starter_iap_decal_key", StarterIapDecal);
+        Blocks.SetString(PackTankBlock, TankFromPacks.ToString(CultureInfo.InvariantCulture));
         Blocks.SetString(CalendarBlock, JsonMapper.ToJson(IapRetStats));
         Blocks.SetString(LaterCalendarsBlock, LaterIapRetStats.Count == 0 ? "" : JsonMapper.ToJson(LaterIapRetStats));
     }

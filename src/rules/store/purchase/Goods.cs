@@ -13,24 +13,24 @@ internal static class Goods
     private static ShopData Shop => GameData.instance.shopData;
 
     /// <summary>Tells whether the catalogue knows what to give.</summary>
-    /// <param name="varId">The variant that was sold, for analytics.</param>
+    /// <param name="isNew">Whether it was just sold; else it replaces what another saved game had.</param>
     /// <param name="hasBetterOffer">The player was promised the larger amounts of a pack's last minutes.</param>
-    public static bool Award(IAPData product, string varId, bool hasBetterOffer)
+    public static bool Award(IAPData product, bool isNew, bool hasBetterOffer)
     {
         switch (product.type)
         {
             case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD:
-                return TryAward(Shop.GetNormalItem(product.id), product, pack => AwardNormalItem(pack, varId));
+                return TryAward(Shop.GetNormalItem(product.id), product, AwardNormalItem);
             case ShopItemType.SpecialCurrency:
-                return TryAward(Shop.GetSpecialItem(product.id), product, pack => AwardSpecialItem(pack, varId));
+                return TryAward(Shop.GetSpecialItem(product.id), product, AwardSpecialItem);
             case ShopItemType.BossCar:
-                return TryAward(Shop.GetBossCar(product.id), product, car => AwardBossCar(car, varId));
+                return TryAward(Shop.GetBossCar(product.id), product, AwardBossCar);
             case ShopItemType.StarterPack:
-                return TryAward(Shop.GetStarterPack(product.id), product, pack => AwardStarterPack(pack, varId, hasBetterOffer));
+                return TryAward(Shop.GetStarterPack(product.id), product, pack => AwardStarterPack(pack, hasBetterOffer));
             case ShopItemType.Fuel:
-                return AwardFuelItem(product, varId);
+                return AwardFuelItem(product);
             case ShopItemType.OneTimeOffer:
-                return TryAward(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, offer => AwardOneTimeOffer(offer, varId));
+                return TryAward(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, AwardOneTimeOffer);
             case ShopItemType.Subscription:
                 AwardSubscription(product);
                 return true;
@@ -42,7 +42,7 @@ internal static class Goods
             case ShopItemType.MONSTER_PACK:
                 return TryAward(Shop.GetMonsterPack(product.id), product, AwardMonsterPack);
             case ShopItemType.SUPER_PACK:
-                return SpecialOfferController.Instance.AwardOffer(product.id);
+                return SpecialOfferController.Instance.AwardOffer(product.id, isNew);
             default:
                 Log.Error($"{Tag}Trying to award iap with an unsupported type: {product.type}\n{product}");
                 return false;
@@ -61,7 +61,7 @@ internal static class Goods
         return true;
     }
 
-    private static void AwardNormalItem(ShopData.Item pack, string varId)
+    private static void AwardNormalItem(ShopData.Item pack)
     {
         var reward = pack.amount + pack.freeAmount;
         MoneyPrize.Bought(reward).Give();
@@ -69,10 +69,9 @@ internal static class Goods
         {
             StoreManager.RewardBoughtEvent.Fire(reward);
         }
-        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
-    private static void AwardSpecialItem(ShopSpecialItemData.Variant pack, string varId)
+    private static void AwardSpecialItem(ShopSpecialItemData.Variant pack)
     {
         MoneyPrize.Bought(pack.reward).Give();
         if (pack.extra.Contains(ExtraRefillId))
@@ -83,35 +82,20 @@ internal static class Goods
         {
             StoreManager.RewardBoughtEvent.Fire(pack.reward);
         }
-        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
     }
 
-    private static void AwardBossCar(ShopData.BossCarShopItem car, string varId)
-    {
-        if (ShopData.HasHighPrice(car.id))
-        {
-            Analytics.ReportBuyBossCarShop(car.tier);
-        }
-        else
-        {
-            Analytics.ReportBuyBossCarOffer(car.tier);
-        }
-        Give([CarPrize.Of(car.carId, isPutIntoUse: true)], car.id);
-        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
-    }
+    private static void AwardBossCar(ShopData.BossCarShopItem car) => Give([CarPrize.Of(car.carId, isPutIntoUse: true)], car.id);
 
-    private static void AwardStarterPack(StarterPackData pack, string varId, bool hasBetterOffer)
+    private static void AwardStarterPack(StarterPackData pack, bool hasBetterOffer)
     {
         if (pack.hasUnlimitedFuel)
         {
             FuelTank.SetUnlimitedFuel();
         }
         Give(pack.GetPrizes(hasBetterOffer), pack.id);
-        AdditionalAnalyticsData.TotalStarterPacksPurchases++;
-        PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
-    private static bool AwardFuelItem(IAPData product, string varId)
+    private static bool AwardFuelItem(IAPData product)
     {
         switch (product.id)
         {
@@ -129,22 +113,19 @@ internal static class Goods
                 Log.Error($"{Tag}No fuel item by id: {product.id}");
                 return false;
         }
-        PurchaseReports.ReportNormalPurchaseToAnalytics(varId);
         return true;
     }
 
-    private static void AwardOneTimeOffer(OneTimeOfferData offer, string varId)
+    private static void AwardOneTimeOffer(OneTimeOfferData offer)
     {
         Give(offer.GetPrizes(), offer.id);
         PromotionManager.Instance.OneTimeOffers.MarkOfferFinished(offer.id);
-        PurchaseReports.ReportPackPurchaseToAnalytics(varId);
     }
 
     private static void AwardSubscription(IAPData product)
     {
         Subscription.SetSubscriptionActive(product.id);
         PlayerOffers.ResetVipPoints();
-        Analytics.ReportSubscriptionPurchase((int)Subscription.SubscritpionType);
     }
 
     private static void AwardSpecialStartingIap(ShopData.SpecialStartIAPData pack)
@@ -182,12 +163,10 @@ internal static class Goods
                 CarManager.Instance.BuyCar(id, skipDelivery: true, colorId: null, setAsUsedIfSkipped: false);
             }
             MonsterOffersManager.Instance.SetPlayerBoughtAllMonsters();
-            Analytics.ReportMonsterPackBuy();
             return;
         }
         Give([CarPrize.Of(MonsterOffersManager.GetCarIdFromTier(pack.tier), isPutIntoUse: true), MoneyPrize.Bought(pack.currency.GetReward())], pack.id);
         MonsterOffersManager.Instance.SetPlayerBoughtMonster(pack.tier);
-        Analytics.ReportMonsterOfferBuy(pack.tier);
     }
 
     /// <summary>Whether the player can be thanked for a product now.</summary>

@@ -31,8 +31,78 @@ internal static class PurchaseReports
         SocialMedia.ReportPurchaseEvent(price, "USD");
     }
 
+    /// <summary>Reports what was sold, each kind of product in its own way.</summary>
+    public static void ReportGoodsToAnalytics(IAPData product, string varId)
+    {
+        var shop = GameData.instance.shopData;
+        switch (product.type)
+        {
+            case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD when shop.GetNormalItem(product.id) is { } pack:
+                ReportNormalPurchaseToAnalytics(varId);
+                if (IMenu.Current.CurrentPane == PaneType.Shop)
+                {
+                    GameAnalytics.PlayerPurchasedShopCurrency(pack.type);
+                }
+                break;
+            case ShopItemType.SpecialCurrency or ShopItemType.Fuel:
+                ReportNormalPurchaseToAnalytics(varId);
+                break;
+            case ShopItemType.BossCar when shop.GetBossCar(product.id) is { } car:
+                ReportBossCar(car);
+                ReportNormalPurchaseToAnalytics(varId);
+                break;
+            case ShopItemType.StarterPack:
+                AdditionalAnalyticsData.TotalStarterPacksPurchases++;
+                ReportPackPurchaseToAnalytics(varId);
+                break;
+            case ShopItemType.OneTimeOffer:
+                ReportPackPurchaseToAnalytics(varId);
+                break;
+            case ShopItemType.Subscription:
+                ReportSubscriptionPurchase((int)Subscription.SubscritpionType);
+                break;
+            case ShopItemType.MONSTER_PACK when shop.GetMonsterPack(product.id) is { } trucks:
+                ReportTrucks(trucks);
+                break;
+        }
+    }
+
+    /// <summary>Reports what the player has spent in all, and the price of the last purchase if none was higher.</summary>
+    public static void ReportSumsToAnalytics(bool isHighest)
+    {
+        ReportSumSpent(StoreManager.totalPurchasedCost);
+        if (isHighest)
+        {
+            ReportHighestAmountSpent(StoreManager.mostExpensivePurchase);
+        }
+    }
+
+    private static void ReportBossCar(ShopData.BossCarShopItem car)
+    {
+        if (ShopData.HasHighPrice(car.id))
+        {
+            ReportBuyBossCarShop(car.tier);
+        }
+        else
+        {
+            ReportBuyBossCarOffer(car.tier);
+        }
+    }
+
+    private static void ReportTrucks(MonsterPackData pack)
+    {
+        if (pack.tier > 0)
+        {
+            ReportMonsterOfferBuy(pack.tier);
+        }
+        else
+        {
+            ReportMonsterPackBuy();
+        }
+    }
+
     /// <summary>Reports the purchase of anything that is not a pack.</summary>
-    public static void ReportNormalPurchaseToAnalytics(string itemId)
+    private static void ReportNormalPurchaseToAnalytics(string itemId)
     {
         ReportImportantUAEvent("shop_purchase_basic", new Dictionary<string, object?>(DescribePlayer())
         {
@@ -44,7 +114,7 @@ internal static class PurchaseReports
     }
 
     /// <summary>Reports the purchase of a pack of goods.</summary>
-    public static void ReportPackPurchaseToAnalytics(string packId)
+    private static void ReportPackPurchaseToAnalytics(string packId)
     {
         ReportImportantUAEvent("pack_purchase_basic", new Dictionary<string, object?>(DescribePlayer())
         {

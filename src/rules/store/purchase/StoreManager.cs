@@ -320,21 +320,23 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             variant = product.GetCurrentVariant();
         }
         Log.Info($"Awarding item: {variant.varId}");
-        if (!purchase.IsConsumed)
+        var isNew = !purchase.IsConsumed;
+        if (isNew)
         {
             PurchaseReports.ReportImminentIAPToAnalytics();
         }
-        if (!Goods.Award(product, variant.varId, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
+        if (!Goods.Award(product, isNew, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
         {
             return false;
         }
         Subscription.SetPremium();
-        if (!purchase.IsConsumed)
+        if (isNew)
         {
+            PurchaseReports.ReportGoodsToAnalytics(product, variant.varId);
             GameSessionInfo.iapsBought++;
             PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice, purchase.OrderId);
         }
-        AddPurchaseCost(variant.referencePrice);
+        AddPurchaseCost(variant.referencePrice, isNew);
         SaveManager.Instance.SetString(GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId)));
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
@@ -353,15 +355,15 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>The name under which the distribution store sells a variant.</summary>
     private static string GetStoreId(IAPData.SKUVariant variant) => variant.sku.Replace(SkuPrefix, "");
 
-    private static void AddPurchaseCost(float cost)
+    /// <summary>The sums stand in the saved game like its orders: one that lacks an order lacks its price too.</summary>
+    private static void AddPurchaseCost(float cost, bool isNew)
     {
+        var isHighest = cost > mostExpensivePurchase;
         totalPurchasedCost += cost;
-        Analytics.ReportSumSpent(totalPurchasedCost);
-        if (cost > mostExpensivePurchase)
+        mostExpensivePurchase = Math.Max(mostExpensivePurchase, cost);
+        if (isNew)
         {
-            mostExpensivePurchase = cost;
-            Analytics.ReportHighestAmountSpent(cost);
-            Log.Info($"Most expensive iap bought so far!  cost: {cost}");
+            PurchaseReports.ReportSumsToAnalytics(isHighest);
         }
         Save(TotalPurchasedPrefsKey, totalPurchasedCost);
         Save(MostExpensivePurchasePrefsKey, mostExpensivePurchase);

@@ -97,7 +97,8 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
     }
 
     /// <summary>Gives the player all that is in a pack, then lets it be shown; false when there is no such pack.</summary>
-    public bool AwardOffer(string iapTitle)
+    /// <param name="isNew">Whether it was just sold; only then it counts for the weekend.</param>
+    public bool AwardOffer(string iapTitle, bool isNew)
     {
         var set = Array.Find(GameData.instance.specialOfferDataSets, set => Array.Exists(set.datas, pack => pack.iapTitle == iapTitle));
         Log.Info($"found data? {set != null}");
@@ -107,10 +108,10 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         }
         var data = Array.Find(set.datas, pack => pack.iapTitle == iapTitle)!;
         var goods = SuperPackGoods.Give(data);
-        offerPrefs.CountPurchase(data.offerSubId);
-        offerPrefs.ReceivedMainReward |= goods.HasOfferedCar;
-        Analytics.ReportSuperOfferBuy(set.setID, (float)data.referencePrice, boughtFromPopup, offerPrefs.OfferPricepoint + 1);
-        RefreshPricepoint();
+        if (isNew)
+        {
+            CountSale(set, data, goods);
+        }
         PackAwardedEvent.Fire(iapTitle, goods);
         return true;
     }
@@ -169,6 +170,18 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
             preferences.SetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY, 1);
         }
         Log.Info($"active week #{activeWeek} (1-5), from {offerStartDate:u} to {offerEndDate:u}, pricepoint: {GetPricepoint()}");
+    }
+
+    private void CountSale(SpecialOfferDataSet set, SpecialOfferData data, SuperPackGoods goods)
+    {
+        // A late payment may be for a pack of an earlier weekend.
+        if (set == GetOfferedSet())
+        {
+            offerPrefs.CountPurchase(data.offerSubId);
+            offerPrefs.ReceivedMainReward |= goods.HasOfferedCar;
+        }
+        Analytics.ReportSuperOfferBuy(set.setID, (float)data.referencePrice, boughtFromPopup, offerPrefs.OfferPricepoint + 1);
+        RefreshPricepoint();
     }
 
     /// <summary>Offers the packs of a higher group to who has risen into it; the purchase under way does not count yet.</summary>

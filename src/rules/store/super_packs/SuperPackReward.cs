@@ -36,7 +36,7 @@ public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int I
         SpecialOfferRewardType.SmallChest or SpecialOfferRewardType.MidChest or SpecialOfferRewardType.BigChest =>
             LootboxPrize.Of(TextId, Amount),
         SpecialOfferRewardType.Blueprint => DrawnPrize.OfBlueprints(GetBlueprintCars(Id), Amount),
-        SpecialOfferRewardType.FuelExtension => new TankPrize(Amount) { IsFull = true },
+        SpecialOfferRewardType.FuelExtension => new TankPrize(Amount) { IsBought = true },
         SpecialOfferRewardType.PowerBonus => new BoostPrize(Amount),
         SpecialOfferRewardType.Car => CarPrize.Of(TextId),
         SpecialOfferRewardType.Hard => new MoneyPrize(CurrencyType.Premium, Amount),

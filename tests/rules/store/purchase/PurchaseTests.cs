@@ -7,6 +7,7 @@ public sealed class PurchaseTests : OffersFixture
 {
     private const string Gold = "gold_4";
     private const int GoldAmount = 490 + 90;
+    private const string TankPack = "super_offer_15";
 
     private readonly List<string> events = [];
 
@@ -187,6 +188,55 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Fact]
+    public void An_older_saved_game_gets_its_goods_again_and_nobody_counts_them()
+    {
+        string[] products =
+            ["gold_1", "special_1_2", "boss_car_4_v2", "starterpack_1", "comeback_pack_1_1", "ext_fuel", "monster_pack_2", "monster_pack_all", "super_offer_3"];
+        var older = GetSavedGame();
+        SetWeekend(set: 1);
+        Array.ForEach(products, Buy);
+        Assert.Equal(products, events);
+        Assert.Equal([0, 0, 1], SpecialOfferController.offerPrefs.OfferBought);
+        var (spent, packs, reports) = (StoreManager.totalPurchasedCost, AdditionalAnalyticsData.TotalStarterPacksPurchases, GetSalesReports());
+        Assert.Contains(reports, line => line.StartsWith("super_offer_buy", StringComparison.Ordinal));
+        SetWeekend(set: 1);
+
+        Take(older);
+        Assert.Equal([.. products, .. products], events);
+        Assert.True(Garage.IsCarOwned("69"));
+        Assert.Equal((spent, packs), (StoreManager.totalPurchasedCost, AdditionalAnalyticsData.TotalStarterPacksPurchases));
+        Assert.Equal([0, 0, 0], SpecialOfferController.offerPrefs.OfferBought);
+        Assert.False(SpecialOfferController.offerPrefs.ReceivedMainReward);
+        Assert.Equal(reports, GetSalesReports());
+    }
+
+    [Fact]
+    public void A_late_payment_for_an_earlier_weekend_leaves_this_ones_packs()
+    {
+        SetWeekend(set: 2);
+        Buy("super_offer_3");
+        Assert.Equal([0, 0, 0], SpecialOfferController.offerPrefs.OfferBought);
+    }
+
+    [Fact]
+    public void The_tank_of_a_pack_comes_and_goes_with_its_order()
+    {
+        FuelTank.ExtendMaxFuel(5);
+        var older = GetSavedGame();
+        Buy(TankPack);
+        Assert.Equal(25, PlayerData.MaxFuel);
+        Take(older);
+        Assert.Equal(25, PlayerData.MaxFuel);
+
+        Buy("ext_fuel");
+        var newest = GetSavedGame();
+        StartProcessWith(() => GameEngine.Preferences.DeleteAll());
+        Assert.Equal(10, PlayerData.MaxFuel);
+        Take(newest);
+        Assert.Equal(30, PlayerData.MaxFuel);
+    }
+
+    [Fact]
     public void What_is_owed_of_a_withdrawn_product_is_not_taken_for_the_last_purchase()
     {
         Distribution.Purchase("withdrawn_9", null);
@@ -328,6 +378,25 @@ public sealed class PurchaseTests : OffersFixture
     private static void Buy(string product)
     {
         StoreManager.PurchaseItem(product);
+        Frames(10);
+    }
+
+    private static string[] GetSalesReports() =>
+        [.. Reports.Where(line => line.Contains("purchase") || line.Contains("_buy") || line.Contains("spent") || line.Contains("transaction"))];
+
+    private static void SetWeekend(int set) => SpecialOfferController.offerPrefs.Reset(default, set, pricepoint: 0);
+
+    private static string GetSavedGame()
+    {
+        SaveManager.Instance.ForceSave();
+        return GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+    }
+
+    /// <summary>Goes on with another saved game, as after a restore from the account.</summary>
+    private static void Take(string savedGame)
+    {
+        Assert.True(SaveManager.Instance.ForceLoadFromString(savedGame));
+        Global.ForceReload(loadFromManager: false);
         Frames(10);
     }
 
