@@ -64,33 +64,32 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
 
     private void CheckPrices()
     {
-        (oldSoft, oldHard) = GetNormalCosts();
-        newHard = GetHardPrice();
+        Upgrade[] missing = [.. GetMissingLevels().Select(level => level.Upgrade)];
+        oldSoft = missing.Sum(upgrade => upgrade.price.Cash);
+        oldHard = missing.Sum(upgrade => upgrade.deliverySkipCost);
+        newHard = GetHardPrice(missing);
         oldPrice.SetLabelText(
             (oldSoft > 0 ? $"[cash] {FormatHelper.FormatAmount(oldSoft)}  " : "")
             + (oldHard > 0 ? $"[gold] {FormatHelper.FormatAmount(oldHard)}" : ""));
         newPrice.Text = FormatHelper.FormatAmount(newHard);
     }
 
-    private (int Soft, int Hard) GetNormalCosts()
-    {
-        var (soft, hard) = (0, 0);
-        foreach (var group in car.Data.upgradeGroupsRaw)
-        {
-            foreach (var upgrade in group.upgrades.Skip(car.GetUpgradeLevel(group.type) + 1))
-            {
-                soft += upgrade.price.Cash;
-                hard += upgrade.deliverySkipCost;
-            }
-        }
-        return (soft, hard);
-    }
+    private (UpgradeType Type, Upgrade Upgrade)[] GetMissingLevels() =>
+    [
+        .. car.Data.upgradeGroupsRaw.SelectMany(
+            group => group.upgrades.Skip(car.GetUpgradeLevel(group.type) + 1),
+            (group, upgrade) => (group.type, upgrade)),
+    ];
 
-    private int GetHardPrice()
+    /// <summary>The price by the operators' rate, but never more than the levels cost one by one where all are sold for gold.</summary>
+    private int GetHardPrice(Upgrade[] missing)
     {
         var rates = RemoteConfig.Instance.UpgradeIapDiscountValues;
         var rate = rates[car.Data.tier <= rates.Length ? car.Data.tier - 1 : 0];
-        return oldHard + (rate == 0 ? 0 : oldSoft / rate);
+        var price = oldHard + (rate == 0 ? 0 : oldSoft / rate);
+        return Array.TrueForAll(missing, upgrade => upgrade.price.PremiumCurrency > 0)
+            ? Math.Min(price, missing.Sum(upgrade => upgrade.price.PremiumCurrency))
+            : price;
     }
 
     private void ShowCurrentRating()
@@ -133,10 +132,12 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
     private void PurchaseMaxUpgrade()
     {
         Log.Info("Purchasing max upgrade");
+        var bought = GetMissingLevels();
         car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
         foreach (var type in CarData.possibleUpgradeTypes)
         {
             car.SkipUpgradeDelivery(type);
+            AchievementManager.Instance.MaxLevelUpgradeBought(type);
         }
         Cars.Deliveries.RefreshPendingUpgradeDeliveries();
         InfoBar.instance?.ResetCar();
@@ -152,5 +153,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
         Log.Info($"purchasing max upgrade, total amount: {newHard}");
         Analytics.UpgradeHard(car.carId, newHard);
         Hide();
+        UpgradeSale.Count(CurrencyType.Premium, newHard, bought);
     }
 }

@@ -25,6 +25,18 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
     /// <summary>The player has turned to another level, for which the tyres may be too weak again.</summary>
     public void SelectionChanged() => askedForWheelspin = false;
 
+    /// <summary>Lets bought levels count: for the player's own level, for tasks and in reports.</summary>
+    public static void Count(CurrencyType currency, int price, params IEnumerable<(UpgradeType Type, Upgrade Upgrade)> bought)
+    {
+        MenuControl.instance?.AwardPendingLevels();
+        Report(currency, price);
+        foreach (var (type, upgrade) in bought)
+        {
+            CarManager.Instance.MarkPlayerCarUpgraded();
+            GameAnalytics.ReportUpgradeBuy(type, upgrade.level);
+        }
+    }
+
     public void Offer(PlayerCar car, UpgradeType type, Upgrade upgrade, CurrencyType currency)
     {
         if (!askedForWheelspin && WouldSpin(car, type))
@@ -77,11 +89,8 @@ internal sealed class UpgradeSale(Action<Upgrade, bool, int> showBought)
         }
         showBought(upgrade, isAtOnce, rating);
         PlayerData.AddExp(upgrade.xp);
-        MenuControl.instance?.AwardPendingLevels();
         MenuAudio.instance?.PlayShopGratification();
-        Report(currency, price);
-        CarManager.Instance.MarkPlayerCarUpgraded();
-        GameAnalytics.ReportUpgradeBuy(type, upgrade.level);
+        Count(currency, price, (type, upgrade));
     }
 
     private static void Report(CurrencyType currency, int price)

@@ -147,11 +147,45 @@ public sealed class UpgradeTests : GarageFixture
         Assert.True(window.newHard > price, $"{window.newHard} for more levels than those for {price}");
 
         price = window.newHard;
+        var present = GameData.instance.GetLevelData(PlayerData.Level).reward;
         Hand.Press(window.ButtonAccept);
         Answer("popup_buy");
-        Assert.Equal(Plenty - price, PlayerData.PremiumCurrency);
+        Assert.Equal(Plenty - price + present, PlayerData.PremiumCurrency);
         Assert.Equal("5555555", Car.GetUsedUpgrades().ToShortString());
         Assert.Empty(Car.GetPendingDeliveries());
+    }
+
+    [Fact]
+    public void All_levels_at_once_count_like_single_ones()
+    {
+        DriveCar(FastCar, levels: 4);
+        var level = PlayerData.Level;
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.ShowMaxUpgrade);
+        Frames(5);
+        Hand.Press(Menu.iAPUpgradeWindow!.ButtonAccept);
+        Answer("popup_buy");
+
+        Assert.Equal(
+            (level + 1, (long)Menu.iAPUpgradeWindow.newHard, DailyTaskStatus.Completed),
+            (PlayerData.Level, ProfileData.TotalUpgradePremium, DailyTasksManager.Instance.GetTask(DailyTaskType.Upgrade)!.status));
+        Assert.All(
+            Enumerable.Range((int)AchievID.EngineTweaker, 7),
+            id => Assert.True(AchievementManager.Instance.achievements[$"{id}"].unlocked));
+    }
+
+    [Theory]
+    [InlineData("1")]
+    [InlineData("40")]
+    [InlineData("53")]
+    public void All_levels_at_once_cost_no_more_gold_than_one_by_one(string car)
+    {
+        DriveCar(car, levels: 0);
+        Open(PaneType.Garage);
+        Hand.Press(Menu.garagePane!.ShowMaxUpgrade);
+        Frames(5);
+        var singly = Car.Data.upgradeGroupsRaw.SelectMany(group => group.upgrades).Sum(upgrade => upgrade.price.PremiumCurrency);
+        Assert.InRange(Menu.iAPUpgradeWindow!.newHard, 1, singly);
     }
 
     [Fact]
