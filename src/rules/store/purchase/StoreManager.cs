@@ -38,7 +38,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>The purchase under way.</summary>
     private PurchaseRequest? current;
 
-    public StoreManager() => distribution = new UDPManager(purchase => HandOver(purchase, request: null));
+    public StoreManager() => distribution = new UDPManager(purchase => HandOver(purchase, request: null), IsHandedOver);
 
     /// <summary>Raised with each granted product, for those who did not ask for it themselves.</summary>
     public static GameEvent<string> ItemGrantedEvent { get; } = new();
@@ -217,12 +217,23 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         current = request;
         StartCoroutine(LimitWait(request, product));
+        AskStore(request, product);
+    }
+
+    private void AskStore(PurchaseRequest request, IAPData product)
+    {
+        if (current != request)
+        {
+            OnPurchaseFailed(request, "Nobody waits for it any more");
+            return;
+        }
         distribution.Purchase(
             GetStoreId(product.GetCurrentVariant()),
             PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null,
             purchase => HandOver(purchase, request),
             () => OnPurchaseSucceeded(request),
-            error => OnPurchaseFailed(request, error));
+            error => OnPurchaseFailed(request, error),
+            askAgain: () => AskStore(request, product));
     }
 
     /// <summary>A store that never answers must not keep the player from buying; should it answer after all, the goods still come.</summary>
@@ -275,11 +286,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
     }
 
+    private static bool IsHandedOver(PurchaseInfo purchase) => GrantedOrders.Contains(purchase.OrderId);
+
     /// <summary>Gives the player the goods of a purchase; false leaves it with the distribution store for another try.</summary>
     /// <param name="request">What the purchase answers; none for one that the store still held.</param>
     private bool HandOver(PurchaseInfo purchase, PurchaseRequest? request)
     {
-        if (GrantedOrders.Contains(purchase.OrderId))
+        if (IsHandedOver(purchase))
         {
             return true;
         }

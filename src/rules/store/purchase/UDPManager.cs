@@ -5,7 +5,8 @@ namespace VortaRun.Rules;
 
 /// <summary>The game's line to the distribution store. A purchase is consumed only after its goods were handed over; what is not stays with the store.</summary>
 /// <param name="handOverOwed">Gives the player what was paid for earlier, and tells whether that was possible.</param>
-internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
+/// <param name="isHandedOver">Tells whether the player has the goods of a purchase already.</param>
+internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed, Predicate<PurchaseInfo> isHandedOver)
 {
     private const string LogTag = "[UDP] ";
 
@@ -26,7 +27,14 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
     }
 
     /// <summary>Sells a product, or finds it paid for already, and hands it over; else tells why the player has no goods.</summary>
-    public void Purchase(string productId, string? developerPayload, Func<PurchaseInfo, bool> handOver, Action succeeded, Action<string> failed)
+    /// <param name="askAgain">Called when the store could only close an earlier purchase, whose goods the player has, and sells anew from now on.</param>
+    public void Purchase(
+        string productId,
+        string? developerPayload,
+        Func<PurchaseInfo, bool> handOver,
+        Action succeeded,
+        Action<string> failed,
+        Action askAgain)
     {
         Log.Info(LogTag + "Purchase called");
         Hosted.Store.Purchase(productId, developerPayload).Then(call =>
@@ -38,6 +46,10 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
             else if (call.Value.Status == PurchaseStatus.Pending)
             {
                 failed($"{call.Value.Status}");
+            }
+            else if (call.Value.Status == PurchaseStatus.Repeated && isHandedOver(call.Value.Purchase))
+            {
+                Consume(call.Value.Purchase, askAgain, failed);
             }
             else if (HandOver(call.Value.Purchase, handOver))
             {
@@ -78,24 +90,33 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
         {
             return false;
         }
-        if (purchase.IsConsumed)
+        if (!purchase.IsConsumed)
         {
-            return true;
+            // If that fails, the store names the purchase again.
+            Consume(purchase, () => { }, error => Log.Warning($"{LogTag}Consuming failed: {error}"));
         }
+        return true;
+    }
+
+    private static void Consume(PurchaseInfo purchase, Action succeeded, Action<string> failed)
+    {
         if (!SaveWithBackup())
         {
-            // The store must not forget what the disk doesn't know; it names the purchase again.
-            return true;
+            failed("The store must not forget what the disk doesn't know");
+            return;
         }
         Log.Info(LogTag + "ConsumePurchase called");
         Hosted.Store.Consume(purchase).Then(call =>
         {
-            if (!call.IsSuccess)
+            if (call.IsSuccess)
             {
-                Log.Warning($"{LogTag}Consuming failed: {call.Error!.Message}");
+                succeeded();
+            }
+            else
+            {
+                failed(call.Error!.Message);
             }
         });
-        return true;
     }
 
     /// <summary>Writes twice, so that the goods outlast the loss of the newest file too.</summary>

@@ -91,6 +91,20 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Fact]
+    public void An_order_that_the_store_could_not_close_does_not_answer_the_next_purchase()
+    {
+        var before = PlayerData.PremiumCurrency;
+        void FailToClose(string product) => Distribution.Control.Mode = ServiceMode.Fail;
+        StoreManager.ItemGrantedEvent.Add(FailToClose);
+        Buy(Gold);
+        StoreManager.ItemGrantedEvent.Remove(FailToClose);
+        Distribution.Control.Mode = ServiceMode.Succeed;
+
+        Buy(Gold);
+        Assert.Equal((before + (2 * GoldAmount), 2), (PlayerData.PremiumCurrency, events.Count));
+    }
+
+    [Fact]
     public void Goods_answer_only_who_asked_for_them()
     {
         var answers = new List<string>();
