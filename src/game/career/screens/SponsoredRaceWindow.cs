@@ -121,9 +121,8 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
     private string GetNote(RaceDifficulty difficulty)
     {
         var sentences = new List<string>();
-        if (OwnedCar == null)
+        if (OwnedCar == null && Car.price is var price && price.CanBePaid())
         {
-            var price = Car.price;
             var currency = price.GetDistinctCurrencyType();
             sentences.Add(LocalizationManager.GetText(
                 "sponsored_buy_car", $"{MenuSprites.GetCurrencyTextTag(currency, 0)}\u00A0{FormatHelper.FormatAmount(price.GetCurrency(currency))}"));

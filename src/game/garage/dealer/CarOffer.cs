@@ -135,16 +135,16 @@ public sealed class CarOffer
             specialTextButton.SetActive(true);
             return;
         }
-        priceButtonGroup.SetActive(true);
         if (GameData.instance.shopData.GetBossCarVariants(car.bossNumber) is { } item)
         {
+            priceButtonGroup.SetActive(true);
             priceButtonGroup.SetRealButton(item.id);
             buyText.Object.SetActive(true);
             buyText.Text = LocalizationManager.GetText("fully_upgraded_new");
         }
         else
         {
-            priceButtonGroup.SetPrice(price);
+            ShowPriceButtons();
         }
     }
 
@@ -161,8 +161,17 @@ public sealed class CarOffer
             oldPriceDisplay.Text = FormatHelper.FormatAmount(car.price.Cash);
             discountDisplay.Text = LocalizationManager.GetText("ui_discount", $"{ToPercent(discount)}");
         }
-        priceButtonGroup.SetActive(true);
-        priceButtonGroup.SetPrice(price);
+        ShowPriceButtons();
+    }
+
+    /// <summary>A car that only comes as a prize or in a pack has no price, which doesn't make it free.</summary>
+    private void ShowPriceButtons()
+    {
+        if (price.CanBePaid())
+        {
+            priceButtonGroup.SetActive(true);
+            priceButtonGroup.SetPrice(price);
+        }
     }
 
     private static int TakeOff(int price, float discount) => (int)Math.Round(price * (1 - (double)discount));

@@ -12,6 +12,11 @@ internal sealed class CarSale(CarDelivery delivery, Action sold)
 
     public void Offer(CarData car, int colorId, CurrencyType currency, int amount)
     {
+        if (amount <= 0)
+        {
+            Log.Warning($"{car.id} has no price");
+            return;
+        }
         if (!PlayerData.CanSpendCurrency(currency, amount))
         {
             PopupManager.CreateInsufficientFundsPopup(currency, null);

@@ -45,7 +45,7 @@ public sealed class PriceButtonGroup : Component
         {
             Log.Error("Having over 2 prices is not supported");
         }
-        if (shown.Count == 0)
+        if (!price.HasAnyPrice())
         {
             Show(cashButton, isFirst: true);
             cashButton.SetFree("");

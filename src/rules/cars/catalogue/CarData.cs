@@ -89,6 +89,9 @@ public sealed class CarData
 
     public bool HasBlueprintPrice() => blueprintCount > 0;
 
+    /// <summary>Whether the dealer lists the car: not without a price that the player can pay.</summary>
+    public bool IsForSale() => buyable && (HasBlueprintPrice() || price.CanBePaid());
+
     /// <summary>The stock look, for pictures of prizes and offers.</summary>
     public CarDescriptor GetDescriptor() => new()
     {

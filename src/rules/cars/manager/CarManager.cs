@@ -228,12 +228,12 @@ public sealed class CarManager : MonoSingleton<CarManager>
     {
         var isBossTier = tier == GameData.instance.raceTiers.Length + 1;
         return Array.FindAll(GameData.instance.cars, car => car.bossNumber == 0
-            ? car.buyable && condition(car) && !(excludeOwned && IsCarOwned(car.id))
+            ? car.IsForSale() && condition(car) && !(excludeOwned && IsCarOwned(car.id))
             : isBossTier);
     }
 
     public int GetCarCountForTier(int tier, bool excludeOwned) =>
-        GameData.instance.cars.Count(car => car.tier == tier && car.buyable && !(excludeOwned && IsCarOwned(car.id)));
+        GameData.instance.cars.Count(car => car.tier == tier && car.IsForSale() && !(excludeOwned && IsCarOwned(car.id)));
 
     /// <summary>The cars of a tier that the player may be given as a prize.</summary>
     public List<string> GetUnownedCarsInTier(int tier) =>

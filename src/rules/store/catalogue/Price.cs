@@ -21,6 +21,10 @@ public record struct Price(int Cash, int PremiumCurrency, int VersusCurrency)
 
     public readonly bool HasVersusPrice() => VersusCurrency > 0;
 
+    /// <summary>Whether the player has a currency that the price asks for; what costs nothing else isn't for sale.</summary>
+    public readonly bool CanBePaid() =>
+        HasCashPrice() || HasPremiumPrice() || (HasVersusPrice() && VersusManager.Instance.modeEnabled);
+
     public readonly int GetCurrencyTypeCount() =>
         (HasCashPrice() ? 1 : 0) + (HasPremiumPrice() ? 1 : 0) + (HasVersusPrice() ? 1 : 0);
 

@@ -21,6 +21,7 @@ public sealed class PriceButtonTests : CareerScreensFixture
     [InlineData(0, 5, 0, true, "Premium 5")]
     [InlineData(10, 0, 7, true, "Cash 10 | Versus 7")]
     [InlineData(10, 0, 7, false, "Cash 10")]
+    [InlineData(0, 0, 7, false, "")]
     [InlineData(10, 5, 7, true, "Cash 10 | Premium 5")]
     public void A_price_has_a_button_for_each_currency_that_it_asks(int cash, int premium, int versus, bool hasVersus, string expected)
     {
