@@ -3,6 +3,7 @@ using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
+using VortaRun.Services;
 using VortaRun.UI;
 
 namespace VortaRun.Tests;
@@ -66,6 +67,14 @@ public abstract class CareerScreensFixture : GameFixture
         Seconds(1);
         Hand.Hold(Key.Escape);
         Seconds(1);
+    }
+
+    /// <summary>Lets the operators publish another remote value.</summary>
+    protected static void SetRemote(string key, string value)
+    {
+        Hosted.StandIns.RemoteConfiguration.Published[key] = value;
+        Hosted.RemoteConfiguration.FetchAndActivate();
+        Frames(3);
     }
 
     protected static void OpenMap() => Open(PaneType.RaceMap);

@@ -318,7 +318,7 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public void ShowGameEvents()
     {
         var events = GameEventsManager.Instance;
-        if (!events.eventsEnabled)
+        if (events.IsSwitchedOff)
         {
             PopupManager.Ask(new("", "", Orange("popup_ok")) { BodyText = events.eventsDisabledMessage });
         }

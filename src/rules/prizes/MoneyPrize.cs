@@ -8,6 +8,8 @@ public sealed record MoneyPrize(Reward Money) : Prize
     {
     }
 
+    public Reward Money { get; } = Money.AsPaid();
+
     /// <summary>The first currency in it.</summary>
     public CurrencyType Currency => Money.GetDistinctCurrencyType();
 

@@ -67,6 +67,28 @@ public sealed class PrizeTests : CareerFixture
     }
 
     [Fact]
+    public void Without_versus_mode_nothing_pays_or_asks_chips()
+    {
+        var (cash, chips) = (PlayerData.Cash, PlayerData.VersusCurrency);
+        VersusManager.Instance.modeEnabled = false;
+        Prize?[] prizes =
+        [
+            new DailyReward { type = DailyRewardType.CurrencyVersus, amount = 300 }.ToPrize(),
+            new GameEventReward { type = GameEventRewardType.CurrencyVersus, amount = 20 }.ToPrize(),
+            new FreeRewardCurrency(1, (int)CurrencyType.Versus).ToPrize(),
+        ];
+        Assert.All(prizes, prize => Assert.Equal(CurrencyType.Cash, Assert.IsType<MoneyPrize>(prize).Currency));
+        Assert.All(prizes, prize => prize!.Give());
+        Assert.Equal((cash + 321, chips), (PlayerData.Cash, PlayerData.VersusCurrency));
+        Assert.Equal(new Reward(150, 2, 0, 9), new RaceData { winReward = new Reward(100, 2, 50, 9) }.GetWinReward());
+
+        Assert.DoesNotContain(Content.lootboxes, box => box.VisibleInShop && box.reqCurrencyType == LootboxPurchaseCurrency.CurrencyVersus);
+        Content.subpartsRemovalCosts = [new() { rarity = SubPartRarity.Rare, currencyType = CurrencyType.Versus, cost = 70 }];
+        var removal = RemotePrices.GetSubpartRemovalCost(SubPartRarity.Rare)!;
+        Assert.Equal((CurrencyType.Cash, 70), (removal.currencyType, removal.cost));
+    }
+
+    [Fact]
     public void Blueprints_that_a_car_no_longer_needs_become_blank_ones_whoever_gives_them()
     {
         var (car, blueprint) = (BlueprintCar, Content.blueprints[0]);

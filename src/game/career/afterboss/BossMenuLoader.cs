@@ -82,10 +82,10 @@ public sealed class BossMenuLoader : Component
     /// <summary>Whether the beaten boss makes room for somebody or something.</summary>
     private bool LeadsOn => DecidesBoss && (!bossCompletion.isLast || OpenedMode != null);
 
-    /// <summary>What the race opens, unless it could be raced already.</summary>
+    /// <summary>What the race opens, unless it could be raced already or is switched off.</summary>
     private Opening? Opened =>
         Openings.TryGetValue(currentRaceData.id, out var opening)
-        && !(opening.Mode is { } mode && SpecialRacesRaceItem.IsOnMainScreen(mode))
+        && !(opening.Mode is { } mode && (SpecialRacesRaceItem.IsOnMainScreen(mode) || SpecialRacesRaceItem.IsSwitchedOff(mode)))
             ? opening
             : null;
 

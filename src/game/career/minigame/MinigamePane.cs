@@ -52,7 +52,7 @@ public sealed class MinigamePane : Pane
         base.Refresh();
         var charges = MinigameController.MinigameCharges;
         var hasReward = MinigameController.IsRewardAvailable;
-        raceButton.SetActive(charges > 0 && !hasReward);
+        raceButton.SetActive(MinigameController.CanRace && !hasReward);
         claimButton.SetActive(hasReward && !scoreWheel.animRunning);
         if (!hasReward && MinigameController.Score > 0)
         {

@@ -30,7 +30,7 @@ public sealed class SpecialRacesRaceItem : Component
     {
         get
         {
-            if (IsOnMainScreen(type))
+            if (IsOnMainScreen(type) || IsSwitchedOff(type))
             {
                 return false;
             }
@@ -42,8 +42,17 @@ public sealed class SpecialRacesRaceItem : Component
     /// <summary>Whether the main screen leads to these races, whoever has been beaten.</summary>
     public static bool IsOnMainScreen(MapItem.Type type) => type switch
     {
-        MapItem.Type.Minigame => RemoteConfig.Instance.MinigameSwitch,
-        MapItem.Type.GameEvent => GameEventsManager.Instance.IsModeAvailable,
+        MapItem.Type.Minigame => !IsSwitchedOff(type),
+        MapItem.Type.GameEvent => GameEventsManager.Instance.IsOpen,
+        _ => false,
+    };
+
+    /// <summary>Whether the operators keep these races closed to the player; a prize that was won there can still be fetched.</summary>
+    public static bool IsSwitchedOff(MapItem.Type type) => type switch
+    {
+        MapItem.Type.Minigame => !RemoteConfig.Instance.MinigameSwitch && !MinigameController.IsRewardAvailable,
+        MapItem.Type.GameEvent => GameEventsManager.Instance.IsSwitchedOff,
+        MapItem.Type.Versus => !VersusManager.Instance.modeEnabled,
         _ => false,
     };
 
@@ -51,6 +60,8 @@ public sealed class SpecialRacesRaceItem : Component
 
     public void CheckIfShouldBeGrayedOut(int tier)
     {
+        // Why there are no events, the operators say themselves.
+        Object.SetActive(type == MapItem.Type.GameEvent || !IsSwitchedOff(type));
         isGrayedOut = IsLocked;
         var isCompleted = AreSponsoredRacesCompletedInTier(tier);
         padlock.Object.SetActive(isGrayedOut);

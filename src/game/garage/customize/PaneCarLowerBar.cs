@@ -33,6 +33,7 @@ public sealed class PaneCarLowerBar : Component
     public CustomizeDecalsWindow decalsWindow = null!;
 
     private Option firstOption;
+    /// <summary>Whoever has bought neons goes on changing them when they are switched off.</summary>
     private bool shouldNeonsBeActive = true;
     private bool canSwitchNeons;
     private string? carId;
@@ -67,7 +68,7 @@ public sealed class PaneCarLowerBar : Component
 
     public void Refresh()
     {
-        shouldNeonsBeActive = RemoteConfig.Instance.NeonsEnabled;
+        shouldNeonsBeActive = RemoteConfig.Instance.NeonsEnabled || CarManager.Instance.GetPlayerCar(carId) is { areNeonsBought: true };
         if (!IsOpen(optionChosen))
         {
             optionChosen = IsOpen(Option.Colors) ? Option.Colors : Option.Decals;

@@ -16,7 +16,7 @@ public sealed class GameEventMapItem(MapItemParts parts) : MapItem(parts)
     public override void Refresh()
     {
         base.Refresh();
-        SetGrayedOut(!Manager.eventsEnabled || (!GameSessionInfo.wasVersionChecked && !Connectivity.IsInternetConnected()));
+        SetGrayedOut(Manager.IsSwitchedOff || (!GameSessionInfo.wasVersionChecked && !Connectivity.IsInternetConnected()));
         Pin.HasNews = Manager.IsAnyEventOngoing;
     }
 

@@ -228,14 +228,13 @@ public sealed class MainPane : Pane
         }
         var (rewards, tasks) = (DailyRewardsManager.Instance, DailyTasksManager.Instance);
         var isBossRaced = TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
-        var remote = RemoteConfig.Instance;
         dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
         RefreshDailyMark();
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
-        vipPin.SetActive(isBossRaced && remote.SubscriptionEnabled);
+        vipPin.SetActive(isBossRaced && RemoteConfig.Instance.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
         freeCarPin.SetActive(TutorialManager.Instance.IsDone && !CarManager.Instance.IsCarOwned(SocialPromotion.CarId));
-        iapRetPin.SetActive(remote.IsIapRetEnabled);
+        iapRetPin.SetActive(PlayerOffers.IsIapRetOpen);
         eventsPin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.GameEvent));
         eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);
         luckyRacePin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.Minigame));

@@ -36,6 +36,7 @@ public sealed class BetweenVipPane : Pane
     public override void Refresh()
     {
         ShowPrice(vipButton, ShopData.GetSubscriptionId(SubscriptionType.WEEKLY), PlayerData.isSubscriptionActive);
+        calendarButton.Object.SetActive(PlayerOffers.IsIapRetOpen);
         ShowPrice(calendarButton, ShopData.IAP_RET, PlayerOffers.IsIapRetRunning);
         var pack = GameData.instance.shopData.GetSpecialStartingOffer(RemoteConfig.Instance.StartingOfferPackNo);
         starterPackButton.Object.SetActive(pack != null && !PlayerOffers.IsStarterIapBought && PromotionManager.Instance.IsAnyPackOfferActive);

@@ -101,6 +101,12 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     private void Refresh()
     {
         CheckDay();
+        if (!PlayerOffers.IsIapRetOpen)
+        {
+            Hide();
+            MenuControl.instance?.RefreshCurrentPane();
+            return;
+        }
         var isRunning = PlayerOffers.IsIapRetRunning;
         for (var day = 0; day < items.Length; day++)
         {

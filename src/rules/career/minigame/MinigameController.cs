@@ -76,6 +76,8 @@ public sealed class MinigameController : Component
         private set => WriteDate(ResetDateKey, value);
     }
 
+    public static bool CanRace => RemoteConfig.Instance.MinigameSwitch && MinigameCharges > 0;
+
     public static TimeSpan TimeUntilCharge => ResetDate is { } date && MinigameCharges < MostCharges ? date - Now : TimeSpan.Zero;
 
     public static int Score => (Count("P") * PerfectValue) + (Count("G") * GoodValue) + (Count("B") * BadValue);

@@ -134,7 +134,7 @@ public sealed class Race
     /// <summary>The tier's bosses as the player met them in this race, whatever its result has changed since.</summary>
     public BossRaceGroup GetBosses() => bossesBefore ?? RaceManager.Instance.GetTierData(raceData.Tier).bossRaceGroup;
 
-    public Reward GetBaseReward() => HasPlayerWon() ? raceData.GetWinReward() : raceData.loseReward;
+    public Reward GetBaseReward() => HasPlayerWon() ? raceData.GetWinReward() : raceData.loseReward.AsPaid();
 
     /// <summary>Good shifts pay, whoever wins.</summary>
     public Reward GetIdealShiftReward() => WithRaceCurrency((playerResult?.perfectShifts ?? 0) * raceData.idealShiftCashBonus);

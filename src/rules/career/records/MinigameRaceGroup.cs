@@ -15,5 +15,5 @@ public sealed class MinigameRaceGroup : RaceGroup<MinigameRaceData>
     /// <summary>The race of the day.</summary>
     public override MinigameRaceData GetCurrentRace() => races[MinigameController.NextRace];
 
-    public override bool CanRace() => isUnlocked && MinigameController.MinigameCharges > 0;
+    public override bool CanRace() => isUnlocked && MinigameController.CanRace;
 }

@@ -55,7 +55,7 @@ public class RaceData
         CarCatalogue.GetCar(carParams.id) is { } car && IsTierAllowed(car.tier.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>What a win pays the player.</summary>
-    public virtual Reward GetWinReward() => winReward;
+    public virtual Reward GetWinReward() => winReward.AsPaid();
 
     /// <summary>The racer to meet; none in a race against the clock.</summary>
     public virtual Opponent? GetOpponent() => opponent;

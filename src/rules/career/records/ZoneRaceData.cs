@@ -20,7 +20,7 @@ public sealed class ZoneRaceData : RaceData
     /// <summary>Subscribers earn more in the street.</summary>
     public override Reward GetWinReward()
     {
-        var reward = winReward;
+        var reward = base.GetWinReward();
         if (PlayerData.isSubscriptionActive)
         {
             reward.MultiplyReward((100 + SubscriberBonus) / 100f);

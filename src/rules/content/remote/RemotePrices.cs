@@ -33,9 +33,15 @@ public static class RemotePrices
         _ => -1,
     };
 
-    /// <summary>What it costs to take a fitted sub part out.</summary>
-    public static SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity) =>
-        RemoteValues.PartRemoval.Find(rarity) ?? Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
+    /// <summary>What it costs to take a fitted sub part out; without versus mode, chips are asked as the same amount of cash.</summary>
+    public static SubpartsRemovalCost? GetSubpartRemovalCost(SubPartRarity rarity)
+    {
+        var cost = RemoteValues.PartRemoval.Find(rarity)
+            ?? Array.Find(GameData.instance.subpartsRemovalCosts, content => content.rarity == rarity);
+        return cost is { currencyType: CurrencyType.Versus } && !VersusManager.Instance.modeEnabled
+            ? new SubpartsRemovalCost { rarity = rarity, currencyType = CurrencyType.Cash, cost = cost.cost }
+            : cost;
+    }
 
     private static void ApplyPatch(string key)
     {

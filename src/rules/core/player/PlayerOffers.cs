@@ -40,6 +40,9 @@ public static class PlayerOffers
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
     public static bool IsIapRetRunning => IapRetStats.IsRunning();
 
+    /// <summary>Whether there are ways to the calendar pack: it is for sale, or pays.</summary>
+    public static bool IsIapRetOpen => RemoteConfig.Instance.IsIapRetEnabled || IsIapRetRunning;
+
     /// <summary>The test variant that the player was put in.</summary>
     public static ref string AbTestVar => ref PlayerData.Saved.AbTestVar;
 

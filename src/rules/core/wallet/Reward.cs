@@ -48,6 +48,11 @@ public record struct Reward(int Cash, int PremiumCurrency, int VersusCurrency, i
     /// <summary>The first currency that the reward holds; cash when it holds none.</summary>
     public readonly CurrencyType GetDistinctCurrencyType() => GetCurrencyTypes().FirstOrDefault();
 
+    /// <summary>The reward as the player gets it: without versus mode, chips come as the same amount of cash.</summary>
+    public readonly Reward AsPaid() => VersusManager.Instance.modeEnabled
+        ? this
+        : this with { Cash = Saturating.Add(Cash, VersusCurrency), VersusCurrency = 0 };
+
     public void SetVersusCurrency(int versus) => VersusCurrency = versus;
 
     /// <summary>Multiplies the cash, rounded up; everything else stays.</summary>

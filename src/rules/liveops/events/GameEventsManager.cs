@@ -54,20 +54,28 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     /// <summary>Whether the player can race in an event now; before the races are downloaded, only the calendar knows.</summary>
     public bool IsAnyEventOngoing =>
-        eventsEnabled && (IsDataValid ? activeEvents.Exists(held => held.IsOngoing) : anyEventsSupposedToBeActive);
+        IsDataValid || !eventsEnabled ? activeEvents.Exists(held => held.IsOngoing) : anyEventsSupposedToBeActive;
 
     /// <summary>Whether the calendar has an event for now; known before any race has been downloaded.</summary>
     public bool anyEventsSupposedToBeActive =>
         config?.currentEvents.Values.Any(run => run.IsDurationAllowed && run.Start <= Now && run.End >= Now) == true;
 
-    /// <summary>Whether the player has come far enough for live events; the operators choose how far that is.</summary>
-    public bool IsModeAvailable => RemoteConfig.Instance.GameEventAvailabilityVariant switch
+    /// <summary>Whether the operators keep live events closed to the player; who has an event keeps it until its end.</summary>
+    public bool IsSwitchedOff => !eventsEnabled && !HasBegunEvent;
+
+    /// <summary>Whether the main screen leads the player to live events.</summary>
+    public bool IsOpen => IsModeAvailable || HasBegunEvent;
+
+    /// <summary>Whether the player gets new events, having come far enough; the operators choose how far that is.</summary>
+    public bool IsModeAvailable => eventsEnabled && RemoteConfig.Instance.GameEventAvailabilityVariant switch
     {
         0 => TutorialManager.Instance.IsDone,
         1 => RaceManager.Instance.GetBossGroup(tierIndex: 0).CurrentTotalStep > 1,
         2 => RaceManager.Instance.UnlockedTier > 1,
         _ => true,
     };
+
+    private bool HasBegunEvent => activeEvents.Exists(held => !held.IsScheduled);
 
     /// <summary>The events that the player has, in the order in which they came.</summary>
     public IReadOnlyList<ActiveGameEvent> GetActiveEvents() => [.. activeEvents];

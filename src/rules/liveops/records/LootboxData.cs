@@ -45,7 +45,12 @@ public sealed class LootboxData
     public int guaranteedEpicCount;
     public ShopOfferType offerType;
 
-    public bool VisibleInShop => shopOrder != -1 && reqCurrencyType != LootboxPurchaseCurrency.Unbuyable;
+    public bool VisibleInShop => shopOrder != -1 && reqCurrencyType switch
+    {
+        LootboxPurchaseCurrency.Unbuyable => false,
+        LootboxPurchaseCurrency.CurrencyVersus => VersusManager.Instance.modeEnabled,
+        _ => true,
+    };
 
     /// <summary>Whether a video adds more to the box.</summary>
     public bool IsImprovable => improvedDropCount > 0;

@@ -283,6 +283,7 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
     {
         if (HasInstance)
         {
+            Instance.modeEnabled = VersusKillswitchFetcher.SavedDecision ?? Instance.modeEnabled;
             Instance.Load();
             Instance.Refresh();
         }

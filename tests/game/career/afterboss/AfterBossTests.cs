@@ -64,13 +64,17 @@ public sealed class AfterBossTests : CareerScreensFixture
         Assert.True(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID9));
     }
 
-    [Fact]
-    public void A_last_boss_who_leads_to_nothing_more_is_ticked_off_at_once()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_last_boss_who_leads_to_nothing_more_is_ticked_off_at_once(int tier)
     {
-        FinishBossRace(step: 8, hasWon: true, tier: 3);
+        VersusManager.Instance.modeEnabled = false;
+        FinishBossRace(step: 8, hasWon: true, tier);
         Seconds(4);
 
         Assert.True(Screen.tierBossProgress.checkmarks[^1].Object.IsActive);
+        Assert.False(NewFeatureIndicatorController.IsActive(NewFeatureTrigger.BossRaceWonID18));
     }
 
     [Fact]

@@ -136,6 +136,25 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Assert.Equal((cash + prize, false), (PlayerData.Cash, MinigameController.IsRewardAvailable));
     }
 
+    [Fact]
+    public void A_prize_can_still_be_fetched_when_the_race_is_switched_off()
+    {
+        RunRace(ShiftType.Perfect);
+        SetRemote("Lucky_race_controller", "0;12;3");
+        OpenMenu();
+        var main = (MainPane)Menu.mainPane!;
+        Tap(main, nameof(MainPane.MinigameAction));
+        Seconds(2);
+        Tap(Screen.claimButton);
+        Frames(2);
+        Answer("popup_ok");
+        Assert.False(Screen.raceButton.Object.IsActive);
+
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal(("Main", false), (Stack, main.luckyRacePin.IsActive));
+    }
+
     private static void OpenScreen()
     {
         Open(PaneType.Minigame);

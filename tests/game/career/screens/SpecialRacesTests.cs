@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -49,6 +50,42 @@ public sealed class SpecialRacesTests : CareerScreensFixture
         Hand.Hold(Key.Escape);
         Seconds(1);
         Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
+    }
+
+    [Fact]
+    public void Races_that_are_switched_off_are_gone()
+    {
+        VersusManager.Instance.modeEnabled = false;
+        SetRemote("Lucky_race_controller", "0;12;3");
+        Tier(1).bossRaceGroup.CurrentTotalStep = Tier(2).bossRaceGroup.CurrentTotalStep = 9;
+        Open(tier: 1);
+        Assert.Equal(
+            [MapItem.Type.RaceModified, MapItem.Type.GameEvent],
+            Special.raceItems.Where(item => item.Object.IsActive).Select(item => item.type));
+
+        Open(PaneType.DailyTasks);
+        Assert.DoesNotContain(
+            SceneObject.FindAll<DailyTaskDisplay>(), row => row.Object.IsActiveInHierarchy && row.type == DailyTaskType.VersusRace);
+    }
+
+    [Theory]
+    [InlineData("10")]
+    [InlineData("75")]
+    public void A_sponsor_may_want_a_car_that_nobody_sells(string car)
+    {
+        VersusManager.Instance.modeEnabled = false;
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        Tier(1).limitedRaceGroup.GetCurrentRace().requiredCarId = car;
+        Open(tier: 1);
+        Hand.Press(Special.SponsoredAction);
+        Seconds(0.5f);
+        Assert.DoesNotContain("The dealer", Special.sponsoredRace.note.GetComponent<Label>()!.Text);
+        Tap(Special.sponsoredRace.button);
+        Seconds(0.5f);
+        Assert.Equal(car, Menu.dealerPane!.currentCar!.id);
+        Assert.False(Hand.CanPress(Menu.dealerPane.priceButtonGroup.BuyWithCashAction));
+
+        Assert.DoesNotContain(Garage.GetCarsByTier("1", excludeOwned: false), listed => listed.id == car);
     }
 
     [Fact]

@@ -75,6 +75,20 @@ public sealed class CustomizeTests : GarageFixture
         Assert.Equal((false, ButtonState.Disabled), (PopupManager.HasActivePopups(), Look.neons.buyButton.State));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Neons_that_are_switched_off_stay_with_whoever_has_bought_them(bool isBought)
+    {
+        if (isBought)
+        {
+            Car.UnlockNeons();
+        }
+        SetRemote("neon_controller", "0");
+        Open(PaneType.Customize);
+        Assert.Equal(isBought, Tabs.neonsBlend.Object.IsActive);
+    }
+
     [Fact]
     public void Trying_things_on_changes_nothing()
     {

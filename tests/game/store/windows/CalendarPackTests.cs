@@ -143,6 +143,21 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void It_pays_all_its_days_though_it_is_no_longer_sold()
+    {
+        BuyAndTakeFirstDay();
+        SetRemote("calendar_iap_controller", "0");
+        StartAgain(isKilled: false);
+        Tap(Main, nameof(MainPane.IapRetAction));
+        TakeNextDays(6);
+        Assert.Equal((false, false), (Window.IsActive(), Main.iapRetPin.IsActive));
+
+        Hand.Press(Main.VipAction);
+        Seconds(1);
+        Assert.False(((BetweenVipPane)Menu.paneStack[^1]).calendarButton.Object.IsActive);
+    }
+
+    [Fact]
     public void Its_card_among_the_offers_has_no_price_while_it_runs()
     {
         Hand.Press(Main.VipAction);

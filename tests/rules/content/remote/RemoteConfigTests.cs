@@ -165,6 +165,11 @@ public class RemoteConfigTests : StartupFixture
         Restart();
         StartGame();
         Assert.True(VersusManager.Instance.modeEnabled);
+
+        // Another saved game brings its own.
+        SaveManager.Instance.SetString("VersusKillswitch", "0");
+        VersusManager.Reload();
+        Assert.False(VersusManager.Instance.modeEnabled);
     }
 
     protected override GameData CreateContent() => new()

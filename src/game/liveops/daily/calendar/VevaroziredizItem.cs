@@ -64,14 +64,15 @@ public sealed class VevaroziredizItem : Pile
     public void SetItemRewardAndText(FreeReward reward)
     {
         rewardPic?.Object.Destroy();
-        rewardPic = PrizePicture.Of(reward.ToPrize(), pictureSize);
+        var prize = reward.ToPrize();
+        rewardPic = PrizePicture.Of(prize, pictureSize);
         picSlot.Add(rewardPic);
         rewardText.Text = reward.GetLocalizationId() is { Length: > 0 } id
             ? LocalizationManager.GetText(id, reward.amount.ToString(CultureInfo.InvariantCulture))
             : reward.GetValueRewardText();
         // Sums are won numbers, things have names.
-        (var style, textColor) = reward is FreeRewardCurrency money
-            ? (TextStyles.Won, money.currency.Color())
+        (var style, textColor) = prize is MoneyPrize money
+            ? (TextStyles.Won, money.Currency.Color())
             : (TextStyles.Head.Sized(28), Palette.Headlight);
         rewardText.Style = style.Centered() with { Fit = TextFit.Wrap };
     }

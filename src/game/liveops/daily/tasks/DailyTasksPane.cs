@@ -115,10 +115,11 @@ public sealed class DailyTasksPane : Pane
         }
     }
 
-    /// <summary>Races that a boss still keeps closed are nobody's task.</summary>
+    /// <summary>Races that are switched off, or that a boss still keeps closed, are nobody's task.</summary>
     private static bool CanBeDone(DailyTask task) =>
         task.type != DailyTaskType.VersusRace
-        || Menu.specialRacesWindow?.GetItemFromType(MapItem.Type.Versus) is not { IsLocked: true };
+        || (!SpecialRacesRaceItem.IsSwitchedOff(MapItem.Type.Versus)
+            && Menu.specialRacesWindow?.GetItemFromType(MapItem.Type.Versus) is not { IsLocked: true });
 
     private void CreateItems()
     {

@@ -132,7 +132,14 @@ public sealed class GameEventsPane : Pane
 
     private void ShowMain()
     {
-        Manager.StartAllCurrentEvents();
+        if (Manager.IsModeAvailable)
+        {
+            Manager.StartAllCurrentEvents();
+        }
+        else
+        {
+            Manager.Refresh();
+        }
         if (Manager.GetActiveEvents().All(held => held.IsScheduled))
         {
             ShowNoEventPopup(Manager.GetNextScheduledEvent());

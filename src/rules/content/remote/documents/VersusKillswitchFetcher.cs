@@ -19,6 +19,10 @@ public sealed class VersusKillswitchFetcher : Component
 
     public bool IsReady => !isWorking;
 
+    /// <summary>What the saved game has decided; nothing in one that is new.</summary>
+    public static bool? SavedDecision =>
+        SaveManager.Instance.HasValue(PrefsKey) && SaveManager.Instance.GetString(PrefsKey) is { Length: > 0 } saved ? saved == "1" : null;
+
     private static ParameterManager Parameters => ParameterManager.Instance;
 
     private static bool? DeviceDecision
@@ -34,17 +38,16 @@ public sealed class VersusKillswitchFetcher : Component
     /// <summary>Lets the saved game decide, or else the device, and makes both agree.</summary>
     public void UpdateValueIfNecessary()
     {
-        var saved = SaveManager.Instance.HasValue(PrefsKey) ? SaveManager.Instance.GetString(PrefsKey) : null;
-        Log.Info($"External prefs val: {saved}");
-        if (string.IsNullOrEmpty(saved))
+        Log.Info($"External prefs val: {SavedDecision}");
+        if (SavedDecision is { } saved)
+        {
+            versusEnabled = saved;
+        }
+        else
         {
             versusEnabled = DeviceDecision ?? versusEnabled;
             Log.Info($"Saving val to external prefs: {versusEnabled}");
             SaveManager.Instance.SetString(PrefsKey, versusEnabled.ToBitString());
-        }
-        else
-        {
-            versusEnabled = saved == "1";
         }
 
         DeviceDecision = versusEnabled;

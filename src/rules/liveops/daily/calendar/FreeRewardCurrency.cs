@@ -17,11 +17,11 @@ public sealed class FreeRewardCurrency : FreeReward
         rewardType = FreeRewardType.CURRENCY;
     }
 
-    public override Prize ToPrize() => new MoneyPrize(currency, amount);
+    public override MoneyPrize ToPrize() => new MoneyPrize(currency, amount);
 
     public override string GetValueRewardText() => FormatHelper.FormatAmount(amount);
 
-    public override string GetAnalyticsEventParameterString() => currency switch
+    public override string GetAnalyticsEventParameterString() => ToPrize().Currency switch
     {
         CurrencyType.Cash => "soft",
         CurrencyType.Premium => "hard",

@@ -193,6 +193,35 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal("Back on Monday", TopPopup!.bodyDisplay!.text);
     }
 
+    [Fact]
+    public void Who_has_an_event_keeps_it_and_its_prizes_when_events_are_switched_off()
+    {
+        Open("tier_1");
+        var held = Events.GetActiveEvents()[0];
+        Events.RaceFinished(held.GetCurrentRace(1)!, hasWon: true, perfectShifts: 0);
+        Events.eventsEnabled = false;
+        Events.eventsDisabledMessage = "Back on Monday";
+        Clock.SetUtc(held.endDate.AddHours(20));
+        OpenMenu();
+
+        Open("tier_1", "rain");
+        Assert.Equal("tier_1", Events.GetActiveEvents().Single().eventId);
+        Choose("tier_1");
+        var cash = PlayerData.Cash;
+        Tap(Steps[0].button);
+        Frames(3);
+        Assert.Equal(cash + Steps[0].race!.eventReward.amount, PlayerData.Cash);
+
+        Clock.SetUtc(held.clearDate.AddHours(1));
+        Events.Refresh();
+        OpenMenu();
+        Assert.False(((MainPane)Menu.mainPane!).eventsPin.IsActive);
+        Open(PaneType.SpecialRacesPane);
+        Tap(Menu.specialRacesWindow!.GetItemFromType(MapItem.Type.GameEvent)!);
+        Frames(3);
+        Assert.Equal("Back on Monday", TopPopup!.bodyDisplay!.text);
+    }
+
     private static void Open(params string[] events)
     {
         LiveEventScenario.Publish(events);
