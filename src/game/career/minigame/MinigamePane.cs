@@ -110,6 +110,10 @@ public sealed class MinigamePane : Pane
                 break;
         }
         Refresh();
+        if (SpecialRacesRaceItem.IsSwitchedOff(MapItem.Type.Minigame))
+        {
+            Leave();
+        }
     }
 
     protected override void OnEnabled()
@@ -123,6 +127,20 @@ public sealed class MinigamePane : Pane
         MinigameController.ClockEvent.Remove(Refresh);
         MinigameController.PrizesChangedEvent.Remove(FullyRefresh);
         video.Cancel();
+    }
+
+    /// <summary>Without races and prizes there is nothing to come back for.</summary>
+    private static void Leave()
+    {
+        var menu = MenuControl.instance!;
+        if (menu.GetCurrentPaneType() == PaneType.Minigame)
+        {
+            menu.GoBack();
+        }
+        else
+        {
+            menu.RemovePane(PaneType.Minigame);
+        }
     }
 
     private void FillRewards()

@@ -103,6 +103,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         CheckDay();
         if (!PlayerOffers.IsIapRetOpen)
         {
+            // The last day is over, and there is no other pack to sell.
             Hide();
             MenuControl.instance?.RefreshCurrentPane();
             return;

@@ -131,6 +131,10 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             {
                 (held.startDate, held.endDate) = (run.Start, run.End);
             }
+            else if (!IsModeAvailable)
+            {
+                Log.Info($"Not for this player: {eventId}|{run.subId}");
+            }
             else if (FindHolder(eventId) is not { } holder)
             {
                 Log.Warning($"No event definition by id: {eventId}");

@@ -145,13 +145,12 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         var main = (MainPane)Menu.mainPane!;
         Tap(main, nameof(MainPane.MinigameAction));
         Seconds(2);
+        var cash = PlayerData.Cash;
         Tap(Screen.claimButton);
         Frames(2);
         Answer("popup_ok");
-        Assert.False(Screen.raceButton.Object.IsActive);
-
-        Hand.Hold(Key.Escape);
         Seconds(1);
+        Assert.True(PlayerData.Cash > cash);
         Assert.Equal(("Main", false), (Stack, main.luckyRacePin.IsActive));
     }
 

@@ -45,6 +45,7 @@ public abstract class LiveEventsFixture : CareerFixture
     {
         var service = Hosted.StandIns.RemoteConfiguration;
         service.Published["liveops_main"] = text;
+        service.Published["liveops_availability"] = "3";
         service.Published["liveops_url"] = "https://standin.invalid/events";
         Hosted.RemoteConfiguration.FetchAndActivate();
         Frames(3);

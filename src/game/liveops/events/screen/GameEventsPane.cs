@@ -132,14 +132,7 @@ public sealed class GameEventsPane : Pane
 
     private void ShowMain()
     {
-        if (Manager.IsModeAvailable)
-        {
-            Manager.StartAllCurrentEvents();
-        }
-        else
-        {
-            Manager.Refresh();
-        }
+        Manager.StartAllCurrentEvents();
         if (Manager.GetActiveEvents().All(held => held.IsScheduled))
         {
             ShowNoEventPopup(Manager.GetNextScheduledEvent());

@@ -124,7 +124,7 @@ public static class RemoteValues
 
     public static readonly RemoteText OldDeliverySkip = new("ad_skip_controller", "1;1;300;300", NoEffect);
 
-    public static readonly RemoteSwitch RewardCalendar = new("calendar_iap_controller", true, "the main screen offers the calendar of rewards");
+    public static readonly RemoteSwitch RewardCalendar = new("calendar_iap_controller", true, "sells the calendar of rewards; one that runs goes on");
 
     public static readonly RemoteSwitch Neons = new("neon_controller", true, "neon lights");
 
