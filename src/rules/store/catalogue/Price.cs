@@ -21,7 +21,7 @@ public record struct Price(int Cash, int PremiumCurrency, int VersusCurrency)
 
     public readonly bool HasVersusPrice() => VersusCurrency > 0;
 
-    /// <summary>Whether the player has a currency that the price asks for; what costs nothing else isn't for sale.</summary>
+    /// <summary>Whether the price asks for a currency that the player can have; without versus mode, nobody has chips.</summary>
     public readonly bool CanBePaid() =>
         HasCashPrice() || HasPremiumPrice() || (HasVersusPrice() && VersusManager.Instance.modeEnabled);
 

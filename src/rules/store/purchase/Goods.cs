@@ -63,7 +63,7 @@ internal static class Goods
 
     private static void AwardNormalItem(ShopData.Item pack)
     {
-        var reward = pack.amount + pack.freeAmount;
+        var reward = (pack.amount + pack.freeAmount).AsPaid();
         MoneyPrize.Bought(reward).Give();
         if (CanShowPopup(pack.id))
         {
