@@ -33,8 +33,10 @@ public sealed class PaneCarLowerBar : Component
     public CustomizeDecalsWindow decalsWindow = null!;
 
     private Option firstOption;
+
     /// <summary>Whoever has bought neons goes on changing them when they are switched off.</summary>
     private bool shouldNeonsBeActive = true;
+
     private bool canSwitchNeons;
     private string? carId;
 
