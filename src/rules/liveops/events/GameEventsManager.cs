@@ -242,6 +242,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         SetParent(PersistentAnchor.Get());
         Load();
         AppStateEventDispatcher.WillResume.Add(Refresh);
+        AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
         AppStateEventDispatcher.WillPause.Add(SetNotifications);
         AppStateEventDispatcher.WillQuit.Add(SetNotifications);
         RaceManager.RaceWillStartEvent.Add(PerfectShifts.PayForRestart);
@@ -259,9 +260,13 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     private static bool IsEventOutdated(ActiveGameEvent held) =>
         Now > held.clearDate || (Now > held.endDate && held.IsFullyCompleted);
 
+    /// <summary>An event stays as long as one of its races is under way or can be started over: the win counts, however late.</summary>
+    private static bool IsBeingRaced(ActiveGameEvent held) =>
+        (Race.current?.raceData as EventRaceData)?.parent?.id == held.eventId;
+
     private void ClearOutdatedEvents()
     {
-        foreach (var held in activeEvents.FindAll(IsEventOutdated))
+        foreach (var held in activeEvents.FindAll(held => IsEventOutdated(held) && !IsBeingRaced(held)))
         {
             Log.Info($"Clearing outdated event: {held.eventId}");
             ClearEvent(held);
@@ -291,7 +296,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return true;
         }
-        if (!IsEventOutdated(other) && !other.IsFullyCompleted && other.startDate <= run.Start)
+        if (IsBeingRaced(other) || (!IsEventOutdated(other) && !other.IsFullyCompleted && other.startDate <= run.Start))
         {
             return false;
         }
@@ -308,7 +313,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return true;
         }
-        var finished = activeEvents.Where(held => held.IsFinished || (held.IsScheduled && !IsInCalendar(held)))
+        var finished = activeEvents.Where(held => !IsBeingRaced(held))
+            .Where(held => held.IsFinished || (held.IsScheduled && !IsInCalendar(held)))
             .OrderByDescending(held => held.IsFullyCompleted).ThenBy(held => held.endDate);
         if (finished.FirstOrDefault() is not { } oldest)
         {
@@ -380,7 +386,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             return true;
         }
         var yielding = activeEvents
-            .Where(held => otherRun == null || held == otherRun)
+            .Where(held => !IsBeingRaced(held) && (otherRun == null || held == otherRun))
             .Where(held => held.IsScheduled || (otherRun == null && Now < past.endDate && !HasWin(held)))
             .MaxBy(held => held.startDate);
         if (yielding == null)

@@ -18,6 +18,35 @@ public class LiveEventRaceTests : LiveEventsFixture
     }
 
     [Theory]
+    [InlineData("04 20:00:00", false)]
+    [InlineData("05 20:00:00", false)]
+    [InlineData("04 20:00:00", true)]
+    public void An_event_that_ends_under_its_race_waits_for_the_win(string finish, bool othersWait)
+    {
+        Publish(Create("rain"), Create("fog"), Create("snow"), Create("parts"));
+        Schedule("rain|a|04|0.6");
+        Open();
+        var race = Held("rain").GetCurrentRace(1)!;
+        race.opponent = new Opponent { carParams = new CarParams { id = "11" } };
+        Race.SetNew(race, new CarParams { id = "11" });
+        GoTo(finish);
+        Events.Refresh();
+        Race.SetRestart();
+        if (othersWait)
+        {
+            Schedule("rain|b|04|5", "fog|a|04|5", "snow|a|04|5", "parts|a|04|5");
+            Events.StartAllCurrentEvents();
+        }
+        Win(race);
+        Assert.True(Held("rain").CanClaimReward(1, 0));
+
+        Race.current = null;
+        Held("rain").scores[0].additionalData.Clear();
+        Events.Refresh();
+        Assert.DoesNotContain("rain:a", Show());
+    }
+
+    [Theory]
     [InlineData("11", 40)]
     [InlineData("52", 0)]
     [InlineData("", 40)]
