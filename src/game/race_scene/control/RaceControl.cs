@@ -464,6 +464,11 @@ public sealed partial class RaceControl : Component
         PausedEvent.Fire(paused);
         isPaused = paused;
         RefreshTimeScale();
+        if (!paused)
+        {
+            // All planned calls have stood still with the race.
+            AppStateEventDispatcher.WillRegainFocus.Fire();
+        }
     }
 
     private void RaceFinished()

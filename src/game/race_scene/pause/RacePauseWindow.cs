@@ -99,6 +99,8 @@ public sealed class RacePauseWindow : Component
     public void RestartAction()
     {
         var cost = Race.current!.raceData.fuelCost;
+        // The tank fills during a pause too.
+        FreeFuelTimer.Instance.Refresh();
         if (PlayerData.Fuel >= cost)
         {
             AskToRestart();

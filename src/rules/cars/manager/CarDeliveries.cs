@@ -119,6 +119,8 @@ public sealed class CarDeliveries(CarManager garage) : Component
         }
     }
 
+    protected override void OnCreated() => AppStateEventDispatcher.WillRegainFocus.Add(CatchUp);
+
     protected override void OnPause(bool isPaused)
     {
         if (Global.PauseEventSuppressed)
@@ -137,8 +139,7 @@ public sealed class CarDeliveries(CarManager garage) : Component
                 car.LimitDeliveries();
             }
 
-            FitPendingUpgrades();
-            RefreshPendingCarDeliveries();
+            CatchUp();
         }
     }
 
@@ -146,6 +147,12 @@ public sealed class CarDeliveries(CarManager garage) : Component
 
     private static void Notify(string id, int seconds, string titleId, string item) => Notifications.Instance.CreateNotification(
         id, GameEngine.Clock.LocalNow.AddSeconds(seconds), LocalizationManager.GetText(titleId, item), "");
+
+    private void CatchUp()
+    {
+        FitPendingUpgrades();
+        RefreshPendingCarDeliveries();
+    }
 
     private void CarDelivered(PlayerCar car, bool deliverySkipped)
     {

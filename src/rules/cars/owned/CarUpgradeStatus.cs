@@ -86,7 +86,7 @@ public sealed class CarUpgradeStatus
     {
         unlockedLevel = UnlockedLevel,
         usedLevel = UsedLevel,
-        deliveryTicks = IsBeingDelivered ? deliveryDate!.Value.Ticks : 0,
+        deliveryTicks = deliveryDate?.Ticks ?? 0,
         subPartRarities = subParts,
     };
 

@@ -61,6 +61,19 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
         }
     }
 
+    /// <summary>Gives what has become due, and lets the timer run as long as there is room in the tank.</summary>
+    public void Refresh()
+    {
+        if (FuelTank.IsFuelFull())
+        {
+            StopTimer();
+        }
+        else
+        {
+            StartTimer();
+        }
+    }
+
     public void RestartTimer()
     {
         currentRefillTime = GetRefillTime();
@@ -118,7 +131,8 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
         FastRefillSeconds = GameData.instance.fuelRefillFastSeconds;
         currentRefillTime = GetRefillTime();
         Load();
-        PlayerData.ChangedEvent.Add(PlayerDataChanged);
+        PlayerData.ChangedEvent.Add(Refresh);
+        AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
     }
 
     protected override void OnPause(bool isPaused)
@@ -134,7 +148,7 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
         }
         else
         {
-            PlayerDataChanged();
+            Refresh();
         }
     }
 
@@ -166,18 +180,6 @@ public sealed class FreeFuelTimer : MonoSingleton<FreeFuelTimer>
     {
         IsRunning = true;
         Reinvoke(TimerFinished, NextRefillSeconds);
-    }
-
-    private void PlayerDataChanged()
-    {
-        if (FuelTank.IsFuelFull())
-        {
-            StopTimer();
-        }
-        else
-        {
-            StartTimer();
-        }
     }
 
     /// <summary>Lets the device tell when the tank will be full.</summary>

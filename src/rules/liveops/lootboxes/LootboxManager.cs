@@ -179,7 +179,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
         SetParent(PersistentAnchor.Get());
         Load();
         AppStateEventDispatcher.WillResume.Add(BringClaimsBack);
-        AppStateEventDispatcher.WillResume.Add(TimeLootboxStatusChanged);
+        AppStateEventDispatcher.WillRegainFocus.Add(TimeLootboxStatusChanged);
     }
 
     /// <summary>A box that was taken under a date ahead counts as taken now, or when it would really have been free.</summary>

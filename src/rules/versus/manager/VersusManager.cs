@@ -327,6 +327,7 @@ public sealed class VersusManager : MonoSingleton<VersusManager>
         playerAvatarFetcher = CreationHelper.SpawnScriptInstance<AvatarHolder>(Transform);
         opponentAvatarFetcher = CreationHelper.SpawnScriptInstance<AvatarHolder>(Transform);
         AppStateEventDispatcher.WillResume.Add(WillAppResume);
+        AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
         Load();
         Refresh();
     }

@@ -70,6 +70,55 @@ public sealed class RacePauseTests : RaceFixture
         Assert.True(IsShown(Window.confirmRestartGroup));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_night_in_a_paused_race_all_is_as_after_a_fresh_start(bool isInOtherWindow)
+    {
+        var garage = CarManager.Instance;
+        garage.BuyCar("11", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+        garage.BuyCar("21", skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
+        garage.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Engine, 1, forceNoDelivery: false);
+        VersusManager.Instance.GetOrCreateProgress(1).streakStep = 3;
+        PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: true);
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        if (isInOtherWindow)
+        {
+            GameEngine.LoseFocus();
+        }
+        else
+        {
+            PressBack();
+        }
+        Seconds(1);
+        Assert.True(Control.isPaused);
+        Clock.Advance(TimeSpan.FromHours(20));
+        Seconds(1);
+        if (isInOtherWindow)
+        {
+            GameEngine.RegainFocus();
+        }
+        PressBack();
+        Assert.False(Control.isPaused);
+
+        Assert.Equal(1, garage.CurrentPlayerCar.GetUsedUpgradeStage(UpgradeType.Engine));
+        Assert.True(garage.GetPlayerCar("21")!.isNew);
+        Assert.True(FuelTank.IsFuelFull());
+        Assert.Equal(0, VersusManager.Instance.GetStreakStep(1));
+        Assert.False(DailyTasksManager.Instance.IsResetPending);
+        Assert.Equal(DailyState.Active, DailyManager.Instance.GetStateForDay(DailyManager.Instance.DaysFromStart));
+    }
+
+    [Fact]
+    public void Fuel_that_came_during_the_pause_is_there_for_starting_over()
+    {
+        PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: true);
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        Clock.Advance(TimeSpan.FromHours(1));
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        Assert.True(IsShown(Window.confirmRestartGroup));
+    }
+
     [Fact]
     public void An_event_race_cannot_be_started_over()
     {

@@ -55,6 +55,20 @@ public class PreRaceTests : CareerFixture
     }
 
     [Fact]
+    public void A_level_that_has_arrived_is_fitted_though_the_game_is_killed_right_after_the_race()
+    {
+        car.SetOwnedUpgradeStage(UpgradeType.Engine, 3, forceNoDelivery: false);
+        Garage.Tuning.RecordPreRaceUpgrades();
+        Garage.Tuning.AutoAdjustCurrentPlayerCar(100);
+        // The race is paused all the while.
+        Clock.Advance(TimeSpan.FromHours(8));
+        Garage.Tuning.RestorePreRaceUpgrades();
+        Save.ForceSave();
+        RestartGameAfterKill();
+        Assert.Equal("3222222", Garage.CurrentPlayerCar!.GetUsedUpgrades().ToShortString());
+    }
+
+    [Fact]
     public void The_levels_return_when_the_game_ended_during_the_race()
     {
         car.SetOwnedUpgradeStage(UpgradeType.Engine, 3, forceNoDelivery: false);

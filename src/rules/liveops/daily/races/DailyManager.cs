@@ -131,7 +131,11 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         StatusChangedEvent.Fire();
     }
 
-    protected override void Init() => SetParent(PersistentAnchor.Get());
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
+    }
 
     protected override void OnPause(bool isPaused)
     {
