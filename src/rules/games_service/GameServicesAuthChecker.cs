@@ -1,5 +1,6 @@
 using System.Collections;
 using VortaRun.Engine;
+using VortaRun.Services;
 
 namespace VortaRun.Rules;
 
@@ -10,7 +11,7 @@ public sealed class GameServicesAuthChecker : Component
 
     protected override IEnumerator StartedRoutine()
     {
-        for (var checks = 0; checks < timesToCheck && GameServices.IsPlayerAuthenticated; checks++)
+        for (var checks = 0; checks < timesToCheck && GameServices.IsPlayerAuthenticated; checks += Hosted.Games.IsWaitingForPlayer ? 0 : 1)
         {
             yield return Wait.Seconds(1);
         }

@@ -8,6 +8,9 @@ public interface IGamesService
 
     bool IsSignedIn { get; }
 
+    /// <summary>Whether a screen of the service is open.</summary>
+    bool IsWaitingForPlayer { get; }
+
     /// <summary>The signed-in player; none before.</summary>
     GameServicesUserProfile? Player { get; }
 

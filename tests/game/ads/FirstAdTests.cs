@@ -26,6 +26,29 @@ public sealed class FirstAdTests : StartupFixture
         Assert.Empty(SceneObject.FindAll<AdDialog>());
     }
 
+    /// <summary>Neither the sign-in nor the age uses up the time that services have for the start.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void The_player_may_think_about_each_question_of_the_start(int secondsToThink)
+    {
+        ServiceDialogs.Register();
+        Publish("ads_config.json", EntryAndRaces);
+        GameEngine.Preferences.Delete("UserAge");
+        StandIns.RemoteConfiguration.Published["age_tagging_controller"] = "1";
+        StandIns.AdNetwork.Control.Delay = 2.5;
+        Hosted.Games.SignOut();
+        GameEngine.Scenes.Load(0);
+        Seconds(5 + secondsToThink);
+        Assert.Empty(SceneObject.FindAll<AgeTagWindowExample>());
+        Hand.Press("Sign in");
+        Seconds(secondsToThink);
+        Click(SceneObject.FindFirst<AgeTagWindowExample>()!.Object.GetComponentInChildren<ButtonElement>()!);
+        Seconds(10);
+        Assert.True(GameServices.IsPlayerAuthenticated);
+        Assert.Single(SceneObject.FindAll<AdDialog>());
+    }
+
     [Fact]
     public void The_start_does_not_wait_for_an_advertisement_that_failed_to_load()
     {

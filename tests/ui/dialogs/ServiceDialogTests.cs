@@ -75,6 +75,20 @@ public class ServiceDialogTests : StartupFixture
         Assert.Contains(Dialog.Rows, row => row.State == RowState.Selected && row.Value.Text == "20");
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(60)]
+    public void Whoever_signs_out_on_the_services_own_screen_is_left_in_peace(int secondsToLook)
+    {
+        GameServices.ShowLeaderboards();
+        Seconds(secondsToLook);
+        Dialog.TurnPage(-1);
+        Click(Dialog.Rows.Last(row => row.Object.IsActiveInHierarchy));
+        Click(Dialog.AcceptButton!);
+        Seconds(2);
+        Assert.Equal((false, false), (GameServices.IsPlayerAuthenticated, GameServices.CanAutoAuth));
+    }
+
     [Fact]
     public void A_list_is_picked_from_page_by_page()
     {

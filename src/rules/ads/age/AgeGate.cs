@@ -48,7 +48,7 @@ public static class AgeGate
         }
 
         window.Show();
-        yield return Wait.Until(() => !window.isShown);
+        yield return LimitedWait.ForPlayer(() => !window.isShown);
         item.Destroy();
         yield return Wait.RealSeconds(1);
     }
