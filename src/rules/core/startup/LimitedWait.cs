@@ -66,6 +66,7 @@ public static class LimitedWait
 
     private static bool HasCome(double time) => Now + GameTime.Tolerance >= Math.Min(time, Latest.Value);
 
+    /// <summary>Adds up how long the player is asked. A question counts only while somebody waits for it: its window may go with its scene.</summary>
     private sealed class AnswerTime
     {
         private double total;
