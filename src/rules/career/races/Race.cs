@@ -79,14 +79,24 @@ public sealed class Race
     }
 
     /// <summary>False where the race brings the player's car along.</summary>
-    public bool UsePlayerCar => RaceVariant is not (RaceVariant.Daily or RaceVariant.Tutorial);
+    public bool UsePlayerCar => !raceData.IsCarLent;
+
+    /// <summary>The player's own car in this race, whichever is in use otherwise; none in a lent one, even if the player has its like.</summary>
+    public PlayerCar? DrivenCar => UsePlayerCar && CarManager.Instance.IsCarOwned(playerCarParams.id)
+        ? CarManager.Instance.GetPlayerCar(playerCarParams.id)
+        : null;
 
     public RaceVariant RaceVariant => raceData.Variant;
 
     public static void SetNew(RaceData raceData, CarParams playerCarParams) => current = new Race(raceData, playerCarParams);
 
-    /// <summary>Lets the player drive a copy of the opponent's car.</summary>
-    public static void SetNewDailyRace(RaceData raceData) => SetNew(raceData, raceData.opponent!.carParams!.Clone());
+    /// <summary>Lets the player drive a copy of the opponent's car, without the handicap that an earlier try has left in it.</summary>
+    public static void SetNewDailyRace(RaceData raceData)
+    {
+        var car = raceData.opponent!.carParams!.Clone();
+        (car.powerMultPercent, car.baseEngineMultPercent) = (100, 100);
+        SetNew(raceData, car);
+    }
 
     /// <summary>Starts the same race over with the very same cars.</summary>
     public static void SetRestart() => current = new Race(current!.raceData, current.playerCarParams, current.opponent);

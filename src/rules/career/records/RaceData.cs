@@ -38,6 +38,9 @@ public class RaceData
 
     public virtual RaceVariant Variant => RaceVariant.Influence;
 
+    /// <summary>Whether the race brings the player's car along.</summary>
+    public bool IsCarLent => perfectShiftsNeeded != 0 || Variant is RaceVariant.Daily or RaceVariant.Tutorial or RaceVariant.Minigame;
+
     public virtual int DifficultyRating => opponent?.rating ?? 0;
 
     public string? NameId => nameId.Length > 0 ? nameId : defaultNameId;
@@ -71,6 +74,10 @@ public class RaceData
     public int[] GetAllowedTiers() => string.IsNullOrEmpty(allowedTiers)
         ? []
         : [.. allowedTiers.Split(TierSeparator).Select(tier => int.Parse(tier, CultureInfo.InvariantCulture))];
+
+    /// <summary>Whether a race is this one in all that makes it hard; against other people each try is a copy.</summary>
+    public bool IsSameAs(RaceData? other) =>
+        other != null && (Variant, Tier, targetTime) == (other.Variant, other.Tier, other.targetTime);
 
     /// <summary>A copy with an opponent of its own.</summary>
     public RaceData Clone() => Clone<RaceData>();

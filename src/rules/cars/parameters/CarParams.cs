@@ -30,7 +30,10 @@ public sealed class CarParams
     private bool dirty = true;
     private StatGroup stats;
     private int rating;
-    private int? simdPlayerTime;
+    private int simdPlayerTime;
+
+    /// <summary>The power that the simulated time was reached with; a boost or a handicap may come or go since.</summary>
+    private (int, int)? simdPower;
 
     public static CarParams FromDescriptor(CarDescriptor descriptor) => new()
     {
@@ -158,17 +161,19 @@ public sealed class CarParams
     /// <summary>How quickly the engine revs up on the line; weakening an opponent leaves it as it is.</summary>
     public int GetRevPower() => GameVars.revPowerCompression.GetCompressedValue(Stats.power);
 
-    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once unless forced.</summary>
+    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once for each power unless forced.</summary>
     public int GetSimTime(bool force = false)
     {
-        if (simdPlayerTime == null || force)
+        var power = (TotalPowerMultPercent, baseEngineMultPercent);
+        if (simdPower != power || force)
         {
             var simulator = new GameSimulator();
             simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
             simdPlayerTime = simulator.SimulateCompletionTime(baseEngineMultPercent);
+            simdPower = power;
         }
 
-        return simdPlayerTime.Value;
+        return simdPlayerTime;
     }
 
     /// <summary>A copy that shares the fitted sub parts.</summary>

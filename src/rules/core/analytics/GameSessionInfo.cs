@@ -124,7 +124,7 @@ public static class GameSessionInfo
             return;
         }
         facts.LostInRow++;
-        facts.TimesLostLastRace = race == facts.LastLostRace ? facts.TimesLostLastRace + 1 : 1;
+        facts.TimesLostLastRace = race.IsSameAs(facts.LastLostRace) ? facts.TimesLostLastRace + 1 : 1;
         facts.LastLostRace = race;
     }
 

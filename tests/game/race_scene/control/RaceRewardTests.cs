@@ -1,3 +1,4 @@
+using VortaRun.Engine;
 using VortaRun.Rules;
 
 namespace VortaRun.Game.Tests;
@@ -51,14 +52,20 @@ public sealed class RaceRewardTests : RaceFixture
     }
 
     [Fact]
-    public void A_daily_race_is_driven_in_a_copy_of_its_opponents_car()
+    public void Each_try_at_a_daily_race_is_driven_in_its_opponents_car_at_full_power()
     {
         var race = RaceAgainst<DailyRaceData>("21");
-
-        Race.SetNewDailyRace(race);
-
-        Assert.Equal("21", Race.current!.playerCarParams.id);
-        Assert.NotSame(race.opponent!.carParams, Race.current.playerCarParams);
+        race.opponent!.baseEngineMultPercent = 78;
+        var time = CarOf("21").GetSimTime();
+        for (var run = 0; run < 2; run++)
+        {
+            Race.SetNewDailyRace(race);
+            Assert.Equal(("21", time), (Race.current!.playerCarParams.id, Race.current.playerCarParams.GetSimTime()));
+            Assert.NotSame(race.opponent.carParams, Race.current.playerCarParams);
+            GameEngine.Scenes.Load(MapScenes.GetName(race.Tier));
+            Seconds(4);
+            Assert.True(Control.opponent.carParams!.GetSimTime() > time);
+        }
     }
 
     private static void Finish(bool hasWon)

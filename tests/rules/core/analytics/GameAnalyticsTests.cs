@@ -88,9 +88,10 @@ public class GameAnalyticsTests : CareerFixture
     [Fact]
     public void A_session_knows_its_wins_and_losses()
     {
-        var (first, second) = (new RaceData(), new RaceData());
+        var (first, second) = (new RaceData { targetTime = 14000 }, new RaceData { targetTime = 13000 });
         GameSessionInfo.RaceCompleted(first, playerWon: false);
-        GameSessionInfo.RaceCompleted(first, playerWon: false);
+        // Each race against another person is a copy.
+        GameSessionInfo.RaceCompleted(first.Clone(), playerWon: false);
         Assert.Equal((2, 0, null), (GameSessionInfo.timesLostLastRace, GameSessionInfo.gameBalance, GameSessionInfo.GetWonRaceCountIn(3)));
         GameSessionInfo.RaceCompleted(second, playerWon: false);
         Assert.Equal((1, 3), (GameSessionInfo.timesLostLastRace, GameSessionInfo.gamesLostInRow));
