@@ -45,7 +45,7 @@ public sealed class BossRaceLoader : RaceLoader
         raceNameDisplay.Localized(group.MapNameId);
         bossNameDisplay.Text = race.opponent?.Name ?? "";
         descriptionDisplay.Localized(race.entryTextId);
-        infoDisplayGroup.SetInfo(race);
+        infoDisplayGroup.SetInfo(Race.current);
         checkboxes.Set(completion.totalSteps, completion.currentStep);
         bossPic.Sprite = Faces.Whole(group.MapPicId);
         tierPic.Sprite = MenuSprites.GetTierSprite(race.Tier);

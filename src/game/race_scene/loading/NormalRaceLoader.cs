@@ -40,7 +40,7 @@ public sealed class NormalRaceLoader : RaceLoader
         raceNameDisplay.Localized(race.NameId ?? "");
         descriptionDisplay.Object.SetActive(!string.IsNullOrEmpty(description));
         descriptionDisplay.Localized(description ?? "");
-        infoDisplayGroup.SetInfo(race);
+        infoDisplayGroup.SetInfo(Race.current);
         tipDisplay.Localized(GetRandomHintId());
     }
 }

@@ -129,7 +129,7 @@ public sealed class RaceStart
             return;
         }
         Race.SetNew(raceData, carParams);
-        if (AdRewards.MechanicRaces > 0 && raceData.Variant is not (RaceVariant.Boss or RaceVariant.Minigame))
+        if (carParams.isBoosted)
         {
             AdRewards.SpendMechanicRace();
             ProfileData.AddPowerBoost();

@@ -16,7 +16,6 @@ public sealed class PlayerCar
 
     private readonly BestTimePair bestTime;
     private CarData? data;
-    private int? simdQuarterTime;
     private bool hasChanges;
     private bool hasBoughtNeons;
 
@@ -24,6 +23,9 @@ public sealed class PlayerCar
         CarData.possibleUpgradeTypes.ToDictionary(type => type, _ => new CarUpgradeStatus());
 
     private readonly HashSet<UpgradeType> extraSockets = [];
+
+    /// <summary>The simulated times, with the mechanic's boost and without.</summary>
+    private readonly Dictionary<bool, int> simdQuarterTimes = [];
 
     private DateTime? deliveryDate;
 
@@ -234,10 +236,19 @@ public sealed class PlayerCar
     /// <summary>The car as its owner has dressed it.</summary>
     public CarDescriptor GetDescriptor() => GetParams(withSubParts: true, isBoss: false).GetDescriptor();
 
-    /// <summary>The milliseconds that a good driver needs for the quarter mile, simulated once for each set-up.</summary>
-    public int GetSimdQuarterTime() => simdQuarterTime ??= GetParams(withSubParts: true, isBoss: false).GetSimTime();
+    /// <summary>The milliseconds that a good driver would need now for the quarter mile, simulated once for each set-up.</summary>
+    public int GetSimdQuarterTime(bool isBoss = false)
+    {
+        var car = GetParams(withSubParts: true, isBoss);
+        if (!simdQuarterTimes.TryGetValue(car.isBoosted, out var time))
+        {
+            simdQuarterTimes[car.isBoosted] = time = car.GetSimTime();
+        }
 
-    public void ResetSimdQuarterTime() => simdQuarterTime = null;
+        return time;
+    }
+
+    public void ResetSimdQuarterTime() => simdQuarterTimes.Clear();
 
     /// <summary>The highest level bought.</summary>
     public int GetUpgradeLevel(UpgradeType type) => upgradeStatuses[type].UnlockedLevel;

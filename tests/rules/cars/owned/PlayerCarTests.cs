@@ -107,6 +107,17 @@ public class PlayerCarTests : CareerFixture
     }
 
     [Fact]
+    public void The_mechanics_boost_makes_a_car_faster_while_it_lasts_but_never_against_a_boss()
+    {
+        var time = car.GetSimdQuarterTime();
+        AdRewards.SetMechanicRaces(1);
+        Assert.True(car.GetSimdQuarterTime() < time);
+        Assert.Equal(time, car.GetSimdQuarterTime(isBoss: true));
+        AdRewards.SetMechanicRaces(0);
+        Assert.Equal(time, car.GetSimdQuarterTime());
+    }
+
+    [Fact]
     public void Only_a_better_time_is_taken()
     {
         Assert.True(car.TrySettingBestTime(RaceDistance.Quarter, 12000));
