@@ -77,11 +77,7 @@ public sealed class PromotedCars(Action save)
     }
 
     /// <summary>The first candidate of the player's tier or a higher one; after the last tier any.</summary>
-    public string? GetCurrentSpecialPromoCar()
-    {
-        var tier = RaceManager.Instance.ClampedUnlockedTier;
-        return specialPromotions.Find(id => tier == RaceTier.Count || Cars.GetCar(id)?.tier >= tier);
-    }
+    public string? GetCurrentSpecialPromoCar() => FindSpecialPromoCar(IsForSale);
 
     public bool HasAnySpecialPromotion() => GetCurrentSpecialPromoCar() != null;
 
@@ -125,7 +121,7 @@ public sealed class PromotedCars(Action save)
         {
             ChooseNormalPromotions(car.tier);
         }
-        if (IsViewingSpecialPromo && car.id == GetCurrentSpecialPromoCar())
+        if (IsViewingSpecialPromo && car.id == FindSpecialPromoCar(id => id == car.id || IsForSale(id)))
         {
             PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(), refresh: true);
         }
@@ -161,7 +157,7 @@ public sealed class PromotedCars(Action save)
         LoadSpecialPromotions(special);
     }
 
-    /// <summary>A car that left the catalogue, or was bought in the meantime, must not be sold.</summary>
+    /// <summary>A car that left the catalogue, or came to the player in the meantime, must not be sold.</summary>
     private static bool IsForSale(string id) => Cars.GetCar(id) != null && !Cars.IsCarOwned(id);
 
     private static string[] SplitIds(string ids) => ids.Split(PromotionManager.SaveSeparator1, StringSplitOptions.RemoveEmptyEntries);
@@ -194,6 +190,12 @@ public sealed class PromotedCars(Action save)
         {
             ChooseSpecialPromotions();
         }
+    }
+
+    private string? FindSpecialPromoCar(Predicate<string> condition)
+    {
+        var tier = RaceManager.Instance.ClampedUnlockedTier;
+        return specialPromotions.Find(id => condition(id) && (tier == RaceTier.Count || Cars.GetCar(id)?.tier >= tier));
     }
 
     private void ChooseNormalPromotions(int tier)

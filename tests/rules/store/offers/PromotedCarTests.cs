@@ -66,11 +66,20 @@ public class PromotedCarTests : OffersFixture
         Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
 
-    [Fact]
-    public void An_ignored_car_makes_room_for_the_next()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_that_was_ignored_or_came_in_a_pack_makes_room_for_the_next(bool isInPack)
     {
         var car = Offers.PromotedCars.GetCurrentSpecialPromoCar()!;
-        Offers.PromotedCars.SpecialCarIgnored(Garage.GetCar(car)!);
+        if (isInPack)
+        {
+            Garage.AwardCar(car);
+        }
+        else
+        {
+            Offers.PromotedCars.SpecialCarIgnored(Garage.GetCar(car)!);
+        }
         Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
 }
