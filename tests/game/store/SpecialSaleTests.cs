@@ -28,6 +28,20 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     }
 
     [Fact]
+    public void A_bosss_car_is_not_offered_to_whoever_has_got_it_meanwhile()
+    {
+        WinBossRace(step: 8);
+        Seconds(3);
+        StoreManager.PurchaseItem(Shop.GetBossCar(1)!.id);
+        Seconds(1);
+        PopupManager.ClearAll();
+        Assert.True(Garage.IsCarOwned(BossCar));
+        Hand.Hold(Key.Escape);
+        Seconds(2);
+        Assert.Equal(("Main", null), (Stack, TopPopup));
+    }
+
+    [Fact]
     public void A_bosss_car_keeps_its_neons_through_the_shop_and_a_late_answer()
     {
         BeatBoss();

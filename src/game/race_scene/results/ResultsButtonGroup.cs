@@ -45,14 +45,15 @@ public sealed class ResultsButtonGroup : Component
     /// <summary>The pack on offer.</summary>
     public string currentIAPId { get; private set; } = "";
 
-    public void SetFor(bool playerWon, RaceVariant variant, int playerMillis, int opponentMillis)
+    /// <param name="car">The player's car in the race; none when it was lent.</param>
+    public void SetFor(PlayerCar? car, bool playerWon, RaceVariant variant, int playerMillis, int opponentMillis)
     {
         restartButton.SetActive(!playerWon && variant is not (RaceVariant.Daily or RaceVariant.Versus));
         shareButton.SetActive(playerWon);
         GameSessionInfo.resultsOfferShownTimes++;
         middleGroup.SetActive(true);
         ShowLook(Palette.Panel.WithAlpha(0.93f), Palette.Headlight, bonus: null);
-        switch (ChooseOffer(playerWon, variant, isMuchSlower: opponentMillis != 0 && playerMillis / opponentMillis > 0))
+        switch (ChooseOffer(car, playerWon, variant, isMuchSlower: opponentMillis != 0 && playerMillis / opponentMillis > 0))
         {
             case ResultsOffer.FreeFuel:
                 ShowFreeFuel();
@@ -88,12 +89,12 @@ public sealed class ResultsButtonGroup : Component
     public void HideOffer() => middleGroup.SetActive(false);
 
     /// <summary>With little fuel only fuel counts; else it depends on the outcome and takes turns.</summary>
-    private static ResultsOffer ChooseOffer(bool playerWon, RaceVariant variant, bool isMuchSlower)
+    private static ResultsOffer ChooseOffer(PlayerCar? car, bool playerWon, RaceVariant variant, bool isMuchSlower)
     {
         var hasEndlessFuel = PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive;
         var canExtend = !FuelTank.FuelTankExtension && !hasEndlessFuel;
         var game = GameSessionInfo.totalGameCount;
-        var isMaxed = CarManager.Instance.CurrentPlayerCar is { IsUpgradedToMax: true };
+        var canUpgrade = car is { IsUpgradedToMax: false };
         if (!hasEndlessFuel && PlayerData.Fuel <= LowFuel)
         {
             return AdManager.Instance.IsVideoReady(AdSlot.FUEL) ? ResultsOffer.FreeFuel
@@ -103,15 +104,15 @@ public sealed class ResultsButtonGroup : Component
         }
         if (!playerWon)
         {
-            return variant == RaceVariant.Daily ? ResultsOffer.Pack
+            return car == null ? ResultsOffer.Pack
                 // The mechanic's boost doesn't work against bosses.
-                : variant == RaceVariant.Boss ? (isMaxed ? ResultsOffer.Pack : ResultsOffer.Upgrades)
-                : isMaxed || isMuchSlower ? ResultsOffer.Boost
-                : ResultsOffer.Upgrades;
+                : variant == RaceVariant.Boss ? (canUpgrade ? ResultsOffer.Upgrades : ResultsOffer.Pack)
+                : canUpgrade && !isMuchSlower ? ResultsOffer.Upgrades
+                : ResultsOffer.Boost;
         }
         return (game % 4) switch
         {
-            3 when !isMaxed => ResultsOffer.Upgrades,
+            3 when canUpgrade => ResultsOffer.Upgrades,
             2 when canExtend => ResultsOffer.BiggerTank,
             0 when PromotionManager.Instance.PromotedCars.HasAnySpecialPromotion() => ResultsOffer.SpecialCar,
             _ => ResultsOffer.Pack,

@@ -61,9 +61,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
 
     private static bool AnnounceBossCar()
     {
-        if (PromotionManager.Instance.PendingBossCarTier is not { } tier
-            || GameData.instance.shopData.GetBossCar(tier) is not { } item
-            || CarManager.Instance.IsCarOwned(item.carId))
+        if (!IsBossCarForSale())
         {
             return false;
         }
@@ -73,9 +71,20 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         return true;
     }
 
-    private static void PresentBossCar(MenuControl menu) => PopupManager.Say(
-        GameConstants.CharSeller,
-        new Question("popup_boss_hello_label", "popup_boss_car_intro", Orange("popup_sure", menu.ShowPendingBossCar)) { OnClose = menu.ShowPendingBossCar });
+    private static bool IsBossCarForSale() =>
+        PromotionManager.Instance.PendingBossCarTier is { } tier
+        && GameData.instance.shopData.GetBossCar(tier) is { } item
+        && !CarManager.Instance.IsCarOwned(item.carId);
+
+    private static void PresentBossCar(MenuControl menu)
+    {
+        if (IsBossCarForSale())
+        {
+            PopupManager.Say(
+                GameConstants.CharSeller,
+                new Question("popup_boss_hello_label", "popup_boss_car_intro", Orange("popup_sure", menu.ShowPendingBossCar)) { OnClose = menu.ShowPendingBossCar });
+        }
+    }
 
     private bool EndDailyRace()
     {
@@ -131,7 +140,8 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        if (CarManager.Instance.CurrentPlayerCar is not { NeedsCustomization: true } car || car.decalPromptCounter-- > 0)
+        // Only the car in use can be dressed.
+        if (race.DrivenCar is not { NeedsCustomization: true } car || car != CarManager.Instance.CurrentPlayerCar || car.decalPromptCounter-- > 0)
         {
             return false;
         }
@@ -155,7 +165,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         if (race.HasPlayerWon()
             || GameSessionInfo.timesLostLastRace % 3 != 0
             || race.RaceVariant == RaceVariant.Modified
-            || CarManager.Instance.CurrentPlayerCar is not { IsUpgradedToMax: false })
+            || race.DrivenCar is not { IsUpgradedToMax: false })
         {
             return false;
         }
@@ -177,6 +187,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
     {
         if (race.HasPlayerWon()
             || race.RaceVariant == RaceVariant.Boss
+            || !race.UsePlayerCar
             || GameSessionInfo.timesLostLastRace % 2 != 0
             || race.GetRaceDifficulty() == RaceDifficulty.Impossible)
         {

@@ -190,7 +190,11 @@ public sealed class ResultsPane : Pane
         MenuControl.instance!.GoBackTo(PaneType.Profile);
     }
 
-    public void UpgradeAction() => FollowOffer(PaneType.Upgrades);
+    public void UpgradeAction()
+    {
+        GameSessionInfo.resultsOfferClicks++;
+        GoToUpgrades();
+    }
 
     public void CustomizeAction() => FollowOffer(PaneType.Customize);
 
@@ -214,7 +218,15 @@ public sealed class ResultsPane : Pane
         LeaveFor(PaneType.Customize);
     }
 
-    public void GoToUpgrades() => LeaveFor(PaneType.Upgrades);
+    public void GoToUpgrades()
+    {
+        // Against other players each tier has a car of its own, which need not be the one in use.
+        if (race?.DrivenCar is { } car && car != CarManager.Instance.CurrentPlayerCar)
+        {
+            MenuControl.instance!.upgradePane?.SetForcedCar(car.carId);
+        }
+        LeaveFor(PaneType.Upgrades);
+    }
 
     public void DoubleRewardAction() => doubling.Start();
 
@@ -391,7 +403,11 @@ public sealed class ResultsPane : Pane
         else
         {
             buttons.SetFor(
-                race.HasPlayerWon(), race.RaceVariant, race.playerResult?.timeMillis ?? 0, race.opponentResult?.timeMillis ?? 0);
+                race.DrivenCar,
+                race.HasPlayerWon(),
+                race.RaceVariant,
+                race.playerResult?.timeMillis ?? 0,
+                race.opponentResult?.timeMillis ?? 0);
         }
         bottomBar.Slide = new(0, -BarSlideWay);
         Tweens.Run(-BarSlideWay, 0, BarSlideTime, height => bottomBar.Slide = new(0, height))

@@ -71,10 +71,9 @@ public static class RaceSettlement
         var result = race.playerResult!;
         if (race.RaceVariant != RaceVariant.Daily)
         {
-            // The race may have brought its own car along, which has no best times.
-            var driven = race.playerCarParams.id;
-            var ownCar = CarManager.Instance.IsCarOwned(driven) ? driven : "";
-            race.isPlayerBest = ProfileData.RaceCompleted(race.raceData.distance, result.timeMillis, race.raceData.Tier, ownCar);
+            // A lent car has no best times.
+            var ownCar = race.DrivenCar?.carId ?? "";
+            race.isPlayerBest = ProfileData.RaceCompleted(race.raceData.distance, result.timeMillis, GetTierOfTime(race), ownCar);
             if (race.HasPlayerWon())
             {
                 ProfileData.RaceWonWithCar(ownCar);
@@ -86,6 +85,10 @@ public static class RaceSettlement
             ProfileData.AddPowerBoost();
         }
     }
+
+    /// <summary>Live events may admit faster cars than the tier whose number they have.</summary>
+    private static int GetTierOfTime(Race race) =>
+        race.raceData is EventRaceData ? CarManager.Instance.GetCar(race.playerCarParams.id)!.tier : race.raceData.Tier;
 
     private static void Pay(Race race)
     {

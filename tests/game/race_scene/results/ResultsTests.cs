@@ -178,7 +178,7 @@ public sealed class ResultsTests : ResultsFixture
             OfferVideo(AdSlot.FUEL);
         }
         (PlayerData.Fuel, GameSessionInfo.totalGameCount) = (fuel, games);
-        Pane.buttons.SetFor(hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);
+        Pane.buttons.SetFor(Car, hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);
         Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
         Assert.Equal(!hasWon, Pane.buttons.restartButton.IsActive);
     }
@@ -188,8 +188,24 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(RaceVariant.Boss, nameof(ResultsPane.UpgradeAction))]
     public void Who_is_slower_is_sent_to_the_mechanic_whose_boost_bosses_do_not_allow(RaceVariant variant, string action)
     {
-        Pane.buttons.SetFor(playerWon: false, variant, playerMillis: 12000, opponentMillis: 11000);
+        Pane.buttons.SetFor(Car, playerWon: false, variant, playerMillis: 12000, opponentMillis: 11000);
         Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
+    }
+
+    [Fact]
+    public void The_advice_after_a_race_is_for_the_car_that_was_driven()
+    {
+        VersusFixture.EnterVersus();
+        OpenMenu();
+        Garage.AwardCar("2");
+        Garage.CurrentPlayerCarId = "2";
+        VersusFixture.GoVersus();
+        GameSessionInfo.totalGameCount = 2;
+        FinishRace();
+        Skip();
+        Hand.Press(Pane.UpgradeAction);
+        Seconds(1);
+        Assert.Equal((PaneType.Upgrades, FirstCar), (Menu.GetCurrentPaneType(), Menu.upgradePane!.playerCar.carId));
     }
 
     [Fact]

@@ -26,6 +26,14 @@ public class ProfileTests : CareerFixture
     }
 
     [Fact]
+    public void A_live_events_time_counts_for_the_tier_of_the_car()
+    {
+        var data = new EventRaceData { Tier = 1, opponent = new Opponent { carParams = new CarParams { id = "41" } } };
+        RaceSettlement.Apply(new Race(data, new CarParams { id = "41" }) { playerResult = new() { timeMillis = 9000 }, opponentResult = new() { timeMillis = 8000 } });
+        Assert.Equal(("0:0", "9000:0"), (ProfileData.tierBestTimes[0].ToSaveString(), ProfileData.tierBestTimes[3].ToSaveString()));
+    }
+
+    [Fact]
     public void What_the_player_earns_and_spends_is_added_up()
     {
         var cash = ProfileData.TotalCash;

@@ -56,13 +56,16 @@ public sealed class GameEventRaceInfoBar : Component
         var sign = MenuSprites.Instance.GetGameEventRaceInfoBarPic(gameEvent.eventId);
         raceNameDisplay.Text = LocalizationManager.GetText("liveops_race_count", $"{race.step + 1}");
         // Where the car is lent, the player's own doesn't matter.
-        var isCarLent = race.perfectShiftsNeeded != 0;
-        requirementDisplay.Text = isCarLent ? "" : GetRequirement(race);
+        requirementDisplay.Text = race.IsCarLent ? "" : GetRequirement(race);
         infoDisplays.SetInfo(race);
-        if (isCarLent)
+        if (race.IsCarLent)
         {
             infoDisplays.SetUnknownDifficultyPic(sign);
             infoDisplays.SetUnknownDifficultyText();
+        }
+        else if (RaceStart.ChooseCar(race) is { } car && !race.IsCarValid(car))
+        {
+            infoDisplays.ShowWrongCar();
         }
         fuelCostDisplay.Text = $"{FuelTank.GetCost(race)}";
         progressBar.Set(race.Progress);

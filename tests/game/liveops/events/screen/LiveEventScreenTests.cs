@@ -17,6 +17,8 @@ public class LiveEventScreenTests : CareerScreensFixture
 
     private static GameEventDetails Details => Pane.detailsGroup;
 
+    private static string? Difficulty => Details.raceInfoBar.infoDisplays.difficultyDisplay.localizationId;
+
     private static GameEventStepItem[] Steps => [.. Details.Object.GetComponentsInChildren<GameEventStepItem>()];
 
     [Fact]
@@ -131,6 +133,47 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal(race.fuelCost, Race.current.raceData.fuelCost);
         FinishRace();
         Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0)));
+    }
+
+    [Fact]
+    public void In_a_lent_car_the_players_own_cars_and_boosts_do_not_matter()
+    {
+        PlayerOffers.IsStarterIapBought = true; // It would be offered in between.
+        AdRewards.SetMechanicRaces(2);
+        Open("perfect_shifts");
+        Choose("perfect_shifts");
+        var lent = Events.GetActiveEvents()[0].GetCurrentRace(1)!.GetPlayer().carParams!.id;
+        Garage.AwardCar(lent);
+        for (var loss = 1; loss <= 3; loss++)
+        {
+            Tap(Details.raceInfoBar.raceButton);
+            Frames(3);
+            RaceAnyway();
+            FinishRace(hasWon: false);
+            var results = (ResultsPane)Menu.resultsPane!;
+            Hand.Press(results.SkipAction);
+            Seconds(1);
+            Assert.Equal((loss, null), (GameSessionInfo.timesLostLastRace, TopPopup));
+            Assert.Equal(nameof(ResultsPane.IAPAction), results.buttons.middleButton.methodToCall);
+            Hand.Press(results.NextAction);
+            Seconds(2);
+        }
+        Assert.Equal((2, 0), (AdRewards.MechanicRaces, Garage.GetPlayerCar(lent)!.BestTime.BestQuarterTime));
+        Assert.Equal(0, Garage.GetPlayerCar(lent)!.BestTime.BestHalfTime);
+    }
+
+    [Fact]
+    public void A_race_says_when_the_car_in_use_may_not_enter()
+    {
+        Open("premium_car");
+        Choose("premium_car");
+        Assert.Equal("popup_car_invalid_label", Difficulty);
+
+        var wanted = Events.GetActiveEvents()[0].GetCurrentRace(1)!.reqCarId;
+        Garage.AwardCar(wanted);
+        Garage.CurrentPlayerCarId = wanted;
+        Details.Refresh();
+        Assert.StartsWith("difficulty_", Difficulty);
     }
 
     [Fact]
