@@ -119,7 +119,7 @@ public sealed class InfoBar : NamespacedComponent
         {
             case PaneType.Results:
                 Log.Info("ResultsPane open, should bring back to Main pane...");
-                menu.GoBackTo(PaneType.Main);
+                menu.GoHome();
                 break;
             case PaneType.Versus or PaneType.GameEvents or PaneType.Minigame:
                 menu.GoBackToSpecialRacesPane(currentRaceTier, isNoTierRace: true);

@@ -105,6 +105,10 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void GoBack() => GoBackTo(null);
 
+    /// <summary>Leads to the main screen, but first to what the day brings if that waits on the way.</summary>
+    public void GoHome() =>
+        GoBackTo(paneStack is [_, { type: PaneType.DailyRewards or PaneType.DailyTasks } day, ..] ? day.type : PaneType.Main);
+
     /// <summary>Leaves the results for another pane; from there the way back leads to more races of the same kind.</summary>
     public void LeaveResultsFor(PaneType pane, Race race)
     {
@@ -451,8 +455,16 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         walk.ShowTop();
         if (shouldShowSpecialOfferOnMainMenu && GetCurrentPaneType() == PaneType.Main && OfferMoments.HasNewWeekendPacks())
         {
-            Offers.Sell(static menu => menu.ShowSpecialOfferWindow(), PaneType.Main);
+            Offers.Sell(OfferWeekendPacks, PaneType.Main);
             shouldShowSpecialOfferOnMainMenu = false;
+        }
+    }
+
+    private static void OfferWeekendPacks(MenuControl menu)
+    {
+        if (OfferMoments.HasNewWeekendPacks())
+        {
+            menu.ShowSpecialOfferWindow();
         }
     }
 

@@ -111,12 +111,11 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         }
         else if (DailyRewardsManager.Instance.ShouldRedirectToPane())
         {
-            walk.Push(PaneType.DailyRewards);
-            DailyRewardsManager.Instance.hasRedirectedThisSession = true;
+            walk.PushAboveMain(PaneType.DailyRewards);
         }
         else if (DailyTasksManager.Instance.ShouldRedirectToPane())
         {
-            walk.Push(PaneType.DailyTasks);
+            walk.PushAboveMain(PaneType.DailyTasks);
         }
         walk.Push(PaneType.Results);
     }
@@ -138,8 +137,14 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
             case null:
                 break;
             case StartOfferShowCases.REPEAT_MODE:
-                Offers.Sell(static menu => menu.specialStartingOffer?.Show(
-                    RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true));
+                Offers.Sell(static menu =>
+                {
+                    if (OfferMoments.GetStartingPackMoment() == StartOfferShowCases.REPEAT_MODE)
+                    {
+                        menu.specialStartingOffer?.Show(
+                            RemoteConfig.Instance.StartingOfferPackNo, StartOfferShowCases.REPEAT_MODE, forceShow: true);
+                    }
+                });
                 break;
             case StartOfferShowCases.FIRST_NITRO_RACE:
                 Offers.Sell(static menu =>
@@ -160,9 +165,12 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         {
             Offers.Sell(static menu =>
             {
-                OfferMoments.TakeFirstSubscriptionOffer();
-                MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
-                menu.ShowVipOfferWindow();
+                if (OfferMoments.CanSubscribe)
+                {
+                    OfferMoments.TakeFirstSubscriptionOffer();
+                    MenuControl.canOverride |= MenuControl.lastRaceVariant != RaceVariant.Boss;
+                    menu.ShowVipOfferWindow();
+                }
             });
             return;
         }

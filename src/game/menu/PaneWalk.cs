@@ -76,16 +76,20 @@ internal sealed class PaneWalk
             return;
         }
         Stack.Pop();
+        var isComingBack = paneToBackTo == null || Stack.Exists(pane => pane.type == paneToBackTo);
         if (paneToBackTo is { } type)
         {
             Push(type);
         }
-        else if (top.type is PaneType.Shop or PaneType.Mechanic && Top is { } below)
+        if (isComingBack && Top is { WasLeft: true } below)
         {
             Guard.Run(below.WillResume, below, nameof(below.WillResume));
         }
         top.Hide();
     }
+
+    /// <summary>Puts a pane right above the main one, so that the way home leads over it from wherever.</summary>
+    public void PushAboveMain(PaneType type) => Stack.Insert(1, panes[type]);
 
     /// <summary>Puts a pane below the top one, so that the way back leads over it.</summary>
     public void PushBelowTop(PaneType type)

@@ -24,6 +24,9 @@ public abstract class Pane : Component, IEscapeBackable
 
     private bool hasFailed;
 
+    /// <summary>Whether the player has been here before.</summary>
+    public bool WasLeft { get; private set; }
+
     public virtual void EscapeButtonAction()
     {
         if (MenuInput.Enabled)
@@ -41,7 +44,7 @@ public abstract class Pane : Component, IEscapeBackable
     {
     }
 
-    /// <summary>The player is coming back from the shop or the mechanic, to go on where the pane was left.</summary>
+    /// <summary>The player is coming back, to go on where the pane was left; without this call a visit begins anew.</summary>
     public virtual void WillResume()
     {
     }
@@ -82,6 +85,7 @@ public abstract class Pane : Component, IEscapeBackable
 
     public void Hide()
     {
+        WasLeft = true;
         IPaneHost.Current?.PaneWillHide(this);
         Guard.Run(WillHide, this, nameof(WillHide));
         Guard.Run(StartHide, this, nameof(StartHide));

@@ -16,6 +16,9 @@ public sealed class MapPane : Pane
     private RaceData? currentChosenRace;
     private RaceMapItem? lastSelectedRaceItem;
 
+    /// <summary>The races that were selected when the player left the map to come back.</summary>
+    private RaceMapItem? resumedRaceItem;
+
     /// <summary>There is none before the map is first shown.</summary>
     private NewTierDemo? newTierDemo;
 
@@ -50,6 +53,8 @@ public sealed class MapPane : Pane
 
     private MapTier CurrentPage => tiers[currentTierIndex];
 
+    public override void WillResume() => resumedRaceItem = lastSelectedRaceItem;
+
     public override void WillShow()
     {
         base.WillShow();
@@ -65,7 +70,12 @@ public sealed class MapPane : Pane
         else
         {
             ShowLastTier();
+            if (resumedRaceItem is { raceGroup: { } group } item && item == CurrentPage.GetRaceItem(item.type) && group.CanRace())
+            {
+                SelectRace(item);
+            }
         }
+        resumedRaceItem = null;
         MapHelp.OfferFreeRefill();
         help.ConsoleAfterLostRivalRace();
         NoteVisit();

@@ -32,9 +32,12 @@ public sealed class BlueprintsPane : Pane
     public required BlueprintExchangeGroup exchange;
 
     private readonly CarDelivery delivery;
-    private int? tier;
+    private int tier;
     private int currentCarIndex;
     private CarData[] currentCars = [];
+
+    /// <summary>The car for the next showing is chosen already.</summary>
+    private bool isCarChosen;
 
     public BlueprintsPane() => delivery = new CarDelivery(() => currentPlayerCar, Refresh);
 
@@ -51,6 +54,7 @@ public sealed class BlueprintsPane : Pane
     {
         LoadTier(car.tier);
         currentCarIndex = Math.Max(0, Array.IndexOf(currentCars, car));
+        isCarChosen = true;
     }
 
     public override void Init()
@@ -60,9 +64,16 @@ public sealed class BlueprintsPane : Pane
         carCycler.Set(prevEnabled: true, nextEnabled: true);
     }
 
+    public override void WillResume() => isCarChosen = true;
+
     public override void WillShow()
     {
         base.WillShow();
+        if (!isCarChosen)
+        {
+            LoadTier(Cars.CurrentPlayerCarTier);
+        }
+        isCarChosen = false;
         Blueprints.BlueprintReceivedEvent.Add(Refresh);
         Showcase?.SetForDealer();
         Showcase?.SetActive(Object.Name, true);
@@ -79,12 +90,7 @@ public sealed class BlueprintsPane : Pane
     public override void Refresh()
     {
         base.Refresh();
-        var shown = tier ?? Cars.CurrentPlayerCarTier;
-        if (currentCars.Length == 0)
-        {
-            LoadTier(shown);
-        }
-        tiers.Show(shown, static _ => true);
+        tiers.Show(tier, static _ => true);
         exchange.Refresh();
         carCycler.SetActive(currentCars.Length > 1);
         pagination.Object.SetActive(currentCars.Length > 1);
@@ -133,8 +139,15 @@ public sealed class BlueprintsPane : Pane
         }
         else if (MenuControl.instance is { garagePane: { } garage } menu)
         {
-            garage.forcedCar = car.id;
-            menu.ShowGarage();
+            garage.ForceCar(car.id);
+            if (menu.paneStack.Contains(garage))
+            {
+                menu.GoBackTo(PaneType.Garage);
+            }
+            else
+            {
+                menu.ShowGarage();
+            }
         }
     }
 

@@ -171,6 +171,7 @@ public sealed class CombiningLootboxPane : Pane
     protected override void OnDisabled()
     {
         EmptySlots();
+        combiningLootboxFilterAndOrder.HideAllOptions();
         combiningLootboxAnimation.Claim();
     }
 

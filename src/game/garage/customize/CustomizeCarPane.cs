@@ -11,12 +11,21 @@ public sealed class CustomizeCarPane : Pane
     public required CustomizeDecalsWindow paintAndDecalsWindow;
     public required PaneCarLowerBar lowerBar;
 
+    /// <summary>What the player was looking at on leaving, and the car that had it on.</summary>
+    private (PlayerCar Car, string Look)? resumed;
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     public override void Init()
     {
         base.Init();
         paintAndDecalsWindow.Init();
+    }
+
+    public override void WillResume()
+    {
+        lowerBar.OpenOn(lowerBar.optionChosen);
+        resumed = (paintAndDecalsWindow.currentPlayerCar, paintAndDecalsWindow.ShownId);
     }
 
     public override void WillShow()
@@ -28,6 +37,11 @@ public sealed class CustomizeCarPane : Pane
         Showcase?.SetActive(Object.Name, true);
         paintAndDecalsWindow.LoadCurrentPlayerCar();
         lowerBar.Refresh();
+        if (resumed is { } last && last.Car == paintAndDecalsWindow.currentPlayerCar)
+        {
+            paintAndDecalsWindow.Show(last.Look);
+        }
+        resumed = null;
         MenuAudio.instance?.SwitchToGarage();
     }
 
@@ -51,13 +65,16 @@ public sealed class CustomizeCarPane : Pane
     public void NextAction()
     {
         var menu = MenuControl.instance!;
-        if (menu.paneStack is [.., { type: PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane }, _])
+        if (menu.paneStack.FindLast(IsOfRaces) is { } races)
         {
-            menu.GoBack();
+            menu.GoBackTo(races.type);
         }
         else
         {
             menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
         }
     }
+
+    private static bool IsOfRaces(Pane pane) =>
+        pane.type is PaneType.RaceMap or PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane;
 }

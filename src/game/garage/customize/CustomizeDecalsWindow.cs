@@ -49,11 +49,12 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
 
     public CarPartGroupData currentPartGroup => partGroups[currentPartGroupIndex];
 
+    /// <summary>The decal or body kit that the player is looking at.</summary>
+    public string ShownId => (hasPartGroups ? currentPartGroup.id : currentDecal.decalId) ?? "";
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     private static CarManager Cars => CarManager.Instance;
-
-    private string ShownId => (hasPartGroups ? currentPartGroup.id : currentDecal.decalId) ?? "";
 
     private Price ShownPrice => hasPartGroups ? currentPartGroup.price : PriceOf(currentDecal);
 
@@ -89,15 +90,18 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         Refresh();
     }
 
-    public void Refresh()
+    public void Refresh() => Show(hasPartGroups ? currentPlayerCar.currentPartGroupId : currentPlayerCar.currentDecalId);
+
+    /// <summary>Tries a decal or body kit on.</summary>
+    public void Show(string? id)
     {
         if (hasPartGroups)
         {
-            ShowPartGroup(currentPlayerCar.currentPartGroupId);
+            ShowPartGroup(id);
         }
         else
         {
-            ShowDecal(currentPlayerCar.currentDecalId);
+            ShowDecal(id);
         }
     }
 

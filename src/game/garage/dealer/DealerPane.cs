@@ -237,8 +237,8 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             return;
         }
-        currentCarIndex = filter == CarFilterType.Tier && dealerEnteredFromMain ? FindPromotedCar(id) : 0;
-        currentCar = currentCars[currentCarIndex];
+        currentCarIndex = filter == CarFilterType.Tier && !dealerIsPreset ? FindPromotedCar(id) : 0;
+        (currentCar, currentColorIndex) = (currentCars[currentCarIndex], 0);
         SetState(State.ShowCar);
     }
 
@@ -256,9 +256,9 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         carCycler.SetActive(!isSpecialPromo && currentCars.Length > 1);
         if (currentPlayerCar is not { } owned)
         {
-            currentColorIndex = 0;
             offer.Show(car, isSpecialPromo);
             Showcase?.ShowNewCar(car);
+            Showcase?.SetCurrentCarColorIndex(currentColorIndex);
         }
         else
         {
@@ -282,7 +282,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             return;
         }
-        currentCarIndex = Wrap(currentCarIndex + change, currentCars.Length);
+        (currentCarIndex, currentColorIndex) = (Wrap(currentCarIndex + change, currentCars.Length), 0);
         Log.Info($"Trying to show car: {currentCars[currentCarIndex].id}");
         ShowCar(currentCars[currentCarIndex]);
         hints.CarChanged();
@@ -339,10 +339,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         if (currentCar is { } car)
         {
             Cars.CurrentPlayerCarId = car.id;
-            if (MenuControl.instance?.garagePane is { } garage)
-            {
-                garage.forcedCar = car.id;
-            }
+            MenuControl.instance?.garagePane?.ComeBackTo(car);
             Refresh();
         }
     }

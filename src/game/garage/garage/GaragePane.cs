@@ -41,8 +41,8 @@ public sealed class GaragePane : Pane
     private readonly CarDelivery delivery;
     private int currentCarIndex;
 
-    /// <summary>What the last visit was for.</summary>
-    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace) lastVisit;
+    /// <summary>What the last visit was for, and the car on which it ended.</summary>
+    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace, string? CarId, int Tier) lastVisit;
 
     public GaragePane() => delivery = new CarDelivery(() => currentCar, Refresh);
 
@@ -52,7 +52,7 @@ public sealed class GaragePane : Pane
     public PlayerCar? currentCar { get; private set; }
 
     /// <summary>The car on which the garage opens next time.</summary>
-    public string? forcedCar { get; set; }
+    public string? forcedCar { get; private set; }
 
     public int? forcedTier { get; private set; }
 
@@ -69,6 +69,9 @@ public sealed class GaragePane : Pane
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     public void ForceCar(string? carId) => forcedCar = carId;
+
+    /// <summary>Lets the way back lead to another car than the one that was left.</summary>
+    public void ComeBackTo(CarData car) => (lastVisit.CarId, lastVisit.Tier) = (car.id, car.tier);
 
     public void ForceTier(int tier) => forcedTier = tier;
 
@@ -93,8 +96,11 @@ public sealed class GaragePane : Pane
 
     public override void WillResume()
     {
-        (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace) = lastVisit;
-        (forcedCar, forcedTier) = (currentCar?.carId, tiers.Selected);
+        (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace, var carId, var tier) = lastVisit;
+        if (forcedCar == null)
+        {
+            (forcedCar, forcedTier) = (carId, tier);
+        }
     }
 
     public override void WillShow()
@@ -119,10 +125,10 @@ public sealed class GaragePane : Pane
     {
         base.HideFinished();
         Showcase?.SetActive(Object.Name, false);
-        lastVisit = (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace);
+        lastVisit = (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace, currentCar?.carId, tiers.Selected);
         ClearAllowedTiers();
         ClearCurrentCarOverrides();
-        forcedTier = null;
+        (forcedCar, forcedTier) = (null, null);
         IsChoosingForRace = false;
     }
 
@@ -158,7 +164,6 @@ public sealed class GaragePane : Pane
 
     public void DealerAction()
     {
-        forcedCar = currentCar?.carId;
         if (MenuControl.instance is not { dealerPane: { } dealer } menu)
         {
             return;
@@ -177,8 +182,10 @@ public sealed class GaragePane : Pane
     {
         if (currentCar is { } car && MenuControl.instance is { } menu)
         {
-            forcedCar = car.carId;
-            menu.upgradePane?.SetForcedCar(car.carId);
+            if (currentCarGetterOverride != null)
+            {
+                menu.upgradePane?.SetForcedCar(car.carId);
+            }
             menu.ShowUpgrades();
         }
     }

@@ -43,7 +43,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     private readonly UpgradeDelivery delivery;
     private readonly UpgradeSale sale;
 
-    /// <summary>Another screen has chosen car and kind for the next showing.</summary>
+    /// <summary>Car and kind for the next showing are chosen already.</summary>
     private bool autoSetDisabled;
 
     private string? lastForcedCarId;
@@ -74,6 +74,8 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     private CarData playerCarData => playerCar.Data;
 
+    private PlayerCar? ChosenCar => Cars.GetPlayerCar(forcedCarId ?? Cars.currentPlayerCarId);
+
     public void SetForcedCar(string carId) => forcedCarId = carId;
 
     public void ClearForcedCar() => forcedCarId = null;
@@ -95,7 +97,11 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         stageDisplay.SetChangeAction(StageChanged);
     }
 
-    public override void WillResume() => forcedCarId = lastForcedCarId;
+    public override void WillResume()
+    {
+        forcedCarId = lastForcedCarId;
+        autoSetDisabled = playerCar == ChosenCar;
+    }
 
     public override void WillShow()
     {
@@ -135,6 +141,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     public override void WillHide()
     {
         base.WillHide();
+        sockets.StopChoosing();
         MenuAudio.instance?.SwitchFromGarage();
         MenuTutorialItems.instance?.upgradeLeave?.SetActive(false);
         (lastForcedCarId, forcedCarId) = (forcedCarId, null);
@@ -162,11 +169,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void ShowMaxUpgrade() => MenuControl.instance?.iAPUpgradeWindow?.ShowFor(playerCar);
 
-    public void GoToCombiningLootboxWindow()
-    {
-        sockets.subPartPicker.Close();
-        MenuControl.instance?.ShowCombiningLootboxWindow();
-    }
+    public void GoToCombiningLootboxWindow() => MenuControl.instance?.ShowCombiningLootboxWindow();
 
     public void PrevUpgradeAction() => CycleUpgrade(-1);
 
@@ -236,8 +239,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     private void LoadPlayerCar()
     {
-        var car = Cars.GetPlayerCar(forcedCarId ?? Cars.currentPlayerCarId)
-            ?? throw new InvalidOperationException("There is no car to upgrade");
+        var car = ChosenCar ?? throw new InvalidOperationException("There is no car to upgrade");
         if (car != playerCar)
         {
             playerCar = car;

@@ -14,6 +14,9 @@ public sealed class ShopPane : Pane
     private readonly FreeGoldVideo freeHardVideo;
     private PageType currentPageType;
 
+    /// <summary>The window that was open when the player left.</summary>
+    private SceneObject? lastWindow;
+
     /// <summary>Whether the player has looked at more than the first window.</summary>
     private bool enteredAnyTabs;
 
@@ -78,6 +81,9 @@ public sealed class ShopPane : Pane
         premiumPage.InitItems(shop.GetNormalItemsByType(CurrencyType.Premium, extended: false));
         versusPage.InitItems(shop.GetNormalItemsByType(CurrencyType.Versus, extended: false));
     }
+
+    public override void WillResume() =>
+        forcedWindow = lastWindow == specialOffersWindow && !SpecialOfferController.specialOffersEnabled ? null : lastWindow;
 
     public override void WillShow()
     {
@@ -147,7 +153,7 @@ public sealed class ShopPane : Pane
     {
         base.HideFinished();
         currentWindow?.SetActive(false);
-        currentWindow = null;
+        (lastWindow, currentWindow) = (currentWindow, null);
     }
 
     public override void WillChangeScene()

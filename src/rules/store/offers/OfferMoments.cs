@@ -11,13 +11,13 @@ public static class OfferMoments
     /// <summary>The points that call for the subscription offer at each stage.</summary>
     private static readonly int[] VIP_SHOW_POINTS = [5, 10, 15, 20];
 
+    public static bool CanSubscribe => Config.SubscriptionEnabled && !PlayerData.isSubscriptionActive;
+
     private static RaceVariant LastRace => RaceManager.Instance.lastRaceVariant;
 
     private static RemoteConfig Config => RemoteConfig.Instance;
 
     private static TutorialManager Tutorial => TutorialManager.Instance;
-
-    private static bool CanSubscribe => Config.SubscriptionEnabled && !PlayerData.isSubscriptionActive;
 
     /// <summary>The moment for which the starting pack is offered now: the one that the operators have chosen, or a repetition.</summary>
     public static StartOfferShowCases? GetStartingPackMoment()

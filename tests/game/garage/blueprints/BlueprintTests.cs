@@ -39,7 +39,7 @@ public sealed class BlueprintTests : GarageFixture
         Seconds(0.3f);
         Tap(Screen.assemblyButton);
         Seconds(1);
-        Assert.Equal("Main Blueprints Garage", Stack);
+        Assert.Equal("Main Garage", Stack);
         Assert.Equal(car.id, Menu.garagePane!.currentCar!.carId);
     }
 

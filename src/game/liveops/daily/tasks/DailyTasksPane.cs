@@ -12,6 +12,9 @@ public sealed class DailyTasksPane : Pane
     private readonly List<DailyTaskDisplay> displays = [];
     private DailyTask[] tasks = [];
 
+    /// <summary>The task at which the player left the screen to come back.</summary>
+    private DailyTaskType? resumedTask;
+
     public required Stack taskList { get; init; }
 
     public required ScrollFrame scrollList { get; init; }
@@ -34,6 +37,8 @@ public sealed class DailyTasksPane : Pane
 
     private static MenuControl Menu => MenuControl.instance!;
 
+    public override void WillResume() => resumedTask = focusedTask?.type;
+
     public override void WillShow()
     {
         base.WillShow();
@@ -41,6 +46,12 @@ public sealed class DailyTasksPane : Pane
         Manager.MarkPaneSeen();
         Refresh();
         scrollList.ScrollToStart();
+        if (displays.Find(display => display.Object.IsActive && display.type == resumedTask) is { } resumed)
+        {
+            FocusTask(resumed.type);
+            scrollList.ScrollTo(resumed);
+        }
+        resumedTask = null;
     }
 
     public override void Refresh()

@@ -10,8 +10,11 @@ public sealed class GameEventsPane : Pane
 {
     private readonly List<GameEventItem> eventItems = [];
 
-    /// <summary>Where the player left for a race or for a car; coming back leads there.</summary>
+    /// <summary>The event on which the next showing opens, by one of its races.</summary>
     private (string EventId, int RaceSetId)? place;
+
+    /// <summary>Where the player left the screen.</summary>
+    private (string EventId, int RaceSetId)? lastPlace;
 
     /// <summary>Holds the title and the cards.</summary>
     public required Element mainGroup { get; init; }
@@ -27,15 +30,17 @@ public sealed class GameEventsPane : Pane
 
     private static MenuControl Menu => MenuControl.instance!;
 
+    public override void WillResume() => place = lastPlace;
+
     public override void WillShow()
     {
         base.WillShow();
-        var lastPlace = place;
         ShowCards();
-        if (lastPlace is { } left && Manager.GetActiveEvents().FirstOrDefault(held => held.eventId == left.EventId && held.data != null) is { } known)
+        if (place is { } left && Manager.GetActiveEvents().FirstOrDefault(held => held.eventId == left.EventId && held.data != null) is { } known)
         {
             ShowDetails(known, left.RaceSetId);
         }
+        place = null;
         ShowCurrentEvents();
         GameAnalytics.ReportFirstLiveOpsEnter();
         GameAnalytics.ReportLiveOpsEnter();
@@ -67,7 +72,7 @@ public sealed class GameEventsPane : Pane
     public override void WillHide()
     {
         base.WillHide();
-        place = detailsGroup.IsActive ? (detailsGroup.currentEvent!.eventId, detailsGroup.currentRaceSetId) : null;
+        lastPlace = detailsGroup.IsActive ? (detailsGroup.currentEvent!.eventId, detailsGroup.currentRaceSetId) : null;
     }
 
     protected override void OnPause(bool isPaused)
