@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -141,22 +142,26 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
-    public void After_the_shop_garage_and_upgrades_go_on_with_the_car_of_the_tier()
+    public void Garage_and_upgrades_go_on_with_the_car_of_the_tier_whoever_comes_back()
     {
         Garage.AwardCar("2");
+        Garage.GetPlayerCar("2")!.SetAllUpgrades(4);
         EnterVersus();
         Hand.Press(Pane.ChooseCarAction);
         Seconds(1);
-        var garage = Menu.garagePane!;
+        var (garage, upgrades) = (Menu.garagePane!, Menu.upgradePane!);
+        GoAndComeBack(
+            InfoBar.instance!.ShopAction, garage.DealerAction, garage.UpgradesAction, garage.SubpartsAction, garage.SubpartBoxesAction);
         TapArrow(garage.carCycler.nextArrow);
-        GoShopping();
         Hand.Press(garage.UseAction);
         Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
 
         Hand.Press(garage.UpgradesAction);
         Seconds(1);
-        GoShopping();
-        Assert.Equal("2", Menu.upgradePane!.playerCar.carId);
+        GoAndComeBack(InfoBar.instance.ShopAction, InfoBar.instance.carDisplay.PressedAction);
+        Tap(upgrades.sockets.socketDisplays[0].socket);
+        GoAndComeBack(upgrades.GoToCombiningLootboxWindow);
+        Assert.Equal("2", upgrades.playerCar.carId);
     }
 
     [Fact]
@@ -173,5 +178,16 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Null(Race.current);
         Answer("popup_no_thanks");
         Assert.Equal(FirstCar, Race.current!.playerCarParams.id);
+    }
+
+    private static void GoAndComeBack(params Action[] ways)
+    {
+        foreach (var way in ways)
+        {
+            Hand.Press(way);
+            Seconds(1);
+            Hand.Hold(Key.Escape);
+            Seconds(1);
+        }
     }
 }

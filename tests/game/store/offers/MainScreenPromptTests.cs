@@ -129,6 +129,23 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         });
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void The_repeated_starting_pack_comes_late_only_while_it_still_helps(int tierByThen, bool isOffered)
+    {
+        PlayerOffers.AddPointsToStarterIap(5);
+        Game.Offers.Sell(
+            static _ => PopupManager.Say("seller", new Question("popup_boss_hello_label", "popup_one_time", PopupButtonParams.Green("popup_ok"))),
+            isFirst: true);
+        OpenMenu();
+        Answer("popup_ok");
+        Races.UnlockedTier = tierByThen;
+        Drive();
+        OpenMenu();
+        Assert.Equal(isOffered, Menu.specialStartingOffer!.IsActive());
+    }
+
     private static void Drive() => GameSessionInfo.RaceCompleted(Tier(1).zoneRaceGroup.GetCurrentRace(), playerWon: true);
 
     private static void Visit(string expected)

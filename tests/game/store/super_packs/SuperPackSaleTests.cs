@@ -113,6 +113,19 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     }
 
     [Fact]
+    public void A_pack_whose_weekend_is_over_by_its_turn_is_not_offered()
+    {
+        StartAt(FirstFriday);
+        Win(meanwhile: static () => Game.Offers.Sell(
+            static _ => PopupManager.Say("seller", new Question("popup_boss_hello_label", "popup_one_time", PopupButtonParams.Green("popup_ok"))),
+            isFirst: true));
+        Assert.False(SpecialOfferController.specialOffersSeen);
+        Clock.Advance(TimeSpan.FromDays(2));
+        Win();
+        Assert.Equal((false, false), (SpecialOfferController.specialOffersEnabled, Menu.specialOfferPopup!.IsActive()));
+    }
+
+    [Fact]
     public void A_set_of_two_has_no_low_card_and_a_missing_one_ends_the_sale()
     {
         StartAt(SecondFriday);
@@ -142,9 +155,10 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         }
     }
 
-    private static void Win()
+    private static void Win(Action? meanwhile = null)
     {
         Go(Races.GetTierData(1).influenceRaceGroup.GetCurrentRace());
+        meanwhile?.Invoke();
         FinishRace();
         Walk.GoTo(PaneType.Main);
         Seconds(1);
