@@ -155,6 +155,8 @@ public sealed class VersusRaceTests : VersusFixture
         TapArrow(garage.carCycler.nextArrow);
         Hand.Press(garage.UseAction);
         Assert.Equal(("2", FirstCar), (Versus.GetCarId(1), Garage.CurrentPlayerCarId));
+        GoAndComeBack(garage.DealerAction);
+        Assert.Equal("2", InfoBar.instance.carDisplay.currentCar!.id);
 
         Hand.Press(garage.UpgradesAction);
         Seconds(1);

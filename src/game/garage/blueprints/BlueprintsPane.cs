@@ -80,11 +80,16 @@ public sealed class BlueprintsPane : Pane
         Refresh();
     }
 
+    public override void WillHide()
+    {
+        base.WillHide();
+        InfoBar.instance?.ResetCar();
+    }
+
     public override void HideFinished()
     {
         base.HideFinished();
         Showcase?.SetActive(Object.Name, false);
-        InfoBar.instance?.ResetCar();
     }
 
     public override void Refresh()

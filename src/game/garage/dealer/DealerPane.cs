@@ -199,6 +199,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public override void WillHide()
     {
         base.WillHide();
+        InfoBar.instance?.ResetCar();
         var tutorial = TutorialManager.Instance;
         if (!tutorial.IsDone && tutorial.ShouldBuyCar && Cars.GetPlayerCarCount() > 0)
         {
@@ -211,7 +212,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         base.HideFinished();
         dealerEnteredFromMain = false;
         Showcase?.SetActive(Object.Name, false);
-        InfoBar.instance?.ResetCar();
         Blueprints.BlueprintReceivedEvent.Remove(Refresh);
     }
 
