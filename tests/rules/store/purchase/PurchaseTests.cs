@@ -11,7 +11,12 @@ public sealed class PurchaseTests : OffersFixture
 
     private readonly List<string> events = [];
 
-    public PurchaseTests() => Listen();
+    public PurchaseTests()
+    {
+        // Few cars can wear this one.
+        Shop.GetSpecialStartingOffer(0)!.decalId = "4";
+        Listen();
+    }
 
     private static DistributionStoreStandIn Distribution => Hosted.StandIns.Store;
 
@@ -305,11 +310,11 @@ public sealed class PurchaseTests : OffersFixture
         Assert.Equal("69", Garage.CurrentPlayerCarId);
         Assert.Contains("boss_car_shop_buy tier_id=4", Reports);
 
-        var gold = PlayerData.PremiumCurrency;
+        var gold = PlayerData.PremiumCurrency + Shop.GetMonsterPack(2)!.currency.amount;
         Buy("monster_pack_2");
-        Assert.Equal(("93", gold + 100), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
+        Assert.Equal(("93", gold), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
         Buy("monster_pack_all");
-        Assert.Equal(("93", gold + 100), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
+        Assert.Equal(("93", gold), (Garage.CurrentPlayerCarId, PlayerData.PremiumCurrency));
         Assert.All(MonsterOffersManager.monsterCarIds, id => Assert.True(Garage.IsCarOwned(id)));
 
         Buy("subscription2");
