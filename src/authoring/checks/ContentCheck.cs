@@ -49,6 +49,7 @@ internal static class ContentCheck
         {
             // Only sound content can be played through.
             problems.AddRange(CareerCheck.Run(import.Data));
+            problems.AddRange(new OfferCheck(import.Data, files, PublishedCheck.ReadRemoteValues(Path.Combine(contentFolder, "published"))).Run());
         }
         return problems;
     }

@@ -38,7 +38,7 @@ internal static class ShopSheetRules
             Column("id", Product),
             Column("item_amount", Money),
             Column("extra", Anything),
-            Column("extra_description", TextId.OrEmpty()),
+            Column("extra_description", TextId.Or("", "10", "15")),
             .. Many(Condition.OrEmpty(), "soft_condition", "hard_condition"),
         ], Unique("id")),
         new("starter_packs",

@@ -23,6 +23,13 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
     /// <summary>The files that games read.</summary>
     public static IEnumerable<string> Documents => Checks.Keys;
 
+    /// <summary>What operators have set; nothing without their file.</summary>
+    public static Dictionary<string, string> ReadRemoteValues(string folder)
+    {
+        var path = Path.Combine(folder, PublishedValues.FileName);
+        return File.Exists(path) ? PublishedValues.Read(ContentText.Read(path)) : [];
+    }
+
     public IEnumerable<ContentProblem> Run() => Directory.Exists(folder)
         ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(Check)
         : [];

@@ -148,7 +148,7 @@ public sealed class ResultsButtonGroup : Component
             return;
         }
         currentIAPId = pack.id;
-        ShowLook(iapBarColor, Palette.Ink, LocalizationManager.GetText("ui_bonus", pack.descriptionExtra is "10" or "15" ? pack.descriptionExtra : "20"));
+        ShowLook(iapBarColor, Palette.Ink, LocalizationManager.GetText("ui_bonus", $"{pack.BonusPercent}"));
         var (cash, gold) = (FormatHelper.FormatAmount(pack.reward.Cash), FormatHelper.FormatAmount(pack.reward.PremiumCurrency));
         switch (pack.reward.Cash > 0, pack.reward.PremiumCurrency > 0)
         {

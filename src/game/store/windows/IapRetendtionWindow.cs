@@ -9,8 +9,6 @@ namespace VortaRun.Game;
 /// <summary>Sells the calendar pack and pays it out, a reward for each day on which the player comes back.</summary>
 public sealed class IapRetendtionWindow : Window, IEscapeBackable
 {
-    private const float NormalPriceFactor = 2.67f;
-
     private int currentDay;
 
     /// <summary>Carries the days.</summary>
@@ -87,7 +85,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     private void SetPrices()
     {
-        var usual = (float)StoreManager.GetPriceFor(ShopData.IAP_RET) * NormalPriceFactor;
+        var usual = (float)StoreManager.GetPriceFor(ShopData.IAP_RET) * ShopData.IapRetWorth;
         normalPrice.Text = $"{usual.ToString("f2", CultureInfo.InvariantCulture)} " + StoreManager.GetCurrencyCodeFor(ShopData.IAP_RET);
         specialPrice.Text = LocalizationManager.GetText("iap_ret_price_special", StoreManager.GetPriceStringFor(ShopData.IAP_RET));
     }

@@ -11,6 +11,9 @@ public sealed class ShopData
     /// <summary>The pack that pays out day by day.</summary>
     public const string IAP_RET = "calendar_pack1";
 
+    /// <summary>What its goods cost one by one, in prices of the pack.</summary>
+    public const float IapRetWorth = 2.67f;
+
     private const int PlansPerSubscriptionSet = 3;
     private const string HighPriceEnding = "_v2";
 

@@ -19,6 +19,14 @@ public sealed class ShopSpecialItemData
         public string descriptionExtra = "";
         public string extra = "";
 
+        /// <summary>By how many percent the pack gives more than the shop does for the same money.</summary>
+        public int BonusPercent => descriptionExtra switch
+        {
+            "10" => 10,
+            "15" => 15,
+            _ => 20,
+        };
+
         public bool IsConditionSatisfied(int cash, int premium) => cashOp.Holds(cash, cashValue) && premiumOp.Holds(premium, premiumValue);
     }
 }
