@@ -14,7 +14,7 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     {
         StartAt(SecondFriday);
         OpenPacks();
-        Assert.Equal(("1/1", "×5", "2.99 USD"), (Sale.high.offerUsage.Text, Sale.high.valueText.Text, Sale.high.priceText.Text));
+        Assert.Equal(("1/1", "×3", "2.99 USD"), (Sale.high.offerUsage.Text, Sale.high.valueText.Text, Sale.high.priceText.Text));
         Buy(Sale.high);
         Assert.True(LootboxManager.isAnimationPlaying);
         Assert.False(Store.tabCanvas.IsActive);
@@ -72,10 +72,11 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         StartAt(FirstFriday);
         Garage.GetUnownedCarsInTier(Garage.GetCar(OfferedCar)!.tier).ForEach(Garage.AwardCar);
         OpenPacks();
-        Assert.Equal("372", Sale.high.premium.currencyValue.Text);
+        var gold = Sale.high.myData!.currencyReward.PremiumCurrency + Sale.high.myData.alternativeMainRewardAmount;
+        Assert.Equal($"{gold}", Sale.high.premium.currencyValue.Text);
         var before = PlayerData.PremiumCurrency;
         Buy(Sale.high);
-        Assert.True(PlayerData.PremiumCurrency >= before + 372);
+        Assert.True(PlayerData.PremiumCurrency >= before + gold);
     }
 
     [Fact]

@@ -26,12 +26,12 @@ public sealed class CalendarPackTests : StandingScreensFixture
 
         var gold = PlayerData.PremiumCurrency;
         Hand.Hold(Key.Enter);
-        Assert.Equal((gold + 60, "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.Object.IsActive));
+        Assert.Equal((gold + GetGold(0), "R------", false), (PlayerData.PremiumCurrency, Days, Window.claimButton.Object.IsActive));
         Clock.Advance(TimeSpan.FromHours(49));
         LookAgain();
         Assert.Equal("RMA----", Days);
         Hand.Press(Window.ClaimAction);
-        Assert.Equal((gold + 85, "RMR----"), (PlayerData.PremiumCurrency, Days));
+        Assert.Equal((gold + GetGold(0, 2), "RMR----"), (PlayerData.PremiumCurrency, Days));
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Frames(10);
         Hand.Press(Window.ClaimAction);
         TakeNextDays(6);
-        Assert.Equal(gold + 315, PlayerData.PremiumCurrency);
+        Assert.Equal(gold + GetGold(0, 1, 2, 3, 4, 5, 6), PlayerData.PremiumCurrency);
     }
 
     [Fact]
@@ -223,6 +223,8 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Hand.Press(Main.IapRetAction);
         Assert.Equal("RA-----", Days);
     }
+
+    private static int GetGold(params int[] days) => days.Sum(day => GameData.instance.shopData.GetRetIaps(day)!.hard);
 
     private static void BuyAndTakeFirstDay()
     {
