@@ -16,7 +16,11 @@ public sealed class PopupButton : Touchable
 
     public int buttonIndex;
 
+    /// <summary>How far a press may wander, in pixels.</summary>
+    private const float DeadZoneLength = 100;
+
     private bool wasPressed;
+    private Vector2 initialInput;
 
     public static string GetTemplatePath(PopupButtonVariant variant) => "Prefabs/Popups/Buttons/" + variant switch
     {
@@ -54,12 +58,15 @@ public sealed class PopupButton : Touchable
 
     public override void OnTouchDown()
     {
-        wasPressed = MenuInput.Enabled;
+        (wasPressed, initialInput) = (MenuInput.Enabled, Input.Pointer);
         if (wasPressed)
         {
             GetComponent<MenuButtonFlashBase>()?.OnPress();
         }
     }
+
+    /// <summary>Moving away calls the press off.</summary>
+    public override void OnTouchDrag() => wasPressed &= !DeadZone.IsLeft(initialInput, DeadZoneLength);
 
     public override void OnTouchUp()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -79,6 +80,20 @@ public sealed class PopupTests : MenuFixture
         Press(PointOf(button));
         SetInputEnabled(true);
         Release(PointOf(button));
+
+        Assert.Empty(log);
+        Assert.True(PopupManager.HasActivePopups());
+    }
+
+    [Fact]
+    public void Moving_away_calls_a_press_off()
+    {
+        PopupManager.CreateInfoPopup(() => log.Add("confirm"), null, "", "popup_no_fuel");
+        Seconds(0.5f);
+        var point = PointOf(TopPopup.buttons[0]);
+        Press(point);
+        Press(point + new Vector2(0, 101));
+        Release(point);
 
         Assert.Empty(log);
         Assert.True(PopupManager.HasActivePopups());
