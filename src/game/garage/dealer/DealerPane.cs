@@ -379,14 +379,12 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         GameSessionInfo.isViewingPromotion = false;
     }
 
-    /// <summary>Only what can be raced is worth a word.</summary>
     private void AnnouncePromotions()
     {
         if (GameSessionInfo.isOfferMade
             || Promotions.NotifiedAboutNormalPromotions
             || !TutorialManager.Instance.IsDone
-            || Cars.GetCar(currentBestNormalPromoCar) is not { } car
-            || car.tier > RaceManager.Instance.UnlockedTier)
+            || currentBestNormalPromoCar == null)
         {
             return;
         }

@@ -35,13 +35,12 @@ public sealed class PromotedCars(Action save)
 
     public string? GetNormalPromoCar(int tier) => usedNormalPromotions.GetValueOrDefault(tier)?.LastOrDefault();
 
-    /// <summary>The promoted car of the best tier in reach that is not the player's own.</summary>
+    /// <summary>The promoted car of the best open tier; those of the player's own cost as much as ever.</summary>
     public string? GetBestNormalPromoCar()
     {
-        var unlocked = RaceManager.Instance.UnlockedTier;
-        for (var tier = Math.Min(unlocked + 1, RaceTier.Count); tier >= 1; tier--)
+        for (var tier = RaceManager.Instance.UnlockedTier - 1; tier >= 1; tier--)
         {
-            if (tier != unlocked && GetNormalPromoCar(tier) is { } car)
+            if (GetNormalPromoCar(tier) is { } car && IsForSale(car))
             {
                 return car;
             }

@@ -256,6 +256,17 @@ public sealed class DealerTests : GarageFixture
         Assert.Equal(Plenty - discounted, PlayerData.Cash);
     }
 
+    [Fact]
+    public void The_dealer_tells_of_a_cheaper_car_and_leads_to_it()
+    {
+        Races.UnlockedTier = 3;
+        PromotionManager.Instance.PromotedCars.NotifiedAboutNormalPromotions = false;
+        OpenTiers();
+        Answer("popup_ok");
+        Assert.Equal(PromotionManager.Instance.PromotedCars.GetNormalPromoCar(2), Dealer.currentCar!.id);
+        Assert.True(Dealer.offer.discountGroup.IsActive);
+    }
+
     private static string Publish(string remoteConfiguration)
     {
         var folder = Directory.CreateTempSubdirectory("vorta-published-").FullName;

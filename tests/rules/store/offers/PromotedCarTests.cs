@@ -35,11 +35,10 @@ public class PromotedCarTests : OffersFixture
         Assert.Equal(discount, Offers.PromotedCars.GetNormalPromoDiscount(carTier, playerTier));
 
     [Theory]
-    [InlineData(1, 2)]
-    [InlineData(3, 4)]
-    [InlineData(5, 4)]
+    [InlineData(1, 0)]
+    [InlineData(3, 2)]
     [InlineData(6, 5)]
-    public void The_dealer_announces_a_car_of_the_next_tier_but_never_of_the_present_one(int unlocked, int promoted)
+    public void The_dealer_announces_a_car_of_the_best_open_tier_but_never_of_the_present_one(int unlocked, int promoted)
     {
         Races.UnlockedTier = unlocked;
         Assert.Equal(Offers.PromotedCars.GetNormalPromoCar(promoted), Offers.PromotedCars.GetBestNormalPromoCar());
