@@ -121,7 +121,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
     private string GetNote(RaceDifficulty difficulty)
     {
         var sentences = new List<string>();
-        if (OwnedCar == null && Car.price is var price && price.CanBePaid())
+        if (OwnedCar == null && CarOffer.GetPrice(Car) is var price && price.CanBePaid())
         {
             var currency = price.GetDistinctCurrencyType();
             sentences.Add(LocalizationManager.GetText(

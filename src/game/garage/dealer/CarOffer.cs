@@ -44,6 +44,9 @@ public sealed class CarOffer
     public static string? GetNormalPromoCarId(int tier) =>
         TutorialManager.Instance.IsDone ? Promotions.PromotedCars.GetNormalPromoCar(tier) : null;
 
+    /// <summary>What the dealer asks for a car today.</summary>
+    public static Price GetPrice(CarData car) => car.price with { Cash = TakeOff(car.price.Cash, GetDiscount(car)) };
+
     /// <summary>Offers a car that the player has: to use it, or to have it sooner.</summary>
     public void ShowOwned(PlayerCar car)
     {
@@ -148,15 +151,12 @@ public sealed class CarOffer
         }
     }
 
-    /// <summary>The promoted car of another tier than the player's own costs less cash.</summary>
     private void ShowPrice(CarData car)
     {
-        var playerTier = RaceManager.Instance.UnlockedTier;
-        if (car.tier != playerTier && car.price.HasCashPrice() && GetNormalPromoCarId(car.tier) == car.id)
+        if (GetDiscount(car) is var discount and > 0)
         {
             Log.Info("Applying discount");
-            var discount = Promotions.PromotedCars.GetNormalPromoDiscount(car.tier, playerTier);
-            price = car.price with { Cash = TakeOff(car.price.Cash, discount) };
+            price = GetPrice(car);
             discountGroup.SetActive(true);
             oldPriceDisplay.Text = FormatHelper.FormatAmount(car.price.Cash);
             discountDisplay.Text = LocalizationManager.GetText("ui_discount", $"{ToPercent(discount)}");
@@ -172,6 +172,15 @@ public sealed class CarOffer
             priceButtonGroup.SetActive(true);
             priceButtonGroup.SetPrice(price);
         }
+    }
+
+    /// <summary>The promoted car of another tier than the player's own costs less cash.</summary>
+    private static float GetDiscount(CarData car)
+    {
+        var playerTier = RaceManager.Instance.UnlockedTier;
+        return car.tier != playerTier && car.price.HasCashPrice() && GetNormalPromoCarId(car.tier) == car.id
+            ? Promotions.PromotedCars.GetNormalPromoDiscount(car.tier, playerTier)
+            : 0;
     }
 
     private static int TakeOff(int price, float discount) => (int)Math.Round(price * (1 - (double)discount));

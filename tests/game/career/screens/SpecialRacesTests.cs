@@ -89,6 +89,22 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_sponsor_names_what_the_dealer_asks_today()
+    {
+        Races.UnlockedTier = 2;
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        Tier(1).limitedRaceGroup.GetCurrentRace().requiredCarId = PromotionManager.Instance.PromotedCars.GetNormalPromoCar(1)!;
+        Open(tier: 1);
+        Hand.Press(Special.SponsoredAction);
+        Seconds(0.5f);
+        var note = Special.sponsoredRace.note.GetComponent<Label>()!.Text;
+        Tap(Special.sponsoredRace.button);
+        Seconds(0.5f);
+        Assert.True(Menu.dealerPane!.offer.discountGroup.IsActive);
+        Assert.Contains(FormatHelper.FormatAmount(Menu.dealerPane.currentCarPrice.Cash), note);
+    }
+
+    [Fact]
     public void Sponsored_races_start_until_all_are_won()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 9;
