@@ -7,7 +7,7 @@ namespace VortaRun.Game;
 /// <param name="IsInGarage">The pack brought a car, and the player stands before it.</param>
 internal sealed record BoughtPack(bool IsInGarage)
 {
-    /// <summary>Ends the offer of a bought pack and leads to its car; none when something else was bought.</summary>
+    /// <summary>Leads to the car of a bought pack; none when something else was bought.</summary>
     public static BoughtPack? Take(string id)
     {
         switch (GameData.instance.shopData.GetIAPData(id)?.type)
@@ -15,9 +15,7 @@ internal sealed record BoughtPack(bool IsInGarage)
             case ShopItemType.OneTimeOffer:
                 return new BoughtPack(IsInGarage: false);
             case ShopItemType.StarterPack:
-                var offers = PromotionManager.Instance.StarterPacks;
-                offers.ClearStarterPack();
-                if (offers.GetStarterPackData(id) is not { } pack || !pack.HasCar())
+                if (PromotionManager.Instance.StarterPacks.GetStarterPackData(id) is not { } pack || !pack.HasCar())
                 {
                     return new BoughtPack(IsInGarage: false);
                 }

@@ -214,9 +214,11 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         {
             return;
         }
-        if (!bought.IsInGarage && Promotions.IsAnyPackOfferActive)
+        if (!bought.IsInGarage && Promotions.HasAnyPack)
         {
-            ShowAny();
+            // The window stays where it is, behind the boxes that were in the pack.
+            RefreshButtonList();
+            SetupForFirst();
         }
         else
         {

@@ -62,7 +62,7 @@ public sealed class NoFundsIapWindow : Window, IEscapeBackable
 
     private void ItemPurchased(string id)
     {
-        if (BoughtPack.Take(id) is { } bought && (bought.IsInGarage || !PromotionManager.Instance.IsAnyPackOfferActive))
+        if (BoughtPack.Take(id) is { } bought && (bought.IsInGarage || !PromotionManager.Instance.HasAnyPack))
         {
             Hide();
         }

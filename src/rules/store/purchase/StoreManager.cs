@@ -358,11 +358,11 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
     private static void Announce(IAPData product)
     {
-        ItemGrantedEvent.Fire(product.id);
         if (PromotionManager.Instance.StarterPacks.currentStarterPackId == product.id)
         {
             PromotionManager.Instance.StarterPacks.ClearStarterPack();
         }
+        ItemGrantedEvent.Fire(product.id);
     }
 
     /// <summary>The name under which the distribution store sells a variant.</summary>

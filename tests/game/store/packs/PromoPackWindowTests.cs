@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
@@ -86,8 +87,11 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     }
 
     [Fact]
-    public void After_a_pack_without_a_car_the_window_stays_on_the_next_one()
+    public void After_a_pack_without_a_car_its_box_opens_before_the_next_one()
     {
+        // Whoever has seen the starting pack isn't led to packs any more, but stays with those that are open.
+        PlayerOffers.SetStarterIapVar(RemoteConfig.Instance.StarterPackMode);
+        RemoteConfig.Instance.CheckStartingOffer();
         Offers.StarterPacks.MarkStarterPackStarted(BoxPack, Hour * 9);
         Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, Hour);
         OpenPacks();
@@ -95,6 +99,26 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
         Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
         Assert.Equal((true, Comeback), (Packs.IsActive(), Packs.currentPackId));
         Assert.Equal(Comeback, Listed);
+        Assert.False(Hand.CanPress(Packs.HideAction));
+
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
+        Seconds(0.2f);
+        Hand.Press(Packs.HideAction);
+        Assert.False(Packs.IsActive());
+    }
+
+    [Fact]
+    public void A_pack_that_is_paid_late_leaves_the_one_that_has_taken_its_place()
+    {
+        Offers.StarterPacks.MarkStarterPackStarted(BoxPack, 9 * Hour);
+        OpenPacks();
+        Hosted.StandIns.Store.Control.Delay = 20;
+        Buy(Packs.starterPackGroup, nameof(StarterPackGroup.BuyAction));
+        Offers.StarterPacks.MarkStarterPackStarted(CarPack, 9 * Hour);
+        Seconds(25);
+        Assert.True(StoreManager.totalPurchasedCost > 0);
+        Assert.Equal((true, CarPack), (Packs.IsActive(), Packs.currentPackId));
     }
 
     [Theory]
