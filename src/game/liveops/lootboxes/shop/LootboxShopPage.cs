@@ -8,13 +8,18 @@ namespace VortaRun.Game;
 public sealed class LootboxShopPage : Component
 {
     private readonly List<LootboxShopItem> lootboxShopItems = [];
-    private bool hasSpecialOfferItem;
+
+    /// <summary>The special offer that has a card; none without one.</summary>
+    private string? shownOfferId;
 
     public required ShopShelf shelf;
 
     public ShopPane control = null!;
 
     public IReadOnlyList<LootboxShopItem> Items => lootboxShopItems;
+
+    private static string? RunningOfferId =>
+        PromotionManager.Instance.LootboxOffer is { IsSpecialLootboxOfferActive: true } offer ? offer.activeSpecialLootboxOffer!.id : null;
 
     public static LootboxShopPage Create()
     {
@@ -25,7 +30,7 @@ public sealed class LootboxShopPage : Component
     /// <summary>Brings all cards up to date; they are made anew when a special offer has begun or ended.</summary>
     public void RefreshItems()
     {
-        if (lootboxShopItems.Count == 0 || hasSpecialOfferItem != PromotionManager.Instance.LootboxOffer.IsSpecialLootboxOfferActive)
+        if (lootboxShopItems.Count == 0 || shownOfferId != RunningOfferId)
         {
             ClearItems();
             InitItems();
@@ -40,8 +45,8 @@ public sealed class LootboxShopPage : Component
 
     private void InitItems()
     {
-        hasSpecialOfferItem = PromotionManager.Instance.LootboxOffer.IsSpecialLootboxOfferActive;
-        if (hasSpecialOfferItem)
+        shownOfferId = RunningOfferId;
+        if (shownOfferId != null)
         {
             AddSpecialOffer();
         }

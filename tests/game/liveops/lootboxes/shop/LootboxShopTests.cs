@@ -71,11 +71,15 @@ public sealed class LootboxShopTests : CareerScreensFixture
     [Fact]
     public void A_special_offer_stands_in_front_until_it_is_bought()
     {
-        var data = GameData.instance.shopData.specialLootboxOffers[0];
+        var offers = GameData.instance.shopData.specialLootboxOffers;
         GameEngine.Resources.Register(PopupIAP.ResourcePath, () => new PopupIAP());
-        PopupIAP.Add(data.id);
-        PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(data);
-        OpenBoxes();
+        foreach (var data in new[] { offers[0], offers[^1] })
+        {
+            PopupIAP.Add(data.id);
+            PromotionManager.Instance.LootboxOffer.StartSpecialLootboxOffer(data);
+            OpenBoxes();
+            Assert.Equal((data.lootboxId, data.Price), (Page.Items[0].lootboxId, Page.Items[0].costQuantity));
+        }
         var offer = Assert.IsType<SpecialOfferLootboxShopItem>(Page.Items[0]);
         Assert.Equal(3, Page.shelf.Roller.pageCount);
         Hand.Press(offer.PressedAction);
