@@ -14,7 +14,7 @@ public static class PlayerOffers
     /// <summary>The special starting offer's set that the player was shown.</summary>
     public static ref string StarterIapVar => ref PlayerData.Saved.StarterIapVar;
 
-    /// <summary>The decal that the special starting offer owes until its car is bought.</summary>
+    /// <summary>The decal that the special starting offer owes until a car wears it.</summary>
     public static ref string StarterIapDecal => ref PlayerData.Saved.StarterIapDecal;
 
     public static ref bool IsStarterIapBought => ref PlayerData.Saved.IsStarterIapBought;

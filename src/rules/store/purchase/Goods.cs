@@ -139,17 +139,17 @@ internal static class Goods
         Give(pack.GetPrizes(), pack.id);
     }
 
-    /// <summary>A player without a car gets the decal with the first one.</summary>
+    /// <summary>Without a car that can wear it, the decal waits for the next one that can.</summary>
     private static void GiveDecal(string decalId)
     {
-        if (CarManager.Instance.CurrentPlayerCar is not { } car)
-        {
-            PlayerOffers.SetStarterIapDecalVar(decalId);
-        }
-        else if (car.Data.GetCarDecal(decalId) != null)
+        if (CarManager.Instance.CurrentPlayerCar is { } car && car.Data.GetCarDecal(decalId) != null)
         {
             car.UnlockDecal(decalId);
             car.SetCurrentDecal(decalId);
+        }
+        else
+        {
+            PlayerOffers.SetStarterIapDecalVar(decalId);
         }
     }
 

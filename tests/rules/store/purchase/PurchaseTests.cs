@@ -328,10 +328,12 @@ public sealed class PurchaseTests : OffersFixture
         Assert.All(events, line => Assert.DoesNotContain("failed", line));
     }
 
-    [Fact]
-    public void The_decal_of_a_starting_pack_waits_for_the_first_car()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_decal_of_a_starting_pack_waits_for_a_car_that_can_wear_it(bool hasCar)
     {
-        Garage.CurrentPlayerCarId = null;
+        Garage.CurrentPlayerCarId = hasCar ? Garage.GetPlayerCars().First(car => !car.Data.IsDecalAvailable("4")).carId : null;
         Buy("start_offer_1");
         Assert.Equal("4", PlayerOffers.StarterIapDecal);
     }
