@@ -390,6 +390,7 @@ public sealed class ResultsPane : Pane
             race.GetDecalReward().GetCurrency(currency),
             (race.GetBetReward() + race.GetLostStake()).GetCurrency(currency),
             race.GetTotalReward() + race.GetLostStake(),
+            race.GetMissedSubscriberCash(),
             currentTimingGroup.detailedStatsDelay,
             race.RaceVariant);
     }

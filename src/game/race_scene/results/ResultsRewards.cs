@@ -46,6 +46,7 @@ public sealed class ResultsRewards : Component
         idealShiftsReward.label!.Object.GetComponent<TMProLocalizedLabel>()!.RefreshParams($"{count}");
 
     /// <summary>Lets all lines roll in, one after the other, and the sum last.</summary>
+    /// <param name="missedCash">How much more a subscriber would have got.</param>
     public void SetAnimated(
         CurrencyType currencyType,
         int raceFinishAmount,
@@ -54,6 +55,7 @@ public sealed class ResultsRewards : Component
         int bonusDecalAmount,
         int betAmount,
         Reward totalReward,
+        int missedCash,
         float delay,
         RaceVariant raceVariant)
     {
@@ -72,7 +74,7 @@ public sealed class ResultsRewards : Component
             rows[i].Row.SetCurrency(currencyType);
             rows[i].Row.SetAnimated(rows[i].Amount, delay + (i * 0.1f));
         }
-        ShowTotals(delay + TotalDelay, raceVariant);
+        ShowTotals(missedCash, delay + TotalDelay, raceVariant);
         totalLabel.Object.SetActive(false);
         frame.SetActive(false);
         Invoke(ShowFrame, delay);
@@ -104,11 +106,11 @@ public sealed class ResultsRewards : Component
         }
     }
 
-    private void ShowTotals(float delay, RaceVariant raceVariant)
+    private void ShowTotals(int missedCash, float delay, RaceVariant raceVariant)
     {
         var canSubscribe = raceVariant == RaceVariant.Zone && RemoteConfig.Instance.SubscriptionEnabled;
         var hasCash = total.Cash > 0 || (total.PremiumCurrency == 0 && total.VersusCurrency == 0);
-        var isCompared = hasCash && canSubscribe && !PlayerData.isSubscriptionActive;
+        var isCompared = canSubscribe && missedCash > 0;
         if (canSubscribe && PlayerData.isSubscriptionActive)
         {
             totalLabel.Color = vipTotalColor;
@@ -116,7 +118,7 @@ public sealed class ResultsRewards : Component
         }
         ShowIf(hasCash, totalCashReward, total.Cash, delay);
         ShowIf(isCompared, totalCashIfVipEnabledButNotBought, total.Cash, delay);
-        ShowIf(isCompared, totalVipCashIfVipEnabledButNotBought, total.Cash + (total.Cash * ZoneRaceData.SubscriberBonus / 100), delay);
+        ShowIf(isCompared, totalVipCashIfVipEnabledButNotBought, total.Cash + missedCash, delay);
         ShowIf(total.PremiumCurrency >= 1, totalPremiumReward, total.PremiumCurrency, delay + 0.1f);
         ShowIf(total.VersusCurrency != 0, totalVersusReward, total.VersusCurrency, delay);
     }

@@ -178,6 +178,11 @@ public sealed class Race
     public Reward GetTotalReward() =>
         GetBaseReward() + GetIdealShiftReward() + GetIdealStartReward() + GetDecalReward() + GetBetReward();
 
+    /// <summary>How much more cash the race would have paid to a subscriber.</summary>
+    public int GetMissedSubscriberCash() => raceData is ZoneRaceData street && HasPlayerWon()
+        ? street.GetWinReward(isSubscribed: true).Cash - street.GetWinReward().Cash
+        : 0;
+
     public override string ToString() =>
         $"[Race:\nraceData={raceData},\nplayerCarParams={playerCarParams},\nplayerRatingOverride=,\nopponent={opponent},\n" +
         $"state={state},\nplayerResult={playerResult},\nopponentResult={opponentResult},\nisDebug={isDebug},\n" +

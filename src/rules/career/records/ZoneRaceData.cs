@@ -17,11 +17,13 @@ public sealed class ZoneRaceData : RaceData
     public override int DifficultyRating =>
         opponents.Length == 0 ? 0 : opponents.Sum(opponent => opponent.rating) / opponents.Length;
 
+    public override Reward GetWinReward() => GetWinReward(PlayerData.isSubscriptionActive);
+
     /// <summary>Subscribers earn more in the street.</summary>
-    public override Reward GetWinReward()
+    public Reward GetWinReward(bool isSubscribed)
     {
         var reward = base.GetWinReward();
-        if (PlayerData.isSubscriptionActive)
+        if (isSubscribed)
         {
             reward.MultiplyReward((100 + SubscriberBonus) / 100f);
         }

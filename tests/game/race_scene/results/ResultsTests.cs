@@ -77,6 +77,19 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Equal(currency == CurrencyType.Cash, rows.bonusDecalsReward.Object.IsActive);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_results_name_what_a_subscriber_would_have_got(bool hasWon)
+    {
+        Drive(StreetRace, hasWon);
+        Skip();
+        Seconds(2);
+        var promised = AmountOf(Pane.rewardDisplays.totalVipCashIfVipEnabledButNotBought);
+        Subscription.isSubscriptionActive = true;
+        Assert.Equal(hasWon ? Race.current!.GetTotalReward().Cash : 0, promised);
+    }
+
     [Fact]
     public void A_video_doubles_the_cash_three_times_a_day()
     {
