@@ -24,7 +24,6 @@ public sealed class ResultsPane : Pane
     private bool shownResults;
     private bool bestShown;
     private bool topBarRefreshed;
-    private bool shared;
     private bool skippedAlready;
     private bool hasWaitedForTotal;
 
@@ -177,11 +176,9 @@ public sealed class ResultsPane : Pane
             return;
         }
         Log.Info("Share");
-        if (!shared)
-        {
-            shared = true;
-            SocialMedia.ShareRace(race!);
-        }
+        // A race is shared once; whoever is asked to log in first hasn't shared it yet.
+        buttons.shareButton.SetActive(!SocialMedia.FBIsLoggedIn);
+        SocialMedia.ShareRace(race!);
     }
 
     public void ProfileAction()
