@@ -8,6 +8,9 @@ namespace VortaRun.UI;
 /// <summary>A button of a popup; the popup knows what it does.</summary>
 public sealed class PopupButton : Touchable
 {
+    /// <summary>How far a press may wander, in pixels.</summary>
+    private const float DeadZoneLength = 100;
+
     public Popup? control;
     public TMProLocalizedLabel? label;
 
@@ -15,9 +18,6 @@ public sealed class PopupButton : Touchable
     public TMProFontLabel? amount;
 
     public int buttonIndex;
-
-    /// <summary>How far a press may wander, in pixels.</summary>
-    private const float DeadZoneLength = 100;
 
     private bool wasPressed;
     private Vector2 initialInput;

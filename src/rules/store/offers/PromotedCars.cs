@@ -35,7 +35,7 @@ public sealed class PromotedCars(Action save)
 
     public string? GetNormalPromoCar(int tier) => usedNormalPromotions.GetValueOrDefault(tier)?.LastOrDefault();
 
-    /// <summary>The promoted car of the best open tier; those of the player's own cost as much as ever.</summary>
+    /// <summary>The promoted car of the best open tier but the player's own, where nothing is cheaper.</summary>
     public string? GetBestNormalPromoCar()
     {
         for (var tier = RaceManager.Instance.UnlockedTier - 1; tier >= 1; tier--)

@@ -21,16 +21,20 @@ public sealed class SharingTests : SocialFixture
     }
 
     [Fact]
-    public void A_won_race_pays_and_a_stranger_logs_in_first()
+    public void A_won_race_is_shared_once_and_a_stranger_logs_in_first()
     {
+        Car.decalPromptCounter = 100; // The advice would cover the results.
         Go(Tier(1).zoneRaceGroup.GetCurrentRace());
-        var race = Race.current!;
-        SocialMedia.ShareRace(race);
+        FinishRace();
+        var results = (ResultsPane)Menu.resultsPane!;
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.ShareAction);
         Seconds(0.5f);
         Assert.True(SocialMedia.FBIsLoggedIn);
         var cash = PlayerData.Cash;
-        SocialMedia.ShareRace(race);
+        Hand.Press(results.ShareAction);
         Seconds(0.5f);
         Assert.Equal(cash + 500, PlayerData.Cash);
+        Assert.False(Hand.CanPress(results.ShareAction));
     }
 }
