@@ -90,6 +90,29 @@ public sealed class CustomizeTests : GarageFixture
     }
 
     [Fact]
+    public void A_decal_that_came_in_a_pack_is_free_on_the_next_car_that_can_wear_it()
+    {
+        const string Decal = "6";
+        Assert.False(Car.Data.IsDecalAvailable(Decal));
+        StoreManager.PurchaseItem("start_offer_2");
+        Seconds(0.5f);
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
+        DriveCar(Garage.GetCars(car => car.IsDecalAvailable(Decal), excludeOwned: true, tier: 1)[0].id, levels: 0);
+        var cash = PlayerData.Cash;
+
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        while (Look.currentDecal.decalId != Decal)
+        {
+            TapArrow(Look.decalCycler.nextArrow);
+        }
+        Tap(Look.priceButtons.cashButton);
+        Seconds(0.5f);
+        Assert.Equal((Decal, cash, ""), (Car.currentDecalId, PlayerData.Cash, PlayerOffers.StarterIapDecal));
+    }
+
+    [Fact]
     public void Trying_things_on_changes_nothing()
     {
         var before = Car.GetSaveString();
