@@ -233,7 +233,8 @@ public sealed class MainPane : Pane
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && RemoteConfig.Instance.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);
-        freeCarPin.SetActive(TutorialManager.Instance.IsDone && !CarManager.Instance.IsCarOwned(SocialPromotion.CarId));
+        // Whoever has the car may still owe a friend a key.
+        freeCarPin.SetActive(TutorialManager.Instance.IsDone && (!SocialPromotion.CheckIfRewardAlreadyOwned() || SocialMedia.HasPendingKeyCodesRequests()));
         iapRetPin.SetActive(PlayerOffers.IsIapRetOpen);
         eventsPin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.GameEvent));
         eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);

@@ -67,18 +67,16 @@ public sealed class VersusStreakDisplay : Component
         }
         var item = rewardItems[currentStep];
         item.AnimateShowCheckmark(StepTime);
-        if (currentStep == maxStep)
+        seq = Tweens.Sequence().OwnedBy(this).AppendWait(StepTime);
+        if (currentStep < maxStep)
         {
-            return;
+            var next = rewardItems[currentStep + 1];
+            seq.Append(item.Transform.ScaleTo(1, StepTime))
+                .Append(roller.Transform.LocalMoveXTo(PlaceFor(currentStep + 1, maxStep + 1), StepTime))
+                .Append(() => next.AnimateHidePadlock(StepTime))
+                .Append(next.Transform.ScaleTo(currentItemScale, StepTime).With(Ease.OutBack));
         }
-        var next = rewardItems[currentStep + 1];
-        seq = Tweens.Sequence().OwnedBy(this)
-            .AppendWait(StepTime)
-            .Append(item.Transform.ScaleTo(1, StepTime))
-            .Append(roller.Transform.LocalMoveXTo(PlaceFor(currentStep + 1, maxStep + 1), StepTime))
-            .Append(() => next.AnimateHidePadlock(StepTime))
-            .Append(next.Transform.ScaleTo(currentItemScale, StepTime).With(Ease.OutBack))
-            .Append(() => RefreshForTier(tier));
+        seq.Append(() => RefreshForTier(tier));
     }
 
     /// <summary>Pays the reward of a won step, once.</summary>

@@ -101,6 +101,20 @@ public sealed class SocialGiftTests : SocialFixture
         Assert.Equal(cash + (2 * 4750), PlayerData.Cash);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Only_who_has_given_today_is_named_when_the_player_asks(int daysAgo, bool isNamed)
+    {
+        LogIn();
+        Network.SendFrom(Friend(0), "SEND|FUEL", TimeSpan.FromDays(daysAgo));
+        Checks(2);
+        Assert.True(SocialMedia.Fuel.TryUse());
+        SocialMedia.CreateRequest(SocialMedia.RequestType.AskFor, SocialMedia.RewardType.Fuel, [Friend(0).Id, Friend(1).Id]);
+        Seconds(1);
+        Assert.Equal(isNamed, TopPopup != null);
+    }
+
     [Fact]
     public void A_dialog_that_is_left_sends_nothing()
     {

@@ -51,7 +51,7 @@ public sealed class VersusStreakTests : VersusFixture
     }
 
     [Fact]
-    public void The_row_stays_where_a_win_has_moved_it()
+    public void The_row_counts_each_win_and_stays_where_it_has_moved()
     {
         EnterVersus();
         for (var win = 0; win < Versus.GetStreakMax(1); win++)
@@ -65,6 +65,7 @@ public sealed class VersusStreakTests : VersusFixture
                 places.Add(Strip.roller.Transform.LocalPosition.X);
             }
             Assert.All(places.Zip(places.Skip(1)), step => Assert.InRange(MathF.Abs(step.Second - step.First), 0, 20));
+            Assert.Equal($"{win + 1}/7", Strip.streakDisplay.Text);
         }
     }
 

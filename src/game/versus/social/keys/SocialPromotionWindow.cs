@@ -76,8 +76,10 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         }
         Connectivity.networkStateChange.Add(ConnectionState);
         InvokeRepeating(Refresh, 1, 1);
-        CreateRewardAlreadyOwnedPopup();
-        SocialMedia.CheckAskPopups();
+        if (!TryTellOwner(SocialMedia.CheckAskPopups))
+        {
+            SocialMedia.CheckAskPopups();
+        }
         SocialMedia.dailyFreeCarNotifOnce = true;
     }
 
@@ -146,14 +148,16 @@ public sealed class SocialPromotionWindow : Window, IEscapeBackable
         }
     }
 
-    /// <summary>Says once that there is no second car.</summary>
-    private static void CreateRewardAlreadyOwnedPopup()
+    /// <summary>Says once that there is no second car, and then goes on.</summary>
+    private static bool TryTellOwner(Action next)
     {
-        if (SocialPromotion.CheckIfRewardAlreadyOwned() && GameEngine.Preferences.GetInt(OwnerToldKey) == 0)
+        if (!SocialPromotion.CheckIfRewardAlreadyOwned() || GameEngine.Preferences.GetInt(OwnerToldKey) == 1)
         {
-            GameEngine.Preferences.SetInt(OwnerToldKey, 1);
-            PopupManager.Ask(new Question("", "update_car_already_own", PopupButtonParams.Green("popup_ok")));
+            return false;
         }
+        GameEngine.Preferences.SetInt(OwnerToldKey, 1);
+        PopupManager.Ask(new Question("", "update_car_already_own", PopupButtonParams.Green("popup_ok", next)) { OnClose = next });
+        return true;
     }
 
     private void ConnectionState(bool isConnected)

@@ -38,18 +38,22 @@ public static class KeyCodes
     /// <summary>A friend who got a key waits no longer.</summary>
     internal static void DeleteAskUserId(string friendId) => AskedLater.Remove(friendId);
 
-    /// <summary>Takes a key code from a friend.</summary>
+    /// <summary>Takes a key code from a friend, once the player can be told of it; until then it waits on the network.</summary>
     internal static void Received(string requestId, string friendId)
     {
         if (SocialPromotion.CheckIfRewardAlreadyOwned())
         {
             SocialMediaDeleter.DeleteRequest(requestId);
         }
-        else if (TutorialManager.Instance.IsDone && SocialPromotion.Keys.Add(friendId))
+        else if (SocialMedia.CanBringNews && !SocialPromotion.Keys.Contains(friendId))
         {
-            dailyFreeCarNotifOnce = false;
             SocialMedia.FindFriends([friendId], friends =>
             {
+                if (!SocialMedia.CanBringNews || !SocialPromotion.Keys.Add(friendId))
+                {
+                    return;
+                }
+                dailyFreeCarNotifOnce = false;
                 if (friends.Count > 0)
                 {
                     var news = LocalizationManager.GetText("fc_face_ppup_key_received_1", friends[0].Name, "");

@@ -27,7 +27,7 @@ internal static class FriendRequests
 
     /// <summary>
     /// Opens the network's dialog for a gift or an ask; without recipients the player picks them there. Once it is sent, the
-    /// action learns to whom.
+    /// action learns who gets it: a second one on the same day doesn't count at the other end.
     /// </summary>
     public static void CreateRequest(
         RequestType requestType, RewardType rewardType, IReadOnlyList<string>? recipients = null, Action<IReadOnlyList<string>>? sent = null)
@@ -42,13 +42,14 @@ internal static class FriendRequests
                 return;
             }
             string[] reached = call.Value.GetText("to")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
-            sent?.Invoke(reached);
-            UpdateRecipents(reached, requestType, rewardType);
+            var repeated = Note(reached, requestType, rewardType);
+            sent?.Invoke([.. reached.Except(repeated)]);
+            TellRepeated(reached, repeated, requestType, rewardType);
         });
     }
 
-    /// <summary>Notes who was reached, and tells the player who had been reached before.</summary>
-    private static void UpdateRecipents(string[] reached, RequestType requestType, RewardType rewardType)
+    /// <summary>Notes who was reached; the answer is who had been reached before.</summary>
+    private static List<string> Note(string[] reached, RequestType requestType, RewardType rewardType)
     {
         var list = (requestType, rewardType) switch
         {
@@ -69,6 +70,11 @@ internal static class FriendRequests
                 DailySends.DailySenderAdd();
             }
         }
+        return repeated;
+    }
+
+    private static void TellRepeated(string[] reached, List<string> repeated, RequestType requestType, RewardType rewardType)
+    {
         if (rewardType == RewardType.RewardKeyCode)
         {
             FinishKeyRequest(reached, repeated, requestType);
@@ -80,7 +86,7 @@ internal static class FriendRequests
             return;
         }
         // Asking again is fine, unless the friend has already given.
-        var donors = reached.Where(Donors.Contains).ToArray();
+        var donors = reached.Where(id => Donors.Contains(id) && SocialMediaRewardChecker.HasGivenToday(id)).ToArray();
         if (donors.Intersect(repeated).Any())
         {
             CreatePopupAlreadySentToday("limit_reach_request", [.. donors.Intersect(repeated)]);

@@ -17,6 +17,9 @@ public sealed class SocialMediaRewardChecker : Component
     public static void Init() =>
         CreationHelper.SpawnScriptInstance<SocialMediaRewardChecker>(PersistentAnchor.Get()).Object.Name = nameof(SocialMediaRewardChecker);
 
+    /// <summary>Whether a friend's gift that counted last is of today.</summary>
+    internal static bool HasGivenToday(string friendId) => FindLastGift(friendId)?.Date == GameEngine.Clock.LocalNow.Date;
+
     public void CheckRewards()
     {
         KeyCodes.CheckFreeCar();
@@ -74,10 +77,13 @@ public sealed class SocialMediaRewardChecker : Component
     }
 
     private static bool FollowsUsedGift(AppRequest gift) =>
+        FindLastGift(gift.Sender) is { } last && last.Date == gift.CreatedAt.Date && gift.CreatedAt > last;
+
+    private static DateTime? FindLastGift(string friendId) =>
         DateTime.TryParse(
-            GameEngine.Preferences.GetText(LastGiftKey + gift.Sender), CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
-        && last.Date == gift.CreatedAt.Date
-        && gift.CreatedAt > last;
+            GameEngine.Preferences.GetText(LastGiftKey + friendId), CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
+            ? last
+            : null;
 
     private static void Book(AppRequest[] requests)
     {

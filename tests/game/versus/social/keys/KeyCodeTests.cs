@@ -39,6 +39,54 @@ public sealed class KeyCodeTests : SocialFixture
     }
 
     [Fact]
+    public void Keys_that_come_elsewhere_are_told_one_by_one_on_the_main_screen()
+    {
+        LogIn();
+        Open(PaneType.Garage);
+        Network.SendFrom(Friend(0), "SEND|KC");
+        Network.SendFrom(Friend(1), "SEND|KC");
+        Checks(2);
+        Assert.Null(TopPopup);
+        Hand.Hold(Key.Escape);
+        var told = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            Checks(1);
+            told.Add(TopText);
+            Answer("fc_face_ppup_key_received_2");
+            Hand.Hold(Key.Escape);
+        }
+        Assert.All([Friend(0), Friend(1)], friend => Assert.Single(told, text => text.Contains(friend.Name)));
+        Checks(1);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
+    public void Whoever_has_the_car_is_still_asked_about_a_friend_who_waits()
+    {
+        LogIn();
+        Network.SendFrom(Friend(0), "ASK|KC");
+        Checks(1);
+        Answer("fc_face_ppup_request_received_btn_2");
+        Garage.AwardCar(SocialPromotion.CarId);
+
+        StartAgain(isKilled: false);
+        LogIn();
+        Hand.Press("Free car");
+        Seconds(0.5f);
+        Answer("popup_ok");
+        Seconds(0.5f);
+        Assert.Contains(Friend(0).Name, TopText);
+        Answer("fc_face_ppup_request_received_btn_1");
+        Seconds(1);
+        Hand.Hold(Key.Escape);
+        Open(PaneType.Garage);
+        Hand.Hold(Key.Escape);
+        Seconds(0.5f);
+        Assert.False(((MainPane)Menu.mainPane!).freeCarPin.IsActive);
+    }
+
+    [Fact]
     public void A_car_that_was_not_taken_is_offered_again()
     {
         LogIn();

@@ -56,11 +56,23 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Hand.Press(Askers.SendFuel);
         Seconds(0.5f);
         Assert.False(BoxOf(0).TickOf(SocialMedia.Fuel).CanTick);
-        Hand.Press(BoxOf(1).TickOf(SocialMedia.PowerBoost).PressAction);
-        Hand.Press(Askers.SendPowerBoost);
-        Seconds(0.5f);
-        Checks(2);
+
+        // Her game takes one gift a day.
+        SendBoost();
+        Answer("popup_ok");
+        Assert.Equal([Friend(0).Id, Friend(1).Id], SocialMedia.Requesters.Ids.Order());
+        Clock.Advance(TimeSpan.FromDays(1));
+        Seconds(1.5f);
+        SendBoost();
+        Assert.Null(TopPopup);
         Assert.Equal([Friend(0).Id], SocialMedia.Requesters.Ids);
+
+        void SendBoost()
+        {
+            Hand.Press(BoxOf(1).TickOf(SocialMedia.PowerBoost).PressAction);
+            Hand.Press(Askers.SendPowerBoost);
+            Seconds(0.5f);
+        }
     }
 
     [Fact]
