@@ -52,7 +52,7 @@ public sealed class AgeTagWindowExample : Component, IAgeWindow
     public void SetAge()
     {
         var birthday = new DateTime(yearDropdown.Number, monthDropdown.Number, dayDropdown.Number);
-        if (birthday >= Today)
+        if (birthday >= Today || dayDropdown.IsUnfinished || monthDropdown.IsUnfinished || yearDropdown.IsUnfinished)
         {
             errorText.SetActive(true);
             return;

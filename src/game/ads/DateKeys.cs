@@ -19,6 +19,10 @@ public sealed class DateKeys(params DateWheel[] wheels) : Component, IArrowKeyTa
                 GoTo(current + 1);
             }
         }
+        if (Input.WasPressed(Key.Backspace))
+        {
+            wheels[current].Erase();
+        }
         if (Input.WasPressed(Key.Up))
         {
             wheels[current].Next();

@@ -23,6 +23,9 @@ public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler
 
     public int Number { get; private set; }
 
+    /// <summary>Whether the player sees digits that make no number to choose, in place of the last one that did.</summary>
+    public bool IsUnfinished { get; private set; }
+
     /// <summary>Sets the numbers to choose from; a number beyond them gives way to the nearest one.</summary>
     public void SetRange(int first, int last)
     {
@@ -33,6 +36,7 @@ public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler
     public void Select(int number)
     {
         Number = Math.Clamp(number, first, last);
+        IsUnfinished = false;
         Display.Text = $"{Number:00}";
     }
 
@@ -40,30 +44,41 @@ public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler
 
     public void Previous() => Turn(-1);
 
-    /// <summary>Shows whether the keys write into this number; what was begun and not finished is forgotten.</summary>
+    /// <summary>Shows whether the keys write into this number, from its first digit on.</summary>
     public void SetCurrent(bool isCurrent)
     {
         typed = "";
         Background.Color = isCurrent ? Palette.Line : Palette.Raised;
-        Select(Number);
     }
 
     /// <summary>Adds a digit; true when no other can follow.</summary>
     public bool Type(int digit)
     {
-        typed += digit;
+        var most = $"{last}".Length;
+        typed = typed.Length < most ? typed + digit : $"{digit}";
         var number = int.Parse(typed);
-        var isComplete = typed.Length == $"{last}".Length || number * 10 > last;
-        if (isComplete || number >= first)
+        if (number < first)
         {
-            Select(number);
-            Turned();
+            ShowTyped();
+            return false;
+        }
+        Select(number);
+        Turned();
+        return typed.Length == most || number * 10 > last;
+    }
+
+    /// <summary>Takes back the last digit; without any the number from before holds.</summary>
+    public void Erase()
+    {
+        typed = typed[..Math.Max(0, typed.Length - 1)];
+        if (typed == "")
+        {
+            Select(Number);
         }
         else
         {
-            Display.Text = typed;
+            ShowTyped();
         }
-        return isComplete;
     }
 
     public void OnPointerEnter(PointerEvent pointer) => isUnderPointer = true;
@@ -93,6 +108,12 @@ public sealed class DateWheel : Component, IDragHandler, IPointerHoverHandler
         {
             Turn(Math.Sign(Input.Wheel) * (int)MathF.Ceiling(MathF.Abs(Input.Wheel)));
         }
+    }
+
+    private void ShowTyped()
+    {
+        IsUnfinished = true;
+        Display.Text = typed;
     }
 
     private void Turn(int steps)

@@ -95,6 +95,31 @@ public sealed class FirstAdTests : StartupFixture
         Assert.Equal(27, AgeTagManager.GetAge());
     }
 
+    /// <summary>The game's date is the fourth of May 2026.</summary>
+    [Theory]
+    [InlineData("24051998", 27)]
+    [InlineData("010115", null)]
+    [InlineData("0101201", null)]
+    [InlineData("010115<<2015", 11)]
+    [InlineData("010115<<", 28)]
+    [InlineData("0101201<<15", null)]
+    [InlineData("01010015", null)]
+    [InlineData("010115>", null)]
+    [InlineData("0", null)]
+    public void Only_a_date_that_is_typed_to_its_end_tells_the_age(string keys, int? age)
+    {
+        StartWithoutAge(askWhen: 2);
+        new VideoRequest(AdSlot.MINIGAME, static () => { }).Start();
+        Seconds(1);
+        foreach (var key in keys)
+        {
+            Hand.Hold(key switch { '<' => Key.Backspace, '>' => Key.Tab, _ => Key.Digit0 + (key - '0') });
+        }
+        Hand.Hold(Key.Enter);
+        Assert.Equal(age ?? AgeTagManager.UnknownAge, AgeTagManager.GetAge());
+        Assert.Equal(age == null, SceneObject.FindFirst<AgeTagWindowExample>() is { errorText.IsActive: true });
+    }
+
     [Fact]
     public void Whoever_is_never_asked_gets_what_is_fit_for_children()
     {

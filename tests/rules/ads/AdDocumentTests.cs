@@ -15,6 +15,7 @@ public sealed class AdDocumentTests : AdFixture
     [InlineData("""{"countryGroups":[null]}""")]
     [InlineData("""{"countryGroups":[{"subconfigs":[{"counters":[{"triggers":null}]}]}]}""")]
     [InlineData("""{"countryGroups":[{"countries":["xx-XX"]}]}""")]
+    [InlineData("""{"countryGroups":[{"countries":["de-DE",null]},{}]}""")]
     [InlineData("""{"countryGroups":[{"defaultConfig":{"counters":[{"name":"session","sessionOnly":true}]}}]}""")]
     public void The_last_good_document_holds(string published)
     {

@@ -2,6 +2,7 @@ using System.Text;
 using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Ads;
+using ZLT.Ads.Internal;
 
 namespace VortaRun.Rules.Tests;
 
@@ -58,6 +59,18 @@ public sealed class AdSwitchTests : AdFixture
         StartManagers();
         StartAdsBy("{}", $"\"maxAdContentRating\":\"{published}\",");
         Assert.Equal(expected, Hosted.StandIns.AdNetwork.Settings.MaxContentRating);
+    }
+
+    [Fact]
+    public void A_place_without_an_id_stays_without_advertisements()
+    {
+        var module = new AdMobManager();
+        module.Init(new AdParameters { rewardedVideoAdUnitId = new Dictionary<int, string> { [1] = "", [2] = "video" } });
+        module.FetchInterstitial();
+        module.FetchRewardedVideo(1);
+        module.FetchRewardedVideo(2);
+        Seconds(1);
+        Assert.Equal((false, false, true), (module.IsInterstitialLoaded(), module.IsRewardedVideoLoaded(1), module.IsRewardedVideoLoaded(2)));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Text;
+using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Ads;
 
@@ -73,6 +75,28 @@ public sealed class VideoTests : AdFixture
         Assert.Equal(expected, journal.Where(expected.Contains));
         Assert.Equal(2, journal.Count(line => line.StartsWith("custom_ad_impression ad_platform=ironSource ad_source=")));
         Assert.Equal(2, File.ReadLines(Path.Combine(Folders.Logs, "events.log")).Count(line => line.Contains("\tcustom_ad_impression\t") && line.Contains("\tvalue=")));
+    }
+
+    [Theory]
+    [InlineData("""{ "TagForChildDirectedTreatment": 10 }""", false)]
+    [InlineData("""{ "TagForChildDirectedTreatment": "13 years" }""", true)]
+    [InlineData("""{ "TagForChildDirectedTreatment": 10, "AutoComplete": "perhaps" }""", true)]
+    [InlineData("""{ "TagForChildren": 10 }""", true)]
+    [InlineData("[]", true)]
+    [InlineData("<html>", true)]
+    public void A_slip_in_the_document_about_ages_leaves_children_protected(string published, bool isChild)
+    {
+        Restart();
+        Hosted.StandIns.StaticFiles.Serve("/age_tags.json", _ => WebReply.Ok(Encoding.UTF8.GetBytes(published)));
+        for (var start = 0; start < 2; start++)
+        {
+            StartManagers();
+            AgeTagManager.SetAge(12);
+            AdManager.Instance.SetConfigUrl("");
+            Seconds(1);
+            Assert.Equal(isChild, Hosted.StandIns.AdNetwork.Settings.IsChildDirected);
+            Restart();
+        }
     }
 
     [Theory]

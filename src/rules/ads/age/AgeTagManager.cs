@@ -28,17 +28,7 @@ public sealed class AgeTagManager : MonoSingleton<AgeTagManager>
     private static readonly PerRun<AgeTagConfig?> Config = new(() => null);
 
     /// <summary>The rules that the game was built with.</summary>
-    public static AgeTagConfig defaultConfig { get; } = new()
-    {
-        SystemEnabled = true,
-        AutoComplete = true,
-        TagForChildDirectedTreatment = 13,
-        tag_for_under_age_of_consent = 13,
-        DefaultDate = "24.05.1998",
-        DefaultAge = 21,
-        ESRB = "E",
-        Scenarios = new() { ["age<rating"] = "user_age", ["age=rating"] = "user_age", ["age>rating"] = "content_rating" },
-    };
+    public static AgeTagConfig defaultConfig { get; } = new();
 
     public static AgeTagConfig? currentConfig => Config.Value;
 

@@ -38,15 +38,12 @@ public sealed class AdMobManager : IAdSetter
 
     public void LoadBanner()
     {
-        if (bannerAdUnitId.Length == 0)
+        if (HasId(bannerAdUnitId))
         {
-            Logger.LogWarning("Ad id cant be null or empty, placement will be disabled");
-            return;
+            banner ??= CreateBanner(bannerAdUnitId);
+            banner.Load();
+            banner.SetVisibility(true);
         }
-
-        banner ??= CreateBanner(bannerAdUnitId);
-        banner.Load();
-        banner.SetVisibility(true);
     }
 
     public void HideBanner() => banner?.SetVisibility(false);
@@ -57,7 +54,7 @@ public sealed class AdMobManager : IAdSetter
         banner = null;
     }
 
-    public void FetchInterstitial() => MainInterstitial.Load();
+    public void FetchInterstitial() => Load(MainInterstitial);
 
     public void ShowInterstitial() => MainInterstitial.Show();
 
@@ -65,7 +62,13 @@ public sealed class AdMobManager : IAdSetter
 
     public void SwitchMainInterstitialToIngame() => isEntryMain = false;
 
-    public void FetchRewardedVideo(int adSlot) => rewardedVideos.GetValueOrDefault(adSlot)?.Load();
+    public void FetchRewardedVideo(int adSlot)
+    {
+        if (rewardedVideos.TryGetValue(adSlot, out var video))
+        {
+            Load(video);
+        }
+    }
 
     public void ShowRewardedVideo(int adSlot)
     {
@@ -101,6 +104,24 @@ public sealed class AdMobManager : IAdSetter
         {
             video.Update();
         }
+    }
+
+    private static void Load(AdWrapper ad)
+    {
+        if (HasId(ad.id))
+        {
+            ad.Load();
+        }
+    }
+
+    /// <summary>A build leaves the id of a place empty that is to stay without advertisements.</summary>
+    private static bool HasId(string id)
+    {
+        if (id.Length == 0)
+        {
+            Logger.LogWarning("Ad id cant be null or empty, placement will be disabled");
+        }
+        return id.Length > 0;
     }
 
     private InterstitialAdWrapper CreateInterstitial(string id)

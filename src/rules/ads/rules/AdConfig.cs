@@ -51,6 +51,7 @@ public sealed class AdConfig
     public bool IsWhole() =>
         appVersionNoAds != null && countryGroups != null && countryGroups.All(group =>
             group is { countries: not null, subconfigs: not null }
+            && group.countries.All(country => country != null)
             && group.subconfigs.All(IsWhole)
             && (group.defaultConfig == null || IsWhole(group.defaultConfig)));
 
