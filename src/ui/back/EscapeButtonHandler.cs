@@ -42,10 +42,11 @@ public static class EscapeButtonHandler
     public static void EscapePressed()
     {
         ForgetLost();
-        if (Open.Value.Count > 0 && !IsBlocked)
+        var index = Open.Value.FindLastIndex(CanClose);
+        if (index >= 0 && !IsBlocked)
         {
-            var item = Open.Value[^1];
-            Log.Info($"EscapePressed for index: {Open.Value.Count - 1} for name: {item}");
+            var item = Open.Value[index];
+            Log.Info($"EscapePressed for index: {index} for name: {item}");
             item.EscapeButtonAction();
         }
     }
@@ -53,6 +54,9 @@ public static class EscapeButtonHandler
     public static void Clear() => Open.Value.Clear();
 
     public static void DebugPrint() => Log.Info($"[EscapeHandler] State: {Open.Value.ToPrintableString()}");
+
+    /// <summary>An advertisement holds everything else, from the moment it is asked for.</summary>
+    private static bool CanClose(IEscapeBackable item) => !MenuInput.IsHeldByAd || item is AdDialog or ServiceDialog;
 
     /// <summary>What went with its scene can't be closed any more.</summary>
     private static void ForgetLost() => Open.Value.RemoveAll(static item => item is Component component && !component.IsAlive());

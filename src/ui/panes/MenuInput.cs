@@ -14,8 +14,10 @@ public static class MenuInput
     /// <summary>While the loader covers the menu, it takes no input.</summary>
     public static ref bool SuppressedByLoader => ref Process.Value.SuppressedByLoader;
 
-    /// <summary>An advertisement that is about to open holds the menu as an open one does.</summary>
-    public static bool Enabled => !Suppressed && !SuppressedByLoader && !(AdManager.HasInstance && AdManager.Instance.IsAdUnderWay);
+    /// <summary>An advertisement that is about to open holds the game as an open one does.</summary>
+    public static bool IsHeldByAd => AdManager.HasInstance && AdManager.Instance.IsAdUnderWay;
+
+    public static bool Enabled => !Suppressed && !SuppressedByLoader && !IsHeldByAd;
 
     /// <summary>While set, menu buttons work whatever the tutorial restricts.</summary>
     public static ref bool CanOverride => ref Process.Value.CanOverride;

@@ -71,7 +71,7 @@ public sealed class MTouchSCamController : TouchDispatcher
 
     private void Press(Touch touch)
     {
-        if (!TryHit<MultiTouchable>(touch, out var receiver) || receiver == null)
+        if (MenuInput.IsHeldByAd || !TryHit<MultiTouchable>(touch, out var receiver) || receiver == null)
         {
             return;
         }

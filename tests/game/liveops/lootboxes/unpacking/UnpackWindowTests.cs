@@ -82,17 +82,22 @@ public sealed class UnpackWindowTests : CareerScreensFixture
         Assert.False(HasLogged(LogLevel.Error, ""));
     }
 
-    [Fact]
-    public void A_video_adds_its_cards_once()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void A_video_adds_its_cards_once_however_slow_it_opens(double delay)
     {
         OfferVideo(AdSlot.FUEL);
+        Hosted.StandIns.AdNetwork.Control.Delay = delay;
         var before = PlayerData.Cash;
         Award(CreateBox(improvedBy: 2));
         Frames(2);
         Hand.Press(Window.SkipAction);
         Seconds(0.2f);
         Tap(Window.improveButton);
-        Frames(20);
+        Hand.Hold(Key.Escape);
+        Seconds((float)delay + 0.3f);
         var after = PlayerData.Cash;
         Assert.True(after > before + Prize);
         Assert.Single(Hosted.StandIns.PlatformAnalytics.Journal, "ad_after_lootbox");
