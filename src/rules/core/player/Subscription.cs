@@ -68,7 +68,7 @@ public static class Subscription
 
     private static void StartSubscription(string id)
     {
-        isSubscriptionActive = true;
+        isSubscriptionActive = PremiumMode = true;
         SubscritpionType = ShopData.GetSubscriptionTypeFromIapId(id);
         Log.Info($"SetSubscriptionActive, SubscriptionType set: {SubscritpionType}");
     }

@@ -304,6 +304,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         if (purchase.IsConsumed && product.type == ShopItemType.Subscription)
         {
             // The store itself knows whether it still runs.
+            Subscription.SetPremium();
             return true;
         }
         try

@@ -386,6 +386,22 @@ public sealed class PurchaseTests : OffersFixture
         Assert.Equal("3.5 USD", StoreManager.GetPriceStringFor("unheard of"));
     }
 
+    /// <summary>A lost saved game doesn't know of the plan, and the store may know only that it has been.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void Whoever_has_bought_a_plan_has_paid_whatever_became_of_the_saved_game(int days)
+    {
+        var older = GetSavedGame();
+        Buy("subscription1");
+        Assert.True(Subscription.IsPremium());
+        Clock.Advance(TimeSpan.FromDays(days));
+        Take(older);
+        StoreManager.RestorePurchases();
+        Frames(10);
+        Assert.Equal((true, days < 7), (Subscription.IsPremium(), PlayerData.isSubscriptionActive));
+    }
+
     [Fact]
     public void A_plan_ends_when_the_store_knows_of_none()
     {
