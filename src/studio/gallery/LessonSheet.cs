@@ -27,6 +27,11 @@ internal static class LessonSheet
             lessons.ui.PauseAction();
             lessons.ui.pauseWindow.QuitAction();
         })),
+        ("race-paused-refilling", () => ShowRace(SamplePlayer.EveryLessonLearned, static lessons =>
+        {
+            lessons.ui.PauseAction();
+            lessons.ui.pauseWindow.RefillAction();
+        })),
     ];
 
     /// <param name="learned">The lessons as the saved game keeps them.</param>

@@ -348,7 +348,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     {
         if (currentPlayerCar is { } car)
         {
-            delivery.Buy(car, offer.deliveryGroup.skipPremium);
+            delivery.AskToBuy(car, offer.deliveryGroup.skipPremium);
         }
     }
 

@@ -10,7 +10,7 @@ internal sealed class CarDelivery
     private readonly Func<PlayerCar?> shownCar;
     private readonly Action changed;
     private readonly VideoRequest video;
-    private (Popup Popup, string CarId)? offer;
+    private (Popup? Popup, string CarId) question;
 
     /// <param name="shownCar">The player's car on the screen, if there is one.</param>
     /// <param name="changed">Shows the car again.</param>
@@ -40,10 +40,12 @@ internal sealed class CarDelivery
             buttons.Insert(1, new(PopupButtonVariant.ADS, WatchVideo, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
         }
         popup.SetButtons([.. buttons]);
-        offer = (popup, car.carId);
-        CarManager.CarDeliveredEvent.Remove(CloseOffer);
-        CarManager.CarDeliveredEvent.Add(CloseOffer);
+        CloseOnArrival(popup, car);
     }
+
+    /// <summary>Asks before a press on the screen costs gold.</summary>
+    public void AskToBuy(PlayerCar car, int shownPrice) =>
+        CloseOnArrival(PopupManager.AskBeforeSpendingGold(shownPrice, () => Buy(car, shownPrice)), car);
 
     /// <summary>Sells the car's arrival for what it costs now, unless it has arrived while the player was thinking.</summary>
     /// <param name="shownPrice">What the button says; nobody pays more.</param>
@@ -77,12 +79,19 @@ internal sealed class CarDelivery
     public void Cancel()
     {
         video.Cancel();
-        CarManager.CarDeliveredEvent.Remove(CloseOffer);
+        CarManager.CarDeliveredEvent.Remove(CloseQuestion);
     }
 
-    private void CloseOffer(CarData delivered)
+    private void CloseOnArrival(Popup? popup, PlayerCar car)
     {
-        if (offer is var (popup, carId) && carId == delivered.id && popup.IsAlive() && !popup.willClose)
+        question = (popup, car.carId);
+        CarManager.CarDeliveredEvent.Remove(CloseQuestion);
+        CarManager.CarDeliveredEvent.Add(CloseQuestion);
+    }
+
+    private void CloseQuestion(CarData delivered)
+    {
+        if (question is ({ willClose: false } popup, var carId) && carId == delivered.id && popup.IsAlive())
         {
             popup.Close();
         }

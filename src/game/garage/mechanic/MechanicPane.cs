@@ -53,6 +53,9 @@ public sealed class MechanicPane : Pane
 
     public bool IsRaceMode => currentMode == Mode.Race;
 
+    /// <summary>Leads to the video for fuel, which a full tank has no room for.</summary>
+    public required SceneObject freeFuelButton { get; init; }
+
     /// <summary>Tells how much is in the tank.</summary>
     public required Label fuelDisplay { get; init; }
 
@@ -126,6 +129,7 @@ public sealed class MechanicPane : Pane
 
     public override void Refresh()
     {
+        isFreeFuelChosen &= !FuelTank.IsFuelFull();
         mainGroup.SetActive(IsRaceMode);
         fuelGroup.SetActive(!IsRaceMode && !isFreeFuelChosen);
         freeFuelGroup.SetActive(!IsRaceMode && isFreeFuelChosen);
@@ -296,6 +300,7 @@ public sealed class MechanicPane : Pane
         refillCostDisplay.Text = $"{mechanicData.fullRefillCost}";
         fullRefillButton.SetEnabled(!FuelTank.IsFuelFull());
         fullRefillButton.GetComponent<ButtonElement>()!.State = FuelTank.IsFuelFull() ? ButtonState.Disabled : ButtonState.Normal;
+        freeFuelButton.SetActive(!FuelTank.IsFuelFull());
         unlimitedTankButton.SetActive(config is { UnlimitedFuelEnabled: true, SubscriptionEnabled: false } && !isSubscribed);
         unlimitedTankButton.SetEnabled(!PlayerData.UnlimitedFuel);
         subscriptionButton.SetActive(!isSubscribed && config.SubscriptionEnabled);

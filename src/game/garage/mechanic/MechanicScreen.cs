@@ -34,6 +34,7 @@ public static class MechanicScreen
             activeRacesText = activeRaces.Object.GetComponentInChildren<TMProLocalizedLabel>(includeInactive: true)!,
             fuelGroup = fuel.Object,
             freeFuelGroup = freeFuel.Object,
+            freeFuelButton = parts.Free.Object,
             fuelDisplay = parts.Amount,
             fuelCountdownDisplay = parts.Countdown,
             fullMark = parts.FullMark,

@@ -23,6 +23,7 @@ internal static class PauseScreen
         var back = Button(ButtonColor.Grey, "ui_cancel");
         var price = Ui.Text("", TextStyles.Won.In(Palette.Gold));
         var (leave, stay) = (Button(ButtonColor.Orange, "ui_confirm"), Button(ButtonColor.Grey, "ui_cancel"));
+        var (pay, save) = (Button(ButtonColor.Orange, "pause_refill"), Button(ButtonColor.Grey, "ui_cancel"));
         var (again, keep) = (Button(ButtonColor.Orange, "ui_restart"), Button(ButtonColor.Grey, "ui_cancel"));
         var (giveUp, driveOn) = (Button(ButtonColor.Orange, "ui_quit"), Button(ButtonColor.Grey, "ui_cancel"));
         var understood = Button(ButtonColor.Green, "popup_ok");
@@ -31,19 +32,23 @@ internal static class PauseScreen
         var fuel = Group("pause_refill", Ui.Row(8, Ui.Icon("gold", 40, Palette.Gold), price), refill, extend, freeFuel, back);
         var confirmShop = Group("pause_leave_for_shop", leave, stay);
         var (restartQuestion, quitQuestion) = (Question("pause_restart_question"), Question("pause_quit_question"));
+        var refillQuestion = Question("popup_pay_gold");
+        var confirmRefill = Group(refillQuestion, pay, save);
         var (confirmRestart, confirmQuit) = (Group(restartQuestion, again, keep), Group(quitQuestion, giveUp, driveOn));
         var noVideo = Group("no_video", understood);
         var shade = Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill);
         shade.Object.AddComponent(new BoxCollider { Size = new Vector3(CoverSize, CoverSize, 1) });
-        var screen = Ui.Over(shade, main, fuel, confirmShop, confirmRestart, confirmQuit, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
+        var screen = Ui.Over(shade, main, fuel, confirmRefill, confirmShop, confirmRestart, confirmQuit, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
         screen.Transform.LocalPosition = new Vector3(0, 0, -50);
         var window = screen.Object.AddComponent(new RacePauseWindow
         {
             mainGroup = main,
             fuelGroup = fuel,
+            confirmRefillGroup = confirmRefill,
             confirmShopGroup = confirmShop,
             confirmRestartGroup = confirmRestart,
             confirmQuitGroup = confirmQuit,
+            refillQuestion = refillQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             restartQuestion = restartQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             quitQuestion = quitQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             noVidGroup = noVideo,
@@ -59,6 +64,8 @@ internal static class PauseScreen
         Bind(extend.ForMoney(), window.ExtendAction);
         Bind(freeFuel, window.FreeFuelAction);
         Bind(back, window.CloseAction);
+        Bind(pay, window.ConfirmRefillAction);
+        Bind(save, window.CancelRefillAction);
         Bind(leave, window.ConfirmShopAction);
         Bind(stay, window.CancelShopAction);
         Bind(again, window.ConfirmRestartAction);

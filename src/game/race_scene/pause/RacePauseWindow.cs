@@ -19,6 +19,8 @@ public sealed class RacePauseWindow : Component
 
     public required Element fuelGroup { get; init; }
 
+    public required Element confirmRefillGroup { get; init; }
+
     public required Element confirmShopGroup { get; init; }
 
     public required Element confirmRestartGroup { get; init; }
@@ -40,6 +42,8 @@ public sealed class RacePauseWindow : Component
     /// <summary>What a full tank costs.</summary>
     public required Label fuellRefill { get; init; }
 
+    public required TMProLocalizedLabel refillQuestion { get; init; }
+
     public void SetActive(bool active)
     {
         Object.SetActive(active);
@@ -55,6 +59,8 @@ public sealed class RacePauseWindow : Component
         }
     }
 
+    private static int RefillCost => GameData.instance.mechanic.fullRefillCost;
+
     /// <summary>Goes back one step; true when that closed the window.</summary>
     public bool TryClose()
     {
@@ -63,7 +69,7 @@ public sealed class RacePauseWindow : Component
             ShowGroup(mainGroup);
             return false;
         }
-        if (confirmShopGroup.Object.IsActive)
+        if (confirmRefillGroup.Object.IsActive || confirmShopGroup.Object.IsActive || noVidGroup.Object.IsActive)
         {
             ShowGroup(fuelGroup);
             return false;
@@ -74,7 +80,7 @@ public sealed class RacePauseWindow : Component
 
     public void ShowGroup(Element group)
     {
-        foreach (var item in new[] { mainGroup, fuelGroup, confirmShopGroup, confirmRestartGroup, confirmQuitGroup, noVidGroup })
+        foreach (var item in new[] { mainGroup, fuelGroup, confirmRefillGroup, confirmShopGroup, confirmRestartGroup, confirmQuitGroup, noVidGroup })
         {
             item.Object.SetActive(item == group);
         }
@@ -114,16 +120,23 @@ public sealed class RacePauseWindow : Component
 
     public void CancelRestartAction() => ShowGroup(mainGroup);
 
+    /// <summary>Asks before gold is spent; without enough of it there is only the shop.</summary>
     public void RefillAction()
     {
-        if (!FuelTank.TryBuyRefill())
-        {
-            ShowGroup(confirmShopGroup);
-            return;
-        }
-        AskToRestart();
-        Analytics.ReportEvent("refill_fuel");
+        refillQuestion.Refresh("popup_pay_gold", MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 0), $"{RefillCost}");
+        ShowGroup(PlayerData.CanSpendCurrency(CurrencyType.Premium, RefillCost) ? confirmRefillGroup : confirmShopGroup);
     }
+
+    public void ConfirmRefillAction()
+    {
+        if (FuelTank.TryBuyRefill())
+        {
+            AskToRestart();
+            Analytics.ReportEvent("refill_fuel");
+        }
+    }
+
+    public void CancelRefillAction() => ShowGroup(fuelGroup);
 
     public void ExtendAction() => StoreManager.PurchaseItem(ShopData.FuelExtensionId);
 
@@ -153,7 +166,7 @@ public sealed class RacePauseWindow : Component
     private void Refresh()
     {
         extendButton.Object.SetActive(!FuelTank.FuelTankExtension);
-        fuellRefill.Text = $"{GameData.instance.mechanic.fullRefillCost}";
+        fuellRefill.Text = $"{RefillCost}";
     }
 
     private void TankExtended()

@@ -131,6 +131,27 @@ public sealed class DealerTests : GarageFixture
     }
 
     [Fact]
+    public void The_game_asks_before_a_car_is_hurried_for_gold_and_no_longer_once_it_is_there()
+    {
+        Garage.BuyCar(CarWithDelivery, skipDelivery: false, colorId: null, setAsUsedIfSkipped: false);
+        var car = Garage.GetPlayerCar(CarWithDelivery)!;
+        SetMoney(0, 100);
+        OpenCar(CarWithDelivery);
+        Hand.Press(SceneObject.FindFirst<DeliveryButtonGroup>()!.SkipDeliveryAction);
+        Assert.Equal((100, true), (PlayerData.PremiumCurrency, TopPopup != null));
+        StayAway(car.DeliverySeconds - 1);
+        Seconds(2);
+        Assert.Null(TopPopup);
+
+        Garage.BuyCar(SlowCar, skipDelivery: false, colorId: null, setAsUsedIfSkipped: false);
+        OpenCar(SlowCar);
+        Hand.Press(SceneObject.FindFirst<DeliveryButtonGroup>()!.SkipDeliveryAction);
+        Answer("popup_buy");
+        Assert.InRange(PlayerData.PremiumCurrency, 0, 99);
+        Assert.False(Garage.GetPlayerCar(SlowCar)!.IsBeingDelivered);
+    }
+
+    [Fact]
     public void The_arrows_of_cars_and_colours_lead_round()
     {
         OpenCar(FirstCar);

@@ -115,8 +115,13 @@ public sealed class MechanicTests : ResultsFixture
     public void A_full_tank_cannot_be_refilled()
     {
         PlayerData.PremiumCurrency = 100;
-        PlayerData.RefillFuel();
+        PlayerData.Fuel = PlayerData.MaxFuel - 1;
         Visit(MechanicPane.Mode.Fuel);
+        PressButton(nameof(MechanicPane.FreeFuelAction));
+        OfferVideo(AdSlot.FUEL);
+        PressButton(nameof(MechanicPane.WatchAction));
+        Frames(10);
+        Assert.Equal((true, false), (Mechanic.fuelGroup.IsActive, Mechanic.freeFuelButton.IsActive));
         PressButton(nameof(MechanicPane.FullRefillAction));
         Assert.Equal(100, PlayerData.PremiumCurrency);
         Assert.False(Mechanic.fuelCountdownDisplay.Object.IsActive);

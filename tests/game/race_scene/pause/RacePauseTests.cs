@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 using VortaRun.UI;
 using ZLT.Ads;
 
@@ -47,8 +48,35 @@ public sealed class RacePauseTests : RaceFixture
         PlayerData.AddCurrency(CurrencyType.Premium, 1000, refresh: false);
         PressButton(nameof(RacePauseWindow.CancelShopAction));
         PressButton(nameof(RacePauseWindow.RefillAction));
+        Assert.Equal((1000, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel));
+        PressBack();
+        Assert.True(IsShown(Window.fuelGroup));
+        PressButton(nameof(RacePauseWindow.RefillAction));
+        PressButton(nameof(RacePauseWindow.ConfirmRefillAction));
         Assert.True(IsShown(Window.confirmRestartGroup));
         Assert.True(FuelTank.IsFuelFull());
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void The_race_waits_for_a_video_that_is_slow_to_open(double delay)
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        EmptyTank();
+        OfferVideo(AdSlot.FUEL);
+        Hosted.StandIns.AdNetwork.Control.Delay = delay;
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        PressButton(nameof(RacePauseWindow.FreeFuelAction));
+        PressBack();
+        PressBack();
+        PressButton(nameof(RacePauseWindow.CloseAction));
+        Assert.True(IsShown(Window.fuelGroup));
+        Seconds((float)delay + 0.5f);
+        Assert.Equal((true, 1), (Control.isPaused, PlayerData.Fuel));
+        PressBack();
+        PressBack();
+        Assert.False(Control.isPaused);
     }
 
     [Fact]
