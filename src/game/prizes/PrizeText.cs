@@ -17,6 +17,7 @@ internal static class PrizeText
         PartPrize part => DescribeParts(part, part.Count),
         BlueprintPrize blueprint => $"{blueprint.Count}× {CarManager.Instance.GetCar(blueprint.Blueprint.carId)?.displayName}",
         DrawnPrize { Candidates: [PartPrize part, ..], Count: var count } => DescribeParts(part, count),
+        DrawnPrize { Count: > 1 and var count } => $"{count}× {LocalizationManager.GetText("blueprint_card_title")}",
         DrawnPrize => LocalizationManager.GetText("blueprint_card_title"),
         _ => "",
     };

@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Scenarios;
 
 namespace VortaRun.Game.Tests;
 
@@ -41,6 +42,14 @@ public class StartupTests : StartupFixture
         StartGame();
         Assert.Equal(2, Loader.timesPassedThroughLoader);
         Assert.Equal(StepLines, LoggedSteps);
+    }
+
+    [Fact]
+    public void The_main_screen_knows_of_a_running_event_after_the_start()
+    {
+        LiveEventScenario.Publish("rain");
+        StartGame();
+        Assert.True(((MainPane)MenuControl.instance!.mainPane!).eventsMark.IsActive);
     }
 
     [Fact]

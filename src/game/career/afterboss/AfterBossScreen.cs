@@ -54,9 +54,9 @@ public static class AfterBossScreen
             openedModePic = modeSign,
             openedModeDisplay = modeName.Object.AddComponent<TMProLocalizedLabel>(),
             new_race_type = news,
-            woosh1 = screen.Object.AddComponent<ImprovedAudioSource>(),
-            woosh2 = screen.Object.AddComponent<ImprovedAudioSource>(),
-            grat = screen.Object.AddComponent<ImprovedAudioSource>(),
+            woosh1 = GameSounds.Add(screen.Object, "Sounds/woosh1"),
+            woosh2 = GameSounds.Add(screen.Object, "Sounds/woosh2"),
+            grat = GameSounds.Add(screen.Object, "Sounds/gratification"),
         });
         // The menu, which keeps its own buttons from acting between scenes, is not there yet.
         button.Flashing().Object.AddComponent(new ZLT.Button()).SetAction(loader.ContinueAction);

@@ -10,7 +10,6 @@ internal sealed class MapHelp
     private const string Agent = GameConstants.CharAgent;
 
     private readonly VideoRequest fuelVideo = new(AdSlot.FUEL, AdRewardReceived);
-    private bool infuelnceRaceLostPopupShown;
 
     /// <summary>The first empty tank of a saved game is filled for nothing.</summary>
     public static void OfferFreeRefill()
@@ -23,13 +22,12 @@ internal sealed class MapHelp
         PopupManager.Say(Agent, new Question("", "popup_free_refill", PopupButtonParams.Orange("popup_ok", refill)) { OnClose = refill });
     }
 
-    public void ConsoleAfterLostRivalRace()
+    public static void ConsoleAfterLostRivalRace()
     {
-        if (infuelnceRaceLostPopupShown || !TutorialManager.Instance.ShouldShowPopupAfterInfuelnceRace)
+        if (!TutorialManager.Instance.TakeComfort())
         {
             return;
         }
-        infuelnceRaceLostPopupShown = true;
         // It stands there at once, and only its button closes it.
         var popup = PopupManager.GetCleanCharPopup();
         popup.HideLabel();

@@ -74,10 +74,10 @@ public sealed class MapPane : Pane
             {
                 SelectRace(item);
             }
+            MapHelp.OfferFreeRefill();
         }
         resumedRaceItem = null;
-        MapHelp.OfferFreeRefill();
-        help.ConsoleAfterLostRivalRace();
+        MapHelp.ConsoleAfterLostRivalRace();
         NoteVisit();
         raceInfoBar.Refresh();
         list.SnapToCurrentElement();

@@ -54,9 +54,10 @@ public sealed class MinigamePane : Pane
         var hasReward = MinigameController.IsRewardAvailable;
         raceButton.SetActive(MinigameController.CanRace && !hasReward);
         claimButton.SetActive(hasReward && !scoreWheel.animRunning);
-        if (!hasReward && MinigameController.Score > 0)
+        var (score, needed) = (MinigameController.Score, MinigameController.currentRewards[0].scoreRequirement);
+        if (!hasReward && score > 0 && score < needed)
         {
-            hint.Refresh("minigame_no_prize", $"{MinigameController.Score}", $"{MinigameController.currentRewards[0].scoreRequirement}");
+            hint.Refresh("minigame_no_prize", $"{score}", $"{needed}");
         }
         else
         {

@@ -109,10 +109,15 @@ public sealed class RaceRequirementResolver
         ShowGarage();
     }
 
-    /// <summary>Shows the best cars for sale that may enter a race and can be raced already.</summary>
+    /// <summary>Shows the best cars for sale that may enter a race, of the tiers that are open if those may.</summary>
     public static void ShowDealer(RaceData race)
     {
-        var tier = Math.Min(new RaceRequirementGroup(race).GetHighestAllowedTier(), RaceManager.Instance.ClampedUnlockedTier);
+        var requirements = new RaceRequirementGroup(race);
+        var tier = Math.Min(requirements.GetHighestAllowedTier(), RaceManager.Instance.ClampedUnlockedTier);
+        if (!requirements.IsTierAllowed(tier))
+        {
+            tier = requirements.GetHighestAllowedTier();
+        }
         Menu.dealerPane?.SetForSpecificTier(tier);
         Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
     }

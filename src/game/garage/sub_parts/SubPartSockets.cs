@@ -8,9 +8,6 @@ namespace VortaRun.Game;
 /// <summary>The sockets of the shown kind of upgrade: what is in them, and the choice of a part for one.</summary>
 public sealed class SubPartSockets
 {
-    /// <summary>Cars of this layout have no socket that must be bought.</summary>
-    private const int TemplateWithoutExtraSocket = 1;
-
     private const int NoSocket = -1;
 
     public required SubPartSocketDisplay[] socketDisplays;
@@ -188,8 +185,7 @@ public sealed class SubPartSockets
     private void ShowSocket(SubPartSocketDisplay display, int index)
     {
         var socket = Sockets[index];
-        var isExtra = index == Sockets.Length - 1 && Car.Data.subPartTemplateIndex != TemplateWithoutExtraSocket;
-        display.premiumSubPart = isExtra;
+        display.premiumSubPart = index == Sockets.Length - 1 && Car.Data.HasExtraSockets;
         if (Car.GetSubPartRarity(Type, index) is not SubPartRarity.None and var rarity)
         {
             display.SetPart(socket.partType, rarity);
@@ -198,7 +194,7 @@ public sealed class SubPartSockets
         {
             display.SetLocked();
         }
-        else if (isExtra && !Car.Data.additional_sockets.ContainsKey(Type))
+        else if (index >= Car.Data.GetSocketCount(Type))
         {
             display.SetNotBought();
         }

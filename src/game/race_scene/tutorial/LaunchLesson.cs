@@ -55,7 +55,7 @@ internal sealed class LaunchLesson(RaceLessons lessons)
         }
         var fault = Control.launchQuality == Car.ShiftType.Late ? TooManyRevsText : TooFewRevsText;
         if (lessons.IsLesson(TutorialStep.InitialOpponentRace)
-            && ++TutorialManager.Instance.timesFailedPerfectStart < GameVars.tutorialData.maxPerfectRetries)
+            && ++TutorialManager.Instance.timesFailedPerfectStart <= GameVars.tutorialData.maxPerfectRetries)
         {
             GameAnalytics.timesRestartedInitialOpponentRace++;
             lessons.ShowTutorialPopup(TryAgainText, lessons.TutorialQuickRestartAction, LocalizationManager.GetText(fault));

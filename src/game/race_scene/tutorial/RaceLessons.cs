@@ -94,7 +94,7 @@ public sealed class RaceLessons : Component
         tutorialFails++;
         HideReminders();
         SetFrozen(true);
-        if (tutorialFails > AllowedFails && TutorialManager.Instance.timesFailedShifting++ < GameVars.tutorialData.maxStreetRaceRetries)
+        if (tutorialFails > AllowedFails && TutorialManager.Instance.timesFailedShifting++ < GameVars.tutorialData.maxShiftingRetries)
         {
             TutorialManager.Instance.WillQuickRestartRace();
             ShowTutorialPopup(TooFastText);

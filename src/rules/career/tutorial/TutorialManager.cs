@@ -28,7 +28,8 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Drives that were begun anew because of early shifts.</summary>
     public int timesFailedShifting;
 
-    private bool wasInfluenceRaceLost;
+    /// <summary>The first rival race was lost, and neither a word of comfort nor a win has come since.</summary>
+    private bool needsComfort;
 
     public static GameEvent StepChangedEvent { get; } = new();
 
@@ -53,10 +54,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     /// <summary>The player has been sent to the dealer for a first car.</summary>
     public bool ShouldBuyCar => Step is TutorialStep.BuyCar or TutorialStep.BuyCarReceivedMoney;
-
-    /// <summary>Whether the map has a word of comfort for the first lost rival race.</summary>
-    public bool ShouldShowPopupAfterInfuelnceRace =>
-        Step == TutorialStep.BossRace && UpgradeStep == UpgradeTutorialStep.Finished && wasInfluenceRaceLost;
 
     public bool IsDone => Step == TutorialStep.TutorialFinished;
 
@@ -151,7 +148,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
                 AnnounceRewards();
                 break;
             case TutorialEvent.InfluenceRaceLost when IsFirstRivalRace:
-                wasInfluenceRaceLost = true;
+                needsComfort = true;
                 LeadToBoss();
                 AnnounceRewards();
                 break;
@@ -213,6 +210,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
             return;
         }
 
+        needsComfort &= !hasWon;
         if (TutorialRaces.GetEvent(Step, variant, hasWon, FirstTier.bossRaceGroup.CurrentBoss) is { } completed)
         {
             TutorialEventCompleted(completed);
@@ -222,6 +220,14 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         {
             TutorialEventCompleted(TutorialEvent.LostARace);
         }
+    }
+
+    /// <summary>Whether the map has a word of comfort for the first lost rival race; it is said once.</summary>
+    public bool TakeComfort()
+    {
+        var isDue = needsComfort && Step == TutorialStep.BossRace && UpgradeStep == UpgradeTutorialStep.Finished;
+        needsComfort &= !isDue;
+        return isDue;
     }
 
     public void RaceLoaded()
@@ -306,15 +312,17 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         Step = TutorialStep.NotStarted;
         Lessons = new TutorialLessons();
+        needsComfort = false;
         possibleActions = null;
         if (SaveManager.Instance.HasValue(PrefsKey))
         {
             SaveManager.Instance.TryLoadBlock(PrefsKey, LoadFromString);
         }
 
-        if (!IsDone && FirstTier.bossRaceGroup.CurrentBoss > 0)
+        if (!StepIsDone(TutorialStep.DailyRace) && FirstTier.bossRaceGroup.CurrentBoss > 0)
         {
             // Only the lessons were lost; they would wait for a boss who is beaten.
+            Lessons.FinishAll();
             Step = TutorialStep.TutorialFinished;
         }
 

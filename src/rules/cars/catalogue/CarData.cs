@@ -8,6 +8,9 @@ public sealed class CarData
 {
     public static readonly UpgradeType[] possibleUpgradeTypes = Enum.GetValues<UpgradeType>();
 
+    /// <summary>Cars of this layout have no socket that must be bought.</summary>
+    private const int TemplateWithoutExtraSocket = 1;
+
     public string id = "0";
     public StatGroup stats;
     public string displayName = "DefaultName";
@@ -45,12 +48,19 @@ public sealed class CarData
     public bool subparts_socket_visibility;
     public int neonPrice;
 
+    /// <summary>Whether the last socket of each kind of upgrade must be bought.</summary>
+    public bool HasExtraSockets => subPartTemplateIndex != TemplateWithoutExtraSocket;
+
     /// <summary>Makes the upgrade groups accessible by their kind once the entry is filled.</summary>
     public void Init() => upgradeGroups = upgradeGroupsRaw.ToDictionary(group => group.type);
 
     public Upgrade GetUpgrade(UpgradeType type, int level) => upgradeGroups[type].upgrades[level];
 
     public int GetUpgradeLen(UpgradeType type) => upgradeGroups[type].upgrades.Length;
+
+    /// <summary>The sockets of a kind of upgrade without one that is still for sale.</summary>
+    public int GetSocketCount(UpgradeType type) =>
+        upgradeGroups[type].sockets.Length - (HasExtraSockets && !additional_sockets.ContainsKey(type) ? 1 : 0);
 
     public int GetUpgradeRating(UpgradeType type, int level) => GetUpgrade(type, level).rankModifier;
 

@@ -179,9 +179,9 @@ public sealed class CarParams
     /// <summary>A copy that shares the fitted sub parts.</summary>
     public CarParams Clone() => (CarParams)MemberwiseClone();
 
-    /// <summary>The lowest rarity in any socket of the car, epic at most.</summary>
-    public int GetMinRarity() => GetCarData().upgradeGroupsRaw
-        .Select(group => subPartGroup.GetMinRarity(group.type, group.sockets.Length))
+    /// <summary>The lowest rarity in any socket that the player has, epic at most.</summary>
+    public int GetMinRarity() => CarData.possibleUpgradeTypes
+        .Select(type => subPartGroup.GetMinRarity(type, GetCarData().GetSocketCount(type)))
         .Append((int)SubPartRarity.Epic)
         .Min();
 

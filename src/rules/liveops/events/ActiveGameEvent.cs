@@ -59,6 +59,10 @@ public sealed class ActiveGameEvent
         || scores.Exists(score => score.additionalData.Count > 0)
         || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
 
+    /// <summary>Whether a won race can be repeated for something: the goal still asks for perfect shifts.</summary>
+    public bool CanRepeatRaces =>
+        IsOngoing && eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.perfectShiftsLeft != 0;
+
     /// <summary>Whether the event has nothing left for the player.</summary>
     public bool IsFullyCompleted =>
         data != null

@@ -101,14 +101,14 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         StatusChangedEvent.Fire();
     }
 
-    /// <summary>Reads the calendar anew.</summary>
+    /// <summary>Takes the calendar that was fetched last.</summary>
     public void RefreshConfig()
     {
         config = GameEventConfig.Read(RemoteConfig.Instance.GameEventsMainConfig);
         mainUrl = RemoteConfig.Instance.GameEventsMainUrl.TrimEnd('/') + "/";
     }
 
-    /// <summary>Downloads the races of all events that the calendar or the player has.</summary>
+    /// <summary>Reads the calendar anew and downloads the races of all events that it or the player has.</summary>
     public void RefreshData()
     {
         if (!IsRefreshingData)
@@ -401,12 +401,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     private IEnumerator RefreshHolders()
     {
-        if (IsDataValid)
-        {
-            var fetch = Hosted.RemoteConfiguration.FetchAndActivate();
-            yield return LimitedWait.Until(() => fetch.IsDone);
-            RefreshConfig();
-        }
+        var fetch = Hosted.RemoteConfiguration.FetchAndActivate();
+        yield return LimitedWait.Until(() => fetch.IsDone);
+        RefreshConfig();
         if (config == null)
         {
             Log.Error("Cant refresh holders without a valid config");

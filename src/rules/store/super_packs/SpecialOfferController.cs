@@ -30,7 +30,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
     /// <summary>Raised with the product and what the player has been given for it.</summary>
     public static GameEvent<string, SuperPackGoods> PackAwardedEvent { get; } = new();
 
-    /// <summary>Whether a pack has been looked at since the program started.</summary>
+    /// <summary>Whether a pack of the weekend has been looked at since the program started.</summary>
     public static ref bool specialOffersSeen => ref Process.Value.Seen;
 
     /// <summary>Whether the packs can be shown and bought now.</summary>
@@ -145,11 +145,15 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
             SetWeekend(now);
         }
         inited = true;
-        yield return Wait.Until(() => Now >= offerStartDate);
-        Log.Info($"It's time! Active set: {GetActiveOfferSet()}");
-        SetEnabled(GetActiveOfferSet() != 0 && offerPrefs.OfferSet != 0);
-        yield return Wait.Until(() => Now >= offerEndDate);
-        Close();
+        while (true)
+        {
+            yield return Wait.Until(() => Now >= offerStartDate);
+            Log.Info($"It's time! Active set: {GetActiveOfferSet()}");
+            SetEnabled(GetActiveOfferSet() != 0 && offerPrefs.OfferSet != 0);
+            yield return Wait.Until(() => Now >= offerEndDate);
+            Close();
+            SetWeekend(Now);
+        }
     }
 
     /// <summary>Goes on with the remembered weekend, or begins a new one when that is over.</summary>
@@ -166,6 +170,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         if (isNew)
         {
             offerPrefs.Reset(offerEndDate, GetActiveOfferSet(), GetPricepoint());
+            specialOffersSeen = false;
             preferences.SetInt(FIRST_TIME_LAUNCH_KEY, 1);
             preferences.SetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY, 1);
         }

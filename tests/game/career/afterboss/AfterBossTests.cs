@@ -38,6 +38,7 @@ public sealed class AfterBossTests : CareerScreensFixture
     public void A_decisive_win_brings_the_next_boss_and_nothing_that_could_be_raced_before()
     {
         FinishBossRace(step: 3, hasWon: true);
+        Assert.True(Screen.grat!.IsPlaying);
         Seconds(2);
         Hand.Press(Screen.ContinueAction);
         Seconds(4);

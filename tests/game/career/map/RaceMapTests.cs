@@ -75,7 +75,10 @@ public sealed class RaceMapTests : CareerScreensFixture
         FinishRace();
         Assert.Equal(2, Races.UnlockedTier);
 
+        // The help for an empty tank waits until the way is free.
+        PlayerData.Fuel = 0;
         OpenMap();
+        Assert.Null(TopPopup);
         Assert.Equal(1, MapPane.lastChosenTier);
         Assert.False(MenuControl.InputEnabled);
         Seconds(5.5f);
@@ -87,7 +90,7 @@ public sealed class RaceMapTests : CareerScreensFixture
         OpenMenu();
         OpenMap();
         Assert.True(MenuControl.InputEnabled);
-        Assert.Null(TopPopup);
+        Assert.Equal("popup_free_refill", TopPopup!.bodyDisplay!.localizationId);
     }
 
     [Fact]
@@ -196,6 +199,30 @@ public sealed class RaceMapTests : CareerScreensFixture
 
         Assert.Equal(shown, Map.raceInfoBar.infoDisplays.cashRewardDisplay.Text);
         Assert.False(Map.raceInfoBar.infoDisplays.premiumRewardGroup.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_first_rival_race_is_spoken_of_once_and_not_after_a_win(bool hasWonSince)
+    {
+        var tutorial = TutorialManager.Instance;
+        tutorial.ChangeStep(TutorialStep.InfluenceRace);
+        tutorial.Lessons.FinishAll();
+        tutorial.RaceFinished(RaceVariant.Influence, hasWon: false);
+        if (hasWonSince)
+        {
+            tutorial.RaceFinished(RaceVariant.Zone, hasWon: true);
+        }
+        OpenMap();
+        Assert.Equal(!hasWonSince, TopPopup != null);
+        if (!hasWonSince)
+        {
+            Answer("popup_ok");
+        }
+        OpenMenu();
+        OpenMap();
+        Assert.Null(TopPopup);
     }
 
     [Fact]

@@ -109,6 +109,34 @@ public class DailyScreensTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_rewards_of_a_new_month_show_what_they_pay()
+    {
+        Clock.SetUtc(new DateTime(2026, 6, 1, 0, 59, 55));
+        Open(PaneType.DailyRewards);
+        Seconds(7);
+        Assert.Equal(FormatHelper.FormatAmount(DailyRewardsManager.Instance.currentRewards[0].amount), Rewards.currentDayRewardDisplay.rewardText.Text);
+
+        // What is taken in a month's last hour is the old month's.
+        Clock.SetUtc(new DateTime(2026, 7, 1, 0, 30, 0));
+        Tap(Rewards.claimButton);
+        Seconds(2);
+        Clock.SetUtc(new DateTime(2026, 7, 1, 2, 0, 0));
+        AppStateEventDispatcher.WillRegainFocus.Fire();
+        Assert.False(Rewards.claimButton.Object.IsActive);
+        Assert.False(Rewards.currentDayRewardDisplay.checkmark.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_reward_that_came_while_the_last_one_was_shown_can_be_taken()
+    {
+        Open(PaneType.DailyRewards);
+        Tap(Rewards.claimButton);
+        StayAway(TimeSpan.FromDays(1));
+        Seconds(2);
+        Assert.True(Rewards.claimButton.Object.IsActive);
+    }
+
+    [Fact]
     public void The_next_daily_race_lights_up_at_midnight()
     {
         Races.GetDailyRaceGroup().isUnlocked = true;

@@ -8,7 +8,7 @@ namespace VortaRun.Game.Tests;
 public sealed class WeekendTests : SuperPackFixture
 {
     [Fact]
-    public void They_open_on_Friday_and_leave_the_open_page_on_Sunday()
+    public void They_open_each_Friday_and_leave_the_open_page_on_Sunday()
     {
         Clock.Advance(SecondFriday.AddSeconds(-1) - Clock.UtcNow);
         Frames(2);
@@ -27,6 +27,12 @@ public sealed class WeekendTests : SuperPackFixture
         Seconds(2);
         Assert.Equal((false, Store.premiumWindow), (SpecialOfferController.specialOffersEnabled, Store.currentWindow));
         Assert.False(Store.tabs[PageType.SpecialOffers].Object.IsActive);
+
+        Clock.Advance(TimeSpan.FromDays(5));
+        Seconds(1);
+        Assert.True(Store.tabs[PageType.SpecialOffers].Object.IsActive);
+        Assert.Equal((3, SecondFriday.AddDays(9)), (Weekend.OfferSet, Weekend.OfferEndDate));
+        Assert.True(OfferMoments.HasNewWeekendPacks());
     }
 
     [Theory]

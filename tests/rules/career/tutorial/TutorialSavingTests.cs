@@ -28,18 +28,21 @@ public class TutorialSavingTests : CareerFixture
         Assert.True(tutorial.IsDone);
     }
 
-    [Fact]
-    public void Whoever_has_beaten_the_first_boss_needs_no_lessons()
+    [Theory]
+    [InlineData("damaged", "100.40.40.40.40")]
+    [InlineData("90.40.10.0.0", "90.40.10.0.0")]
+    public void Whoever_has_beaten_the_first_boss_needs_no_lessons_but_hears_of_the_daily_race(string saved, string expected)
     {
         var bosses = RaceManager.Instance.GetTierData(1).bossRaceGroup;
         while (bosses.CurrentBoss == 0)
         {
             bosses.Advance();
         }
-        Save.SetString("Tut", "damaged");
+        Save.SetString("Tut", saved);
 
         TutorialManager.Instance.Load();
+        TutorialManager.Instance.Save();
 
-        Assert.True(TutorialManager.Instance.IsDone);
+        Assert.Equal(expected, Save.GetString("Tut"));
     }
 }

@@ -83,9 +83,30 @@ public class LiveEventRaceTests : LiveEventsFixture
             (new() { allowedTiers = "2" }, false),
             (new() { reqPartsLevel = 5 }, false),
             (new() { reqPartsLevel = 4 }, true),
-            (new() { reqSubPartRarity = 1 }, false),
         ];
         Assert.All(cases, item => Assert.Equal(item.IsAllowed, item.Race.IsCarValid(car)));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    [InlineData(12, true, false)]
+    [InlineData(22, true, true)]
+    public void Rare_parts_are_asked_for_in_all_sockets_but_one_that_is_still_for_sale(int fitted, bool isExtraBought, bool isAllowed)
+    {
+        var car = new CarParams { id = "11" };
+        foreach (var group in Garage.GetCar("11")!.upgradeGroupsRaw)
+        {
+            group.sockets = [group.sockets[0], group.sockets[0]];
+            car.subPartGroup.SetRawVal(group.type, fitted);
+        }
+        Garage.AwardCar("11");
+        if (isExtraBought)
+        {
+            Garage.GetPlayerCar("11")!.UnlockExtraSocket(UpgradeType.Engine);
+        }
+        Assert.Equal(isAllowed, new EventRaceData { reqSubPartRarity = 2 }.IsCarValid(car));
     }
 
     [Fact]

@@ -27,6 +27,17 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void The_first_look_reads_the_calendar_of_the_day()
+    {
+        Publish(Create("rain"), Create("snow"));
+        Schedule("rain|a|04|3");
+        Hosted.StandIns.RemoteConfiguration.Published["liveops_main"] =
+            """{"active_ops_id":{"snow":{"sub_id":"a","date":"2026-05-04","dur":3}}}""";
+        Open();
+        Assert.Equal("snow:a:Ongoing:0", Show());
+    }
+
+    [Fact]
     public void An_event_with_rewards_stays_for_a_day()
     {
         Publish(Create("rain"));

@@ -57,14 +57,14 @@ public sealed class DailyListItem : Component
         rewardIcon.Sprite = ArtFiles.Icon(currency.Icon());
         rewardIcon.Color = rewardAmountDisplay.Color = currency.Color();
         rewardAmountDisplay.Text = FormatHelper.FormatAmount(race.winReward.GetCurrency(currency));
-        fuelDisplay.Text = $"{FuelTank.GetCost(race)}";
         charPic.Sprite = MenuSprites.Instance.dailyCharacters[race.criminalPicIndex];
         charPicBaseMaterial = charPic.Renderer.SharedMaterial;
-        RefreshCompletion(state);
+        Refresh(race, state);
     }
 
-    public void RefreshCompletion(DailyState state)
+    public void Refresh(DailyRaceData race, DailyState state)
     {
+        fuelDisplay.Text = $"{FuelTank.GetCost(race)}";
         var (mark, color) = state switch
         {
             DailyState.ActiveFailed => (MenuSprites.Instance.crossSprite, Palette.Stop),

@@ -57,7 +57,7 @@ public sealed class DailyPane : Pane
         base.Refresh();
         for (var day = 0; day < dailyItems.Count; day++)
         {
-            dailyItems[day].RefreshCompletion(Manager.GetStateForDay(day));
+            dailyItems[day].Refresh(Manager.races[day], Manager.GetStateForDay(day));
         }
         RefreshStatus();
     }

@@ -38,12 +38,18 @@ public sealed class DailyRewardsPane : Pane
     {
         base.WillShow();
         Manager.hasRedirectedThisSession = true;
+        Manager.Refresh();
         SpawnItems();
     }
 
     public override void Refresh()
     {
         base.Refresh();
+        if (IsInvoking(ClaimAnimFinished))
+        {
+            // What was just taken stands there a little longer.
+            return;
+        }
         if (displays.Count != Manager.currentRewards.Length)
         {
             SpawnItems();
@@ -53,29 +59,27 @@ public sealed class DailyRewardsPane : Pane
         RefreshNotableItems();
     }
 
-    public override void WillHide()
-    {
-        base.WillHide();
-        CancelInvoke(Refresh);
-    }
-
     public void ClaimAction()
     {
         if (!Manager.CanClaimForToday)
         {
             return;
         }
+        MenuControl.InputSuppressed = true;
+        Invoke(ClaimAnimFinished, ClaimTime);
         displays[Manager.currentDay].PlayAnimCompleted();
         Manager.ClaimCurrentReward();
         SpawnItemDrops();
         RefreshNotableItems();
-        MenuControl.InputSuppressed = true;
-        Invoke(ClaimAnimFinished, ClaimTime);
     }
+
+    // Rewards come and lapse while the screen is open.
+    protected override void OnEnabled() => DailyNews.ChangedEvent.Add(Refresh);
 
     // Whoever leaves in between must not find the menu locked.
     protected override void OnDisabled()
     {
+        DailyNews.ChangedEvent.Remove(Refresh);
         if (IsInvoking(ClaimAnimFinished))
         {
             CancelInvoke(ClaimAnimFinished);
@@ -124,14 +128,12 @@ public sealed class DailyRewardsPane : Pane
         nextRewardTimer.SetActive(!isClaimable);
         if (!isClaimable)
         {
-            var seconds = Manager.SecondsUntilNextClaim + 1;
-            nextRewardTimer.Set(seconds);
-            Reinvoke(Refresh, seconds);
+            nextRewardTimer.Set(Manager.SecondsUntilNextClaim + 1);
         }
         if (displays.Count > 0)
         {
             var day = Math.Clamp(Manager.currentDay - (isClaimable ? 0 : 1), 0, displays.Count - 1);
-            currentDayRewardDisplay.Set(Manager.currentRewards[day], claimed: !isClaimable);
+            currentDayRewardDisplay.Set(Manager.currentRewards[day], claimed: !isClaimable && Manager.currentDay > 0);
         }
     }
 
@@ -164,6 +166,6 @@ public sealed class DailyRewardsPane : Pane
         MenuControl.InputSuppressed = false;
         itemDropBackground.Object.SetActive(false);
         itemDropParent.Clear();
-        RefreshItems();
+        Refresh();
     }
 }

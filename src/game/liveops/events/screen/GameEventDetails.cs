@@ -27,7 +27,7 @@ public sealed class GameEventDetails : Component
 
     public required GameEventRaceInfoBar raceInfoBar { get; init; }
 
-    /// <summary>Takes the place of the next race when all are won.</summary>
+    /// <summary>Takes the place of the next race when nothing is left to race for.</summary>
     public required Element finishedSign { get; init; }
 
     public ActiveGameEvent? currentEvent { get; private set; }
@@ -51,10 +51,7 @@ public sealed class GameEventDetails : Component
         CreateItems();
         Refresh();
         RefreshListPosition();
-        if (gameEvent.eventId == GameEventIds.PerfectShifts && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
-        {
-            Analytics.ReportPerfectShiftsGoalMet();
-        }
+        ReportReachedGoal();
     }
 
     /// <summary>Shows the races for another tier of cars.</summary>
@@ -87,7 +84,7 @@ public sealed class GameEventDetails : Component
 
         var next = shown.GetCurrentRace(currentRaceSetId);
         raceInfoBar.Object.SetActive(next != null);
-        finishedSign.Object.SetActive(next == null);
+        finishedSign.Object.SetActive(next == null && !shown.CanRepeatRaces);
         if (next != null)
         {
             raceInfoBar.SetRaceInfo(next, shown);
@@ -100,6 +97,7 @@ public sealed class GameEventDetails : Component
         Manager.ClaimRaceReward(currentEvent!.eventId, currentEvent.subId, currentRaceSetId, step);
         Refresh();
         stepItems.Find(item => item.race?.step == step)?.PlayClaimedAnim();
+        ReportReachedGoal();
     }
 
     public void ClaimCompletionReward()
@@ -118,6 +116,14 @@ public sealed class GameEventDetails : Component
         if (currentEvent!.GetCurrentRace(currentRaceSetId) is { } race)
         {
             Menu.GoRace(race);
+        }
+    }
+
+    private void ReportReachedGoal()
+    {
+        if (currentEvent!.eventId == GameEventIds.PerfectShifts && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
+        {
+            Analytics.ReportPerfectShiftsGoalMet();
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class GameEventStepItem : RewardTile
         if (isPerfectShifts)
         {
             ShowPerfectShifts(race);
-            var canRestart = isClaimed && gameEvent.IsOngoing && !GameEventsManager.Instance.PerfectShifts.IsPerfectShiftsEventComplete;
+            var canRestart = isClaimed && gameEvent.CanRepeatRaces;
             restartButton.Object.SetActive(canRestart);
             checkmark.Object.SetActive(isClaimed && !canRestart);
         }

@@ -77,7 +77,8 @@ public sealed class GameEventsPane : Pane
 
     protected override void OnPause(bool isPaused)
     {
-        if (!isPaused && Manager.IsDataOld)
+        // A message that is open leads out of the screen, and a download under way ends with its own.
+        if (!isPaused && Manager.IsDataOld && !Manager.IsRefreshingData && !PopupManager.HasActivePopups())
         {
             ShowCurrentEvents();
         }
@@ -120,7 +121,6 @@ public sealed class GameEventsPane : Pane
             yield break;
         }
         workingGroup.Object.SetActive(true);
-        Manager.RefreshConfig();
         Manager.RefreshData();
         yield return Wait.Until(() => !Manager.IsRefreshingData);
         workingGroup.Object.SetActive(false);

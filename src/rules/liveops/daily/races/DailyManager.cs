@@ -162,6 +162,11 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     /// <summary>Calls the player back when the next race opens, or before today's is missed.</summary>
     private void SetNotifications()
     {
+        if (!RaceManager.Instance.GetDailyRaceGroup().isUnlocked)
+        {
+            return;
+        }
+
         switch (states.ElementAtOrDefault(DaysFromStart))
         {
             case DailyState.ActiveFailed:

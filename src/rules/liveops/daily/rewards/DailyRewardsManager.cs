@@ -208,6 +208,10 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     /// <summary>Calls the player back to a reward that waits, or to the next one.</summary>
     private void SetNotifications()
     {
+        if (!IsEnabled)
+        {
+            return;
+        }
         var wait = CanClaimForToday
             ? reminderDelay
             : (AnyRewardLeft ? GetNextDailyResetDate() : GetNextMonthlyResetDate()) - Now;

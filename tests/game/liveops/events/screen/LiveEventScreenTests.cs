@@ -70,9 +70,11 @@ public class LiveEventScreenTests : CareerScreensFixture
         Hosted.StandIns.StaticFiles.Control.Mode = ServiceMode.Fail;
         Open("rain");
         Assert.Equal("liveops_popup_error", TopPopup!.bodyDisplay!.localizationId);
+        StayAway(TimeSpan.FromMinutes(1));
+        Seconds(2);
         Answer("popup_ok");
         Seconds(1);
-        Assert.Equal("Main", Stack);
+        Assert.Equal(("Main", null), (Stack, TopPopup));
 
         GameEngine.Network.IsConnected = false;
         Frames(3);
@@ -133,6 +135,42 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal(race.fuelCost, Race.current.raceData.fuelCost);
         FinishRace();
         Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0)));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(99, true)]
+    public void Perfect_shifts_are_finished_once_their_goal_is_reached(int shiftsInEachRace, bool isReached)
+    {
+        Open("perfect_shifts");
+        var held = Events.GetActiveEvents()[0];
+        while (held.GetCurrentRace(1) is { } race)
+        {
+            Events.RaceFinished(race, hasWon: true, shiftsInEachRace);
+            if (held.GetCurrentRace(1) != null)
+            {
+                Events.ClaimRaceReward("perfect_shifts", "now", 1, race.step);
+            }
+        }
+        OpenMenu();
+        Open("perfect_shifts");
+        Choose("perfect_shifts");
+        Tap(Steps[^1].button);
+        Frames(3);
+        Assert.Equal((isReached, !isReached), (Details.finishedSign.Object.IsActive, Steps[0].restartButton.Object.IsActive));
+        Assert.Equal(isReached, Hosted.StandIns.PlatformAnalytics.Journal.Any(line => line.Contains("perfect_shift_goal")));
+    }
+
+    [Fact]
+    public void The_dealer_shows_cars_that_may_enter()
+    {
+        Open("tier_3");
+        Choose("tier_3");
+        Tap(Details.raceInfoBar.raceButton);
+        Frames(3);
+        Answer("popup_car_buy");
+        Seconds(1);
+        Assert.Equal(3, ((DealerPane)Menu.dealerPane!).currentCar!.tier);
     }
 
     [Fact]

@@ -85,6 +85,15 @@ public class LoginRewardTests : DailyFixture
         Assert.Equal(new DateTime(2026, 5, 5, 1, 0, 0), PlannedFor);
     }
 
+    [Fact]
+    public void Nobody_is_called_to_what_is_not_open_yet()
+    {
+        TutorialManager.Instance.ChangeStep(TutorialStep.ChooseName);
+        Races.GetDailyRaceGroup().isUnlocked = false;
+        GameEngine.Pause();
+        Assert.Equal([7], Hosted.StandIns.Notifications.Scheduled.Select(notice => notice.Id));
+    }
+
     [Theory]
     [InlineData("x")]
     [InlineData("null")]
