@@ -54,10 +54,9 @@ public sealed class MinigamePane : Pane
         var hasReward = MinigameController.IsRewardAvailable;
         raceButton.SetActive(MinigameController.CanRace && !hasReward);
         claimButton.SetActive(hasReward && !scoreWheel.animRunning);
-        var (score, needed) = (MinigameController.Score, MinigameController.currentRewards[0].scoreRequirement);
-        if (!hasReward && score > 0 && score < needed)
+        if (!hasReward && MinigameController.Score > 0 && MinigameController.GetRewardId() < 0)
         {
-            hint.Refresh("minigame_no_prize", $"{score}", $"{needed}");
+            hint.Refresh("minigame_no_prize", $"{MinigameController.Score}", $"{MinigameController.currentRewards[0].scoreRequirement}");
         }
         else
         {

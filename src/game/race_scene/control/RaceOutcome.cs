@@ -103,7 +103,7 @@ internal sealed class RaceOutcome(RaceControl control)
         Race.opponentResult = control.isSoloRace ? null : Opponent.GetRaceResult();
     }
 
-    /// <summary>Lets a player who has lost the first race against somebody drive it again, once.</summary>
+    /// <summary>Lets a player who has lost the first race against somebody drive it again, as often as the lessons allow.</summary>
     private bool TryAgain()
     {
         if (TutorialManager.Instance.Step != TutorialStep.InitialOpponentRace

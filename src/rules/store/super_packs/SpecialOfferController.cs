@@ -74,12 +74,12 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
 
     public static bool IsSoldOut(SpecialOfferData data) => offerPrefs.OfferBought[data.offerSubId] >= data.offerRebuyable;
 
-    /// <summary>Finds out, once in a process and again after a saved game came from the account, when the packs are sold.</summary>
+    /// <summary>Begins to sell the packs each weekend, once in a process and anew after a saved game came from the account.</summary>
     public void MenuStarted()
     {
         if (!inited || GameServices.wasStateLoaded)
         {
-            RestartCoroutine(Open);
+            RestartCoroutine(OpenEachWeekend);
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         SaleChangedEvent.Fire();
     }
 
-    private IEnumerator Open()
+    private IEnumerator OpenEachWeekend()
     {
         if (!Connectivity.IsInternetConnected())
         {
