@@ -86,6 +86,7 @@ public static class StartupChain
         () => CarManager.Instance.Load(),
         () => RaceManager.Instance.Load(),
         PlayerData.Reload,
+        () => PlayFabManager.Instance.LoginSilently(),
         () => PromotionManager.Instance.Load(),
         () => MonsterOffersManager.Instance.Load(),
         ProfileData.Load,

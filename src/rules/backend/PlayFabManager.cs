@@ -29,37 +29,70 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
     /// <summary>The id of the account that the saved game knows; empty without one.</summary>
     public static string GetAccountId => PlayerData.PlayfabCustomId;
 
-    /// <summary>Logs in with the account that the saved game knows; without one nothing happens.</summary>
+    /// <summary>Leaves any other account for the one that the saved game knows; without one nobody is logged in.</summary>
     public void LoginSilently()
     {
-        if (IsLoggedIn)
+        if (IsLoggedIn && PlayFabAuthentication.CustomId == GetAccountId)
         {
             Log.Info("User already logged in");
+            return;
         }
-        else if (GetAccountId.Length > 0)
+        PlayFabAuthentication.LogOut();
+        if (GetAccountId.Length > 0)
         {
             Log.Info($"Logging in silently as: {PlayFabHelper.Digest(GetAccountId)}");
-            LogInWithAccount(checkIfPlayerHasFBData: true);
+            Login();
         }
     }
 
-    /// <summary>Logs in, with a new account when there is none.</summary>
+    /// <summary>Logs in, with a new account when there is none; a login that is under way serves everyone.</summary>
     public void Login()
     {
-        if (GetAccountId.Length > 0)
+        if (IsLoggingIn)
         {
-            LogInWithAccount(checkIfPlayerHasFBData: false);
             return;
         }
         IsLoggingIn = true;
-        PlayFabAuthentication.LoginWithCustomID(
-            () =>
+        var known = GetAccountId;
+        if (known.Length > 0)
+        {
+            PlayFabAuthentication.LoginWithCustomData(new CustomIDLoginData(known), () => Enter(known), Fail);
+        }
+        else
+        {
+            // This device may know the account, even if the saved game does not.
+            PlayFabAuthentication.LoginWithCustomID(() => Enter(PlayFabSession.StoredCustomId), Fail);
+        }
+
+        void Enter(string id)
+        {
+            IsLoggingIn = false;
+            if (GetAccountId != known)
             {
-                // This device knew the account, but the saved game did not.
-                PlayerData.SetPlayfabCustomId(PlayFabSession.StoredCustomId);
-                LoginSuccess(checkIfPlayerHasFBData: false);
-            },
-            CustomIDLoginFail);
+                // Another saved game has come meanwhile, with an account of its own.
+                LoginSilently();
+                return;
+            }
+            if (id != known)
+            {
+                PlayerData.SetPlayfabCustomId(id);
+            }
+            LoginSuccess();
+        }
+
+        // Makes an account when there is none; any other failure may pass, and the account must outlast it.
+        void Fail(ErrorType error, string message)
+        {
+            Log.Info($"Login failed: {ErrorToString(error, message)}");
+            if (error == ErrorType.NoAccountSaved)
+            {
+                PlayFabAuthentication.CreateAccount(Enter, Fail);
+            }
+            else
+            {
+                IsLoggingIn = false;
+            }
+        }
     }
 
     /// <summary>Lets the player's account on the social network lead to the backend's account as well.</summary>
@@ -165,53 +198,18 @@ public sealed class PlayFabManager : MonoSingleton<PlayFabManager>
 
     private static string ErrorToString(ErrorType error, string message) => $"{error} => {message}";
 
-    private void LogInWithAccount(bool checkIfPlayerHasFBData)
-    {
-        IsLoggingIn = true;
-        PlayFabAuthentication.LoginWithCustomData(
-            new CustomIDLoginData(GetAccountId), () => LoginSuccess(checkIfPlayerHasFBData), CustomIDLoginFail);
-    }
-
-    private void LoginSuccess(bool checkIfPlayerHasFBData)
+    private void LoginSuccess()
     {
         Log.Info($"Login succeeded: {PlayFabHelper.Digest(PlayFabAuthentication.PlayFabId)}");
-        IsLoggingIn = false;
+        (doesPlayerHaveFBDataSaved, SavedFBId) = (null, "");
         PlayFabMultiplayer_v1.Restore();
-        if (checkIfPlayerHasFBData)
-        {
-            PlayFabMultiplayer_v1.GetFacebookData(
-                info =>
-                {
-                    (doesPlayerHaveFBDataSaved, SavedFBId) = (info != null, info?.FacebookId ?? "");
-                    Log.Info($"Get facebook data success: {(info == null ? "null" : "id=" + PlayFabHelper.Digest(SavedFBId))}");
-                },
-                (error, message) => Log.Info($"Get facebook data fail: {ErrorToString(error, message)}"));
-        }
-    }
-
-    /// <summary>Makes an account when there is none; any other failure may pass, and the account must outlast it.</summary>
-    private void CustomIDLoginFail(ErrorType error, string message)
-    {
-        Log.Info($"Custom login failed: {ErrorToString(error, message)}");
-        if (error != ErrorType.NoAccountSaved)
-        {
-            IsLoggingIn = false;
-            return;
-        }
-        PlayFabAuthentication.CreateAccount(CreateAccountSuccess, CreateAccountFail);
-    }
-
-    private void CreateAccountSuccess(string id)
-    {
-        Log.Info($"Account created: {PlayFabHelper.Digest(id)}");
-        PlayerData.SetPlayfabCustomId(id);
-        LoginSuccess(checkIfPlayerHasFBData: false);
-    }
-
-    private void CreateAccountFail(ErrorType error, string message)
-    {
-        Log.Info($"Create acc failed: {ErrorToString(error, message)}");
-        IsLoggingIn = false;
+        PlayFabMultiplayer_v1.GetFacebookData(
+            info =>
+            {
+                (doesPlayerHaveFBDataSaved, SavedFBId) = (info != null, info?.FacebookId ?? "");
+                Log.Info($"Get facebook data success: {(info == null ? "null" : "id=" + PlayFabHelper.Digest(SavedFBId))}");
+            },
+            (error, message) => Log.Info($"Get facebook data fail: {ErrorToString(error, message)}"));
     }
 
     private static void HandOn(List<PlayerLeaderboardData> rows, Action<bool, List<VersusLeaderboardPlayer>> FinishedCallback)

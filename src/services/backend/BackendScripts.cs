@@ -19,8 +19,6 @@ internal sealed class BackendScripts(
     private const int WrongLeaderboard = 1;
     private const int LongestReplay = 9999;
 
-    private int draws;
-
     /// <summary>Runs a script and gives its value; none for one that only does something.</summary>
     public object? Run(string name, BackendAccount player, IReadOnlyDictionary<string, JsonElement> parameters)
     {
@@ -98,9 +96,9 @@ internal sealed class BackendScripts(
     private object Opponents(BackendAccount player, Func<string, int> number)
     {
         var rating = player.Power ?? population.All.Select(rival => rival.Power).DefaultIfEmpty().Min();
-        draws++;
+        state.Draws++;
         IEnumerable<BackendRival> Draw(string range) => population.Draw(
-            rating - number("PowerMin" + range), rating + number("PowerMax" + range), int.MaxValue, draws);
+            rating - number("PowerMin" + range), rating + number("PowerMax" + range), int.MaxValue, state.Draws);
         var first = Draw("1").Take(number("Count1")).ToList();
         return first.Concat(Draw("2").Except(first).Take(number("Count2")))
             .Select(rival => new { playerData = Person(rival.Id), power = rival.Power, game = rival.Game });

@@ -47,4 +47,7 @@ internal sealed class BackendState
     public string SigningSecret { get; set; } = "";
 
     public List<BackendAccount> Accounts { get; set; } = [];
+
+    /// <summary>How often opponents have been drawn; each draw brings other ones.</summary>
+    public int Draws { get; set; }
 }

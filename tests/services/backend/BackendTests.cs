@@ -59,7 +59,20 @@ public sealed class BackendTests : ServicesFixture
         Restart();
         LogIn();
         Run("UpdatePowerAndGame", new() { ["Power"] = 500, ["Game"] = "{}" });
-        var found = Value(Run("GetPlayers", new()
+        var found = Draw();
+        var powers = found.EnumerateArray().Select(player => player.GetProperty("power").GetInt32()).ToList();
+        Assert.Equal(5, powers.Count);
+        Assert.All(powers.Take(3), power => Assert.InRange(power, 450, 500));
+        Assert.All(powers.Skip(3), power => Assert.InRange(power, 500, 550));
+        var first = found[0].GetProperty("playerData").GetProperty("playfabId").GetString();
+        Assert.Equal(found[0].GetProperty("game").GetString(), Value(Run("GetGame", new() { ["PlayerId"] = first })).GetString());
+        Assert.Equal(2, Type(Run("UpdateGame", new() { ["GameJson"] = new string('x', 10000) })));
+
+        Restart();
+        LogIn();
+        Assert.NotEqual(found.ToString(), Draw().ToString());
+
+        JsonElement Draw() => Value(Run("GetPlayers", new()
         {
             ["PowerMin1"] = 50,
             ["PowerMax1"] = 0,
@@ -68,13 +81,6 @@ public sealed class BackendTests : ServicesFixture
             ["PowerMax2"] = 50,
             ["Count2"] = 2,
         }));
-        var powers = found.EnumerateArray().Select(player => player.GetProperty("power").GetInt32()).ToList();
-        Assert.Equal(5, powers.Count);
-        Assert.All(powers.Take(3), power => Assert.InRange(power, 450, 500));
-        Assert.All(powers.Skip(3), power => Assert.InRange(power, 500, 550));
-        var first = found[0].GetProperty("playerData").GetProperty("playfabId").GetString();
-        Assert.Equal(found[0].GetProperty("game").GetString(), Value(Run("GetGame", new() { ["PlayerId"] = first })).GetString());
-        Assert.Equal(2, Type(Run("UpdateGame", new() { ["GameJson"] = new string('x', 10000) })));
     }
 
     [Fact]

@@ -109,7 +109,9 @@ internal static class VersusUploads
                 // Equal entries are worth the same: it does not matter which of them is taken out.
                 if (Live.Value.scoreDataToSend.TryGetValue(player, out var scores) && scores.Remove(record))
                 {
+                    // After a kill the next start would send them again.
                     SaveScores();
+                    GameEngine.Preferences.Flush();
                 }
             },
             (_, _) => upload.Fail()));

@@ -62,6 +62,49 @@ public sealed class AccountTests : BackendFixture
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void The_login_follows_a_saved_game_that_is_replaced_at_any_time(double answersAfter)
+    {
+        LogIn();
+        var (first, firstPlayer) = (AccountId, PlayFabAuthentication.PlayFabId);
+        PlayFabAuthentication.CustomId = "";
+        PlayerData.SetPlayfabCustomId("");
+        Restart();
+        Service.Control.Delay = answersAfter;
+        Manager.Login();
+        Seconds((float)answersAfter);
+
+        PlayerData.SetPlayfabCustomId(first);
+        Manager.LoginSilently();
+        Assert.False(Manager.IsLoggedIn);
+        Seconds(20);
+        Assert.Equal((true, first, firstPlayer), (Manager.IsLoggedIn, AccountId, PlayFabAuthentication.PlayFabId));
+        Assert.DoesNotContain(LogLines, line => line.Text.Contains("Login failed: PlayFab"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void All_who_want_a_login_share_one_and_learn_of_the_social_network(double answersAfter)
+    {
+        LogIn();
+        var account = AccountId;
+        Manager.UpdateFacebookData("1234567", "Ann Example", null, null);
+        Seconds(1);
+        Restart();
+        PlayerData.SetPlayfabCustomId(account);
+        Service.Control.Delay = answersAfter;
+        Manager.Login();
+        Frames(4);
+        Manager.LoginSilently();
+        Seconds(12);
+        Assert.Equal((true, "1234567"), (Manager.HasFBDataSaved, Manager.SavedFBId));
+        Assert.Single(Service.Journal, call => call.StartsWith("log in"));
+    }
+
     [Fact]
     public void Nothing_secret_is_logged()
     {

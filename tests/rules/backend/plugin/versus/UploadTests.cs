@@ -62,6 +62,21 @@ public sealed class UploadTests : BackendFixture
     }
 
     [Fact]
+    public void Confirmed_points_are_not_sent_again_after_a_kill()
+    {
+        LogIn();
+        var account = AccountId;
+        Manager.UpdateLeaderboardScore(1, 100);
+        GameEngine.Preferences.Flush();
+        Frames(5);
+        RestartAfterKill();
+        PlayerData.PlayfabCustomId = account;
+        LogIn();
+        Seconds(1);
+        Assert.Equal(100, PointsOnBoard(1));
+    }
+
+    [Fact]
     public void Another_account_neither_sends_nor_loses_the_first_ones_uploads()
     {
         LogIn();
