@@ -2,6 +2,7 @@ using System.Text;
 using VortaRun.Engine;
 using VortaRun.Services;
 using ZLT.Json;
+using ZLT.Localization;
 
 namespace VortaRun.Rules;
 
@@ -17,6 +18,9 @@ internal static class CloudSaves
     /// <summary>The preference that stands from the beginning of a new game until the account has been searched for an older one.</summary>
     private const string SearchPrefsKey = "CloudSearch";
 
+    /// <summary>The preference that names the account whose copy the player has given up, until this device's game has replaced it.</summary>
+    private const string ChoicePrefsKey = "CloudChoice";
+
     private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
 
     /// <summary>The race count of the saved game that was read from the account.</summary>
@@ -28,6 +32,11 @@ internal static class CloudSaves
     /// <summary>Sends a saved game to the account. A copy there that records more races stays, and the player is asked which one to keep.</summary>
     public static void Save(string text, UploadReason reason, Action<UploadOutcome>? finished = null)
     {
+        if (reason == UploadReason.Chosen)
+        {
+            GameEngine.Preferences.SetText(ChoicePrefsKey, Hosted.Games.Player?.Id ?? "");
+        }
+
         if (!TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(UploadOutcome.LessonsFirst);
@@ -50,7 +59,7 @@ internal static class CloudSaves
             {
                 Finish(error);
             }
-            else if (reason != UploadReason.Chosen && DistributedPrefs.IsFurther(ReadProgress(copy)))
+            else if (GameEngine.Preferences.GetText(ChoicePrefsKey) != Hosted.Games.Player?.Id && DistributedPrefs.IsFurther(ReadProgress(copy)))
             {
                 Log.Info("The account's copy records more races and stays");
                 // Nobody wants to hear this after every purchase.
@@ -81,9 +90,18 @@ internal static class CloudSaves
     }
 
     /// <summary>A game begins anew, wholly or in part: the account may hold what was lost, or what was played on another device.</summary>
-    public static void ExpectCopy() => GameEngine.Preferences.SetInt(SearchPrefsKey, 1);
+    public static void ExpectCopy()
+    {
+        ForgetCopy();
+        GameEngine.Preferences.SetInt(SearchPrefsKey, 1);
+    }
 
-    public static void ForgetCopy() => GameEngine.Preferences.Delete(SearchPrefsKey);
+    /// <summary>The account's copy is no longer waited for, nor is anything decided about it.</summary>
+    public static void ForgetCopy()
+    {
+        GameEngine.Preferences.Delete(SearchPrefsKey);
+        GameEngine.Preferences.Delete(ChoicePrefsKey);
+    }
 
     /// <summary>Offers the account's copy to a player whose game has begun anew; tries it once in each run.</summary>
     public static void OfferExpectedCopy()
@@ -120,7 +138,7 @@ internal static class CloudSaves
 
     /// <summary>Lets the player pick a saved game, after which the game starts anew; told false when that has failed.</summary>
     public static void LetPlayerPick(Action<bool> finished) =>
-        Hosted.Games.PickSavedGame("Select saved game", ListedSaves).Then(picked =>
+        Hosted.Games.PickSavedGame(LocalizationManager.GetText("ui_load"), ListedSaves).Then(picked =>
         {
             if (picked.IsSuccess)
             {

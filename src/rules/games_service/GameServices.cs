@@ -57,7 +57,6 @@ public static class GameServices
         }
 
         state.initialized = true;
-        state.retryAuthOnFail = CanAutoAuth;
         state.arePrefsReady = !CanAutoAuth || !useGoogleDrive;
         if (CanAutoAuth)
         {
@@ -79,7 +78,7 @@ public static class GameServices
         SignIn.Value.isAuthenticating = true;
         Hosted.Games.SignIn(silent).Then(call =>
         {
-            PlayerAuthFinished(call);
+            PlayerAuthFinished(call, silent);
             if (!silent)
             {
                 GameAnalytics.ReportGPGSLogin(call.IsSuccess);
@@ -108,6 +107,7 @@ public static class GameServices
     {
         CanAutoAuth = false;
         Hosted.Games.SignOut();
+        MultiplayerController.RivalsChangedEvent.Fire();
     }
 
     /// <summary>The name under which an achievement's number is registered.</summary>
@@ -185,7 +185,7 @@ public static class GameServices
         }
     }
 
-    private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call)
+    private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call, bool wasSilent)
     {
         SignIn.Value.isAuthenticating = false;
         CanAutoAuth = call.IsSuccess;
@@ -195,7 +195,7 @@ public static class GameServices
         }
         else
         {
-            PlayerAuthFailure(call.Error!.Message);
+            PlayerAuthFailure(call.Error!.Message, wasSilent);
         }
     }
 
@@ -216,17 +216,16 @@ public static class GameServices
         PlayerAuthdEvent.Fire();
     }
 
-    private static void PlayerAuthFailure(string reason)
+    private static void PlayerAuthFailure(string reason, bool wasSilent)
     {
         Log.Info($"Player auth failed: {reason}");
-        SignInState state = SignIn.Value;
-        if (state.retryAuthOnFail)
+        if (wasSilent)
         {
-            state.retryAuthOnFail = false;
             AuthenticatePlayer(silent: false);
             return;
         }
 
+        SignInState state = SignIn.Value;
         var afterSignIn = state.afterSignInAction;
         state.afterSignInAction = null;
         state.arePrefsReady = true;
@@ -261,7 +260,6 @@ public static class GameServices
         public bool initialized;
         public bool isAuthenticating;
         public bool arePrefsReady;
-        public bool retryAuthOnFail;
 
         /// <summary>What the player wanted when the sign-in came between.</summary>
         public Action<bool>? afterSignInAction;

@@ -17,7 +17,7 @@ public sealed class GameServicesAuthChecker : Component
         }
         if (!GameServices.IsPlayerAuthenticated)
         {
-            GameServices.CanAutoAuth = false;
+            GameServices.LogOut();
         }
         Object.Destroy();
     }

@@ -35,6 +35,10 @@ public static class GameServicesWords
         };
     }
 
+    public static string FormatPoints(string boardId, long points) => boardId == nameof(LeaderboardID.TotalDistance)
+        ? FormatHelper.FormatMiles(points / 100f)
+        : FormatHelper.FormatAmount(points);
+
     private static string NameTimes(int tier, string distanceId) =>
         $"{LocalizationManager.GetText("tier_label", $"{tier}")}, {LocalizationManager.GetText(distanceId)}";
 }

@@ -49,12 +49,13 @@ internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer
 
     private List<BoardScore> Ranked(BoardQuery query, DateTime now)
     {
+        int? week = query.ThisWeekOnly ? Week(now) : null;
         var results = new List<(string Id, long Value)>();
         if (GamesRegistration.Boards.TryGetValue(query.BoardId, out var board))
         {
             results.AddRange((query.FriendsOnly ? friends : people)
-                .Where(person => !query.ThisWeekOnly || RacedIn(Week(now), person))
-                .Select(person => (person.Id, Result(board, person, query.ThisWeekOnly))));
+                .Where(person => week is null || RacedIn(week.Value, person))
+                .Select(person => (person.Id, Result(board, person, week))));
         }
         if (OwnResult(query, now) is { } own)
         {
@@ -78,10 +79,10 @@ internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer
     private bool RacedIn(int week, InventedPlayer person) => InventedPlayers.Chance(seed, person.Id, "week", week) < 0.7;
 
     // Few people come near the best result, and a single week rarely brings anyone's best.
-    private long Result(BoardDefinition board, InventedPlayer person, bool thisWeekOnly)
+    private long Result(BoardDefinition board, InventedPlayer person, int? week)
     {
         var skill = Math.Pow(InventedPlayers.Chance(seed, board.Id, person.Id), 0.7);
-        var form = thisWeekOnly ? Math.Min(1, skill + 0.05) : skill;
+        var form = week is null ? skill : Math.Min(1, skill + (0.1 * InventedPlayers.Chance(seed, board.Id, person.Id, week)));
         return board.Best + (long)((board.Worst - board.Best) * form);
     }
 }

@@ -36,8 +36,8 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     /// <summary>Says what players call a leaderboard.</summary>
     public Func<string, string> NameBoard { get; set; } = static id => id;
 
-    /// <summary>Writes a score as the game writes its amounts.</summary>
-    public Func<long, string> FormatPoints { get; set; } = static points => points.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Writes a leaderboard's score as the game writes such amounts.</summary>
+    public Func<string, long, string> FormatPoints { get; set; } = static (_, points) => points.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The achievements that the player has unlocked.</summary>
     public IReadOnlyCollection<string> Achievements => store.Content.Achievements;
@@ -144,7 +144,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
                 offered = IsSignedIn ? [.. List().Take(count)] : throw new ServiceException(NotSignedIn, "Sign-in required");
                 return new ServiceScreen(title, offered.Count == 0 ? "service_no_saves" : "")
                 {
-                    Lines = [.. offered.Select(game => new ServiceLine(game.Name, $"{game.ModifiedAt:yyyy-MM-dd HH:mm} {game.Description}"))],
+                    Lines = [.. offered.Select(game => new ServiceLine(game.Name, $"{Environment.Clock.ToLocal(game.ModifiedAt):yyyy-MM-dd HH:mm} {game.Description}"))],
                     Choice = ServiceChoice.One,
                     Accept = offered.Count == 0 ? null : "ui_load",
                     Close = "ui_cancel",
@@ -199,8 +199,10 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     private IReadOnlyList<SavedGame> List() =>
         [.. SavedGames.Select(Describe).OrderByDescending(game => game.ModifiedAt).DistinctBy(game => game.Name)];
 
+    /// <summary>The version that was opened, or the one that has replaced it since: of several writes the last one stays.</summary>
     private StoredGame Find(SavedGame game) =>
         SavedGames.Find(stored => stored.Game.Name == game.Name && stored.Version == game.Version)
+        ?? SavedGames.FindLast(stored => stored.Game.Name == game.Name)
         ?? throw new ServiceException(NoSuchGame, "No such saved game");
 
     private SavedGame Keep(SavedGame game, byte[] data)
@@ -239,7 +241,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
             $"{score.Rank}. {Profile(score.UserId)?.UserName}",
             board.IsLowerBetter
                 ? string.Create(CultureInfo.InvariantCulture, $"{score.Value / 1000.0:0.000} s")
-                : FormatPoints(score.Value),
+                : FormatPoints(board.Id, score.Value),
             Profile(score.UserId)?.AvatarUrl)
         {
             IsOwn = score.UserId == GamesBoards.PlayerId,

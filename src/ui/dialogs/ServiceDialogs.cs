@@ -16,7 +16,7 @@ public sealed class ServiceDialogs : IServiceScreens
         Hosted.StandIns.Store.Describe = ProductNames.Describe;
         Hosted.StandIns.Games.DescribeAchievement = GameServicesWords.DescribeAchievement;
         Hosted.StandIns.Games.NameBoard = GameServicesWords.NameBoard;
-        Hosted.StandIns.Games.FormatPoints = FormatHelper.FormatAmount;
+        Hosted.StandIns.Games.FormatPoints = GameServicesWords.FormatPoints;
         Hosted.StandIns.Environment.ChosenName = static () => TutorialManager.Instance.StepIsDone(TutorialStep.Start) ? PlayerData.Name : null;
         GameEngine.Pages.StandInPageOpened.Add(dialogs.ShowPage);
     }

@@ -30,6 +30,46 @@ public sealed class AccountTests : StartupFixture
     }
 
     [Fact]
+    public void A_game_that_was_preferred_to_the_accounts_copy_replaces_it_once_the_lessons_are_over()
+    {
+        LeaveCopy(races: 500);
+        LoseGame();
+        StartGame();
+        Seconds(3);
+        Hand.Press("No");
+        Seconds(3);
+        Restart();
+        StartGame();
+        EndLessons();
+        BuyGold();
+        Assert.DoesNotContain("races", Question);
+        Assert.Equal(0, ReadCopy());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void Points_go_to_the_account_of_the_game_that_was_brought_back(double answersAfter)
+    {
+        LeaveCopy(races: 500);
+        VersusManager.Instance.ChangeVersusPoints(tier: 1, 1000);
+        Seconds(1);
+        LoseGame();
+        StandIns.Backend.Control.Delay = answersAfter;
+        StartGame();
+        Seconds(3);
+        Hand.Press("Yes");
+        Seconds(20);
+        VersusManager.Instance.ChangeVersusPoints(tier: 1, 500);
+        Seconds(5);
+        var points = 0;
+        VersusManager.Instance.GetGlobalLeaderboardPlayers(tier: 1, (_, rows) => points = rows.Single(row => row.isLocal).points);
+        Seconds(5);
+        Assert.Equal(1500, points);
+    }
+
+    [Fact]
     public void After_a_loss_the_accounts_copy_follows_the_news()
     {
         LeaveCopy(races: 500);

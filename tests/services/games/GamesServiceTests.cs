@@ -76,8 +76,23 @@ public sealed class GamesServiceTests : ServicesFixture
         Result(Hosted.Games.PostScore(Times, 11500));
         var query = new BoardQuery(Times) { FriendsOnly = true, ThisWeekOnly = true };
         Assert.Equal(11500, Result(Hosted.Games.LoadScores(query)).PlayerScore!.Value);
+        var friends = Result(Hosted.Games.LoadScores(query)).Scores;
         Clock.Advance(TimeSpan.FromDays(7));
         Assert.Null(Result(Hosted.Games.LoadScores(query)).PlayerScore);
+        Assert.Empty(Result(Hosted.Games.LoadScores(query)).Scores.Select(score => score.Value).Intersect(friends.Select(score => score.Value)));
+    }
+
+    [Fact]
+    public void Of_several_writes_at_once_the_last_one_stays()
+    {
+        Result(Hosted.Games.SignIn(silent: true));
+        var first = Result(Hosted.Games.OpenSavedGame("Main"));
+        var second = Result(Hosted.Games.OpenSavedGame("Main"));
+        Result(Hosted.Games.WriteSavedGame(first, [1]));
+        Result(Hosted.Games.ReadSavedGame(second));
+        Result(Hosted.Games.WriteSavedGame(second, [2]));
+        Assert.Equal([2], Result(Hosted.Games.ReadSavedGame(Result(Hosted.Games.OpenSavedGame("Main")))));
+        Assert.Single(Result(Hosted.Games.ListSavedGames()));
     }
 
     [Fact]

@@ -60,19 +60,32 @@ public class ServiceDialogTests : StartupFixture
         Assert.Equal(LocalizationManager.GetText("service_unlocked"), lines[23].Detail);
     }
 
-    [Fact]
-    public void A_leaderboard_opens_where_the_player_stands()
+    [Theory]
+    [InlineData("CollectedCars", 20, 1, 0, "Cars owned", "20")]
+    [InlineData("TotalDistance", 1275, 0, 2, "Distance driven", "12.75 miles")]
+    public void A_leaderboard_opens_where_the_player_stands(string board, long score, int page, int row, string title, string own)
     {
-        Hosted.Games.PostScore("CollectedCars", 20);
+        Hosted.Games.PostScore(board, score);
         GameServices.ShowLeaderboards();
         Frames(5);
         Assert.Equal("Perfect starts", Dialog.Rows[0].Words.Text);
-        Dialog.TurnPage(1);
-        Click(Dialog.Rows[0]);
+        Dialog.TurnPage(page);
+        Click(Dialog.Rows[row]);
         Click(Dialog.AcceptButton!);
         Frames(5);
-        Assert.Equal("Cars owned", Dialog.Screen.Title);
-        Assert.Contains(Dialog.Rows, row => row.State == RowState.Selected && row.Value.Text == "20");
+        Assert.Equal(title, Dialog.Screen.Title);
+        Assert.Contains(Dialog.Rows, shown => shown.State == RowState.Selected && shown.Value.Text == own);
+    }
+
+    [Fact]
+    public void Whoever_does_not_want_to_sign_in_is_asked_once()
+    {
+        GameServices.LogOut();
+        GameServices.ShowLeaderboards();
+        Frames(5);
+        Click(Dialog.CloseButton);
+        Frames(5);
+        Assert.Empty(SceneObject.FindAll<ServiceDialog>());
     }
 
     [Theory]

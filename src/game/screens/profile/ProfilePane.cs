@@ -57,7 +57,7 @@ public sealed class ProfilePane : Pane
         carsOwnedDisplay.Text = $"{CarManager.Instance.GetPlayerCarCount()}";
         ShowTime(quarterTimeDisplay, GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Quarter));
         ShowTime(halfTimeDisplay, GetFormattedTime(ProfileData.overallBestTime, RaceDistance.Half));
-        totalDistanceDisplay.Text = LocalizationManager.GetText("ui_miles", ProfileData.TotalDistance.ToString("f2", FormatHelper.numberFormatter));
+        totalDistanceDisplay.Text = FormatHelper.FormatMiles(ProfileData.TotalDistance);
         totalCashDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalCash);
         totalPremiumDisplay.Text = FormatHelper.FormatAmount(ProfileData.TotalPremium);
         unlockedTierDisplay.Sprite = MenuSprites.GetTierSprite(RaceManager.Instance.ClampedUnlockedTier);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using VortaRun.Engine;
+using ZLT.Localization;
 
 namespace VortaRun.Rules;
 
@@ -13,6 +14,8 @@ public static class FormatHelper
 
     /// <summary>An amount of money or of goods: "1 234 567".</summary>
     public static string FormatAmount(long amount) => amount.ToString("n0", numberFormatter);
+
+    public static string FormatMiles(float miles) => LocalizationManager.GetText("ui_miles", miles.ToString("f2", numberFormatter));
 
     /// <summary>A clock text from "0:59" over "01:00:00" to "01:01:01:01"; an hour part of zero is left out.</summary>
     public static string FormatSeconds(float seconds)

@@ -63,10 +63,11 @@ public sealed class AccountTests : BackendFixture
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(0.5)]
-    [InlineData(3)]
-    public void The_login_follows_a_saved_game_that_is_replaced_at_any_time(double answersAfter)
+    [InlineData(0, 1)]
+    [InlineData(0.5, 0.5)]
+    [InlineData(3, 3)]
+    [InlineData(3, 7)]
+    public void The_login_follows_a_saved_game_that_is_replaced_at_any_time(double answersAfter, float replacedAfter)
     {
         LogIn();
         var (first, firstPlayer) = (AccountId, PlayFabAuthentication.PlayFabId);
@@ -75,7 +76,7 @@ public sealed class AccountTests : BackendFixture
         Restart();
         Service.Control.Delay = answersAfter;
         Manager.Login();
-        Seconds((float)answersAfter);
+        Seconds(replacedAfter);
 
         PlayerData.SetPlayfabCustomId(first);
         Manager.LoginSilently();
