@@ -9,6 +9,9 @@ namespace VortaRun.Authoring.Import;
 /// <summary>Fills the street races; a row with an id opens one, and the rows of the same rank below it add opponents.</summary>
 internal sealed class ZoneRaceImporter(ImportContext context)
 {
+    /// <summary>How much faster or slower than the race's own opponent, in milliseconds, another player may drive.</summary>
+    private const int TargetTimeSpread = 100;
+
     private readonly OpponentRows opponents = new(context);
 
     public void LoadZoneRaces(TSVData table)
@@ -46,6 +49,8 @@ internal sealed class ZoneRaceImporter(ImportContext context)
         {
             ImportContext.Warn($"Invalid time: {opening.ToDebugString()}");
         }
+
+        (race.targetTimeModMinus, race.targetTimeModPlus) = (TargetTimeSpread, TargetTimeSpread);
 
         var desiredEngine = DataLoaderUtils.ToNullInt(opening["car_target_engine"]);
         race.opponents = Array.ConvertAll(pool, row =>

@@ -24,7 +24,7 @@ public sealed class RankingWindow : Window, IEscapeBackable
     private float barProgressNext;
     private bool escapeEnabled = true;
 
-    /// <summary>What the window's button does before it closes.</summary>
+    /// <summary>What the window's button does before it closes; it is forgotten when the window is filled anew.</summary>
     public Action? onButtonPress;
 
     /// <summary>Slides in.</summary>
@@ -59,6 +59,7 @@ public sealed class RankingWindow : Window, IEscapeBackable
         var shift = GetWindowShift(step, group.MaxStep);
         var playerIndex = step - 1;
         characterPic.Sprite = Faces.Whole(group.MapPicId);
+        onButtonPress = null;
 
         var isMultiplayer = MultiplayerController.CanUseMultiplayer();
         var row = items.Length - 1;

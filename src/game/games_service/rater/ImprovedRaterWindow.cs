@@ -42,15 +42,13 @@ public sealed class ImprovedRaterWindow : RaterWindow
         SharePlugin.Share(Rater.Instance.FeedbackMail, "Feedback", hasTyped ? feedback.text : "");
     }
 
-    public override void ThanksAction()
-    {
-        base.ThanksAction();
-        Rater.PayAnswer();
-    }
-
     protected override void ShowGroup(Element group)
     {
         base.ShowGroup(group);
         feedbackGroup.Object.SetActive(group == feedbackGroup);
+        if (group == thanksGroup)
+        {
+            Rater.PayAnswer();
+        }
     }
 }

@@ -35,7 +35,7 @@ public class RaterWindow : Window, IEscapeBackable
         ShowGroup(thanksGroup);
     }
 
-    public virtual void ThanksAction() => Hide();
+    public void ThanksAction() => Hide();
 
     public void EscapeButtonAction()
     {

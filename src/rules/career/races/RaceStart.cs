@@ -99,6 +99,10 @@ public sealed class RaceStart
             MultiplayerPlayerData.MarkOpponentAsUsed(raceData.opponent!);
             MultiplayerController.IsInMultiplayerRace = true;
         }
+        else
+        {
+            MultiplayerController.LeaveRace();
+        }
         if (raceData.Variant == RaceVariant.Zone && !TutorialManager.Instance.IsDone)
         {
             TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.ZoneRaceStarted);

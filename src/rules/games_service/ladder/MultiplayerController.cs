@@ -139,7 +139,7 @@ public sealed class MultiplayerController : Component
                 Ask("fork_no_internet", RivalsChangedEvent.Fire, PopupButtonParams.Green("popup_ok", RivalsChangedEvent.Fire));
             }
         }
-        else if (lostConnectionInThisSession && !DeclinedMultiplayer)
+        else if (!DeclinedMultiplayer && !CanUseMultiplayer())
         {
             Ask(
                 "fork_internet_back",

@@ -28,6 +28,19 @@ public sealed class LadderConnectionTests : LadderFixture
     }
 
     [Fact]
+    public void Whoever_started_without_a_connection_finds_the_way_to_other_players()
+    {
+        Restart();
+        SetConnected(false);
+        StartGame();
+        Seconds(10);
+        SetConnected(true);
+        Answer("popup_yes");
+        Seconds(1);
+        Assert.True(MultiplayerController.CanUseMultiplayer());
+    }
+
+    [Fact]
     public void Known_people_are_there_at_once_after_a_start()
     {
         var first = Find(0)!.Name;

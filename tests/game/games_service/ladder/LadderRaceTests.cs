@@ -96,6 +96,20 @@ public sealed class LadderRaceTests : LadderFixture
     }
 
     [Fact]
+    public void A_daily_race_that_takes_the_place_of_another_try_is_not_against_that_player()
+    {
+        StartFromMap(MapItem.Type.RaceZone);
+        FinishRace(hasWon: false);
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        PlayerData.Fuel = 1;
+        var results = (ResultsPane)Menu.resultsPane!;
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.RestartAction);
+        Answer("popup_sure");
+        Assert.Equal((RaceVariant.Daily, false), (Race.current!.RaceVariant, MultiplayerController.IsInMultiplayerRace));
+    }
+
+    [Fact]
     public void Without_people_the_career_goes_on()
     {
         SwitchDocument = """{"multiplayer_enabled":"false"}""";

@@ -73,6 +73,7 @@ public sealed class RaterTests : CareerScreensFixture
         Assert.EndsWith("longer songs", Window.feedback.display.display.Text);
         Hand.Press(Window.FeedbackSubmitAction);
         Assert.True(HasLogged(LogLevel.Information, $"mailto:feedback@standin.invalid?subject=Feedback&body={Wish}"));
+        Assert.Equal(cash + ImprovedRaterWindow.Reward, PlayerData.Cash);
         Hand.Hold(Key.Escape);
         Assert.Equal((cash + ImprovedRaterWindow.Reward, false), (PlayerData.Cash, Window.IsActive()));
 

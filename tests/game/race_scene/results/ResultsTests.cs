@@ -162,6 +162,21 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
+    public void The_ranking_on_the_map_has_nothing_to_say_of_an_older_race()
+    {
+        Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
+        Skip();
+        Seconds(2);
+        Hand.Press(Menu.rankingWindow!.ButtonAction);
+        PressButton(nameof(ResultsPane.NextAction));
+        Walk.SelectRace(tier: 1, MapItem.Type.RaceInfluence);
+        Car.decalPromptCounter = 0;
+        Hand.Press(Map.raceInfoBar.ShowRankWindowAction);
+        Hand.Press(Menu.rankingWindow!.ButtonAction);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
     public void Who_puts_on_a_decal_after_a_race_finds_the_way_back_to_more_of_its_kind()
     {
         Go(isVersus: true);
