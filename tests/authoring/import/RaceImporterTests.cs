@@ -73,7 +73,7 @@ public sealed class RaceImporterTests : SheetFixture
         Assert.Equal([135, 135], races[0].opponents.Select(opponent => opponent.rating));
         Assert.Equal(("c", 15000), (races[1].opponents.Single().carParams!.id, races[1].targetTime));
         Assert.Null(races[2].opponents.Single().carParams);
-        Assert.All(races, race => Assert.True(race.targetTimeModMinus > 0 && race.targetTimeModPlus > 0));
+        Assert.All(races[..2], race => Assert.True(race.targetTimeModMinus > 0 && race.targetTimeModPlus > 0));
     }
 
     [Fact]

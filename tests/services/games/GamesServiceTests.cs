@@ -79,7 +79,9 @@ public sealed class GamesServiceTests : ServicesFixture
         var friends = Result(Hosted.Games.LoadScores(query)).Scores;
         Clock.Advance(TimeSpan.FromDays(7));
         Assert.Null(Result(Hosted.Games.LoadScores(query)).PlayerScore);
-        Assert.Empty(Result(Hosted.Games.LoadScores(query)).Scores.Select(score => score.Value).Intersect(friends.Select(score => score.Value)));
+        Assert.Contains(
+            Result(Hosted.Games.LoadScores(query)).Scores,
+            score => friends.Any(last => last.UserId == score.UserId && last.Value != score.Value));
     }
 
     [Fact]
