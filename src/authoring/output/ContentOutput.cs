@@ -40,12 +40,13 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
             (ContentTexts.PackageName, ContentText.ReadTexts(contentFolder))))]);
 
         var operatorsFolder = Path.Combine(contentFolder, "published");
-        foreach (var document in PublishedCheck.Documents)
+        WriteValues(Path.Combine(operatorsFolder, PublishedValues.FileName), Path.Combine(folder, PublishedValues.FileName), name);
+        foreach (var document in PublishedCheck.Documents.Where(document => document != PublishedValues.FileName))
         {
             var (original, copy) = (Path.Combine(operatorsFolder, document), Path.Combine(folder, document));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             if (File.Exists(original))
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
                 File.Copy(original, copy, overwrite: true);
             }
             else
@@ -53,11 +54,14 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
                 File.Delete(copy);
             }
         }
+    }
 
-        var path = Path.Combine(folder, PublishedValues.FileName);
-        var values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path))!.AsObject() : [];
-        values.TryAdd(ContentNameKey, name);
-        File.WriteAllText(path, values.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+    /// <summary>Writes the remote values at once with the content's name: without it games would go back to their own content.</summary>
+    private static void WriteValues(string original, string copy, string contentName)
+    {
+        var values = File.Exists(original) ? JsonNode.Parse(File.ReadAllText(original))!.AsObject() : [];
+        values.TryAdd(ContentNameKey, contentName);
+        File.WriteAllText(copy, values.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
     }
 
     private static byte[] Pack(params (string Name, object Record)[] records) =>

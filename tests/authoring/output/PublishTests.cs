@@ -56,9 +56,10 @@ public sealed class PublishTests : IDisposable
     }
 
     [Fact]
-    public void Without_remote_values_of_their_own_operators_still_publish_the_new_content()
+    public void Without_files_of_their_own_operators_still_publish_the_new_content()
     {
         Run(0, "build", Path.Combine(Program, "content"));
+        Directory.Delete(Path.Combine(Content, "published", "balance"), recursive: true);
         Run(0, "publish", Published);
         File.Delete(Path.Combine(Content, "published", "remote_configuration.json"));
         Edit("sheets/shop_iap.tsv", "cash_1\t0.99", "cash_1\t1.99");

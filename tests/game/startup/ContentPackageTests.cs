@@ -128,6 +128,36 @@ public class ContentPackageTests : StartupFixture
         }
     }
 
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("silent")]
+    public void The_last_package_serves_until_its_successor_can_be_had(string trouble)
+    {
+        const string next = Name + "2";
+        var better = Pack(next, new GameData { facebookLoginReward = PublishedLogin + 1 });
+        PublishPackage(Name, Sound);
+        StandIns.RemoteConfiguration.Published["content_name"] = Name;
+        StartGame();
+
+        PublishPackage(next, trouble == "damaged" ? better[..^100] : better, PackageCache.Hash(better));
+        foreach (var isOnline in new[] { true, false })
+        {
+            Restart();
+            StandIns.RemoteConfiguration.Published["content_name"] = next;
+            StandIns.StaticFiles.Control.Delay = trouble == "silent" ? 1e9 : 0;
+            GameEngine.Network.IsConnected = isOnline;
+            StartGame();
+            Assert.Equal(PublishedLogin, LoginReward);
+        }
+
+        PublishPackage(next, better);
+        Restart();
+        StandIns.RemoteConfiguration.Published["content_name"] = next;
+        StartGame();
+        Assert.Equal(PublishedLogin + 1, LoginReward);
+        Assert.Single(Directory.GetFiles(Folders.Cache, "*.package", SearchOption.AllDirectories));
+    }
+
     /// <summary>Each publication has a name of its own, and an updated program brings content that is newer than the last one.</summary>
     [Fact]
     public void The_newest_content_holds()

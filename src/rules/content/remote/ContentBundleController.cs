@@ -67,10 +67,12 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private static GameData? LoadBuiltIn() => GameEngine.Resources.Load<GameData>(GameData.BuiltInPath);
 
+    private static bool IsForThisGame(string name) => name.StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal);
+
     private IEnumerator Check(string name)
     {
         Log.Info($"start CheckContent, gameDataName: {name}\n Required prefix: {ContentRecords.RequiredPrefix}");
-        if (!name.StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal))
+        if (!IsForThisGame(name))
         {
             Log.Info($"Gamedata doesnt start with required prefix, forcing local, gameDataName: {name}");
             RemoteConfig.Instance.LastSavedContentName = BuiltInName;
@@ -83,20 +85,23 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             yield return FetchManifest();
         }
 
-        string[] names = [name, RemoteConfig.Instance.LastSavedContentName];
-        foreach (var withdrawn in names.Where(IsWithdrawn))
+        string[] names = [.. new[] { name, RemoteConfig.Instance.LastSavedContentName }.Where(IsForThisGame).Distinct()];
+
+        // While the server has the wanted package, the last one was only replaced, and serves until the new one can be had.
+        string[] choice = IsWithdrawn(name) ? Array.FindAll(names, candidate => !IsWithdrawn(candidate)) : names;
+        for (var i = 0; i < choice.Length && !isContentDownloaded; i++)
+        {
+            yield return Load(choice[i]);
+        }
+        if (choice.Length == 0)
+        {
+            RemoteConfig.Instance.LastSavedContentName = BuiltInName;
+        }
+
+        foreach (var withdrawn in names.Where(old => IsWithdrawn(old) && old != RemoteConfig.Instance.LastSavedContentName))
         {
             Log.Info($"The server has no {withdrawn}, only {manifest!.Hashes.Keys.ToPrintableString()}");
             ForgetAll(withdrawn);
-        }
-
-        if (Array.Find(names, candidate => !IsWithdrawn(candidate)) is { } left)
-        {
-            yield return Load(left);
-        }
-        else
-        {
-            RemoteConfig.Instance.LastSavedContentName = BuiltInName;
         }
 
         FinishChecking();
