@@ -2,7 +2,7 @@ using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Engine;
 using ZLT.GoogleDriveAccess;
-using ZLT.Json;
+using ZLT.GoogleDriveAccess.Internal;
 
 namespace VortaRun.Authoring;
 
@@ -67,7 +67,7 @@ internal static class AuthoringCommands
                 RemoteValueList.Write(ContentFolder(rest));
                 return 0;
             case ["download", .. var rest]:
-                Log.SetSink(PrintSheets);
+                Log.SetSink(line => Console.WriteLine(line.Text));
                 return Download(ContentFolder(rest));
             default:
                 Console.Error.WriteLine(Usage);
@@ -93,17 +93,8 @@ internal static class AuthoringCommands
     private static ContentImport Import(string contentFolder)
     {
         var sheets = new TSVManager(Path.Combine(contentFolder, "sheets"));
-        try
-        {
-            sheets.Load();
-        }
-        catch (JsonException error)
-        {
-            throw new ContentException(new ContentProblem($"sheets/{TSVManager.ConfigFile}", 0, "", error.Message));
-        }
-        var import = new ContentImport(
-            name => sheets.LoadTSV(name) ?? throw new FileNotFoundException($"There is no sheet {name}"),
-            new OpponentCalibration());
+        sheets.Load();
+        var import = new ContentImport(sheets.RequireTSV, new OpponentCalibration());
         import.Run();
         return import;
     }
@@ -196,9 +187,16 @@ internal static class AuthoringCommands
             for (; shown < downloader.FinishedFiles.Count; shown++)
             {
                 Console.WriteLine(downloader.FinishedFiles[shown]);
+                if (!downloader.FinishedFiles[shown].IsSuccess && AuthManager.Instance.Status == AuthManager.AuthStatus.AuthFailed)
+                {
+                    Console.Error.WriteLine($"error: the rest is left as it was, since the account gets no token: {AuthManager.Instance.AuthFailureReason}");
+                    downloader.StopDownloadingAll();
+                }
             }
         }
         GameEngine.Quit();
-        return downloader.FinishedFiles.All(file => file.IsSuccess) ? 0 : 1;
+        var failed = downloader.FinishedFiles.FindAll(file => !file.IsSuccess);
+        failed.ForEach(file => Console.Error.WriteLine($"error: {file.Name} is as it was: {file.Result}"));
+        return failed.Count == 0 ? 0 : 1;
     }
 }

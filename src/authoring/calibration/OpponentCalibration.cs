@@ -5,7 +5,11 @@ using VortaRun.Simulation;
 namespace VortaRun.Authoring;
 
 /// <summary>The engine multiplier that was found for a car, and how near it comes to the target time.</summary>
-internal sealed record CalibrationResult(string Sheet, int Line, int TargetTime, int EngineMultPercent, int Time);
+internal sealed record CalibrationResult(string Sheet, int Line, int TargetTime, int EngineMultPercent, int Time)
+{
+    /// <summary>Finds how far the car stays from another time, in milliseconds.</summary>
+    public required Func<int, int> GetGap { get; init; }
+}
 
 /// <summary>Finds by simulated races how strong an opponent's engine must be to finish in its race's target time.</summary>
 /// <remarks>The searches of a sheet are collected first, so that all cores can share them.</remarks>
@@ -43,10 +47,16 @@ internal sealed class OpponentCalibration
     {
         public CalibrationResult Find()
         {
+            var (mult, time) = Find(TargetTime);
+            return new CalibrationResult(Sheet, Line, TargetTime, mult, time) { GetGap = other => Math.Abs(Find(other).Time - other) };
+        }
+
+        private (int EngineMultPercent, int Time) Find(int targetTime)
+        {
             var simulator = new GameSimulator();
             simulator.Setup(Car, RaceDistance.Quarter, RaceRating);
-            var mult = simulator.FindBestEngineMult(TargetTime);
-            return new CalibrationResult(Sheet, Line, TargetTime, mult, simulator.SimulateCompletionTime(mult));
+            var mult = simulator.FindBestEngineMult(targetTime);
+            return (mult, simulator.SimulateCompletionTime(mult));
         }
     }
 }

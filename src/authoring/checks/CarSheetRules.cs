@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using VortaRun.Rules;
+using ZLT.GoogleDriveAccess;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -24,7 +25,7 @@ internal static partial class CarSheetRules
             Column("color_spec", Colour.OrEmpty()),
             Column("decal_color_id", Amount.OrEmpty()),
             Column("decal_color", Colour.OrEmpty()),
-        ], Numbered("color_id", first: 0), Numbered("decal_color_id", first: 0)),
+        ], InPlace("color_id"), InPlace("decal_color_id")),
         new("cars",
         [
             Column("id", Amount),
@@ -136,8 +137,14 @@ internal static partial class CarSheetRules
             Column("blank_place_id", Anything),
             Column("blank_chest_id", Lootbox.OrEmpty()),
             Column("blank_amount", Amount.OrEmpty()),
-        ], Unique("blueprints_id"), Unique("inv_id")),
+        ], Unique("blueprints_id"), Unique("inv_id"), HasTradesFirst),
     ];
+
+    /// <summary>The first row without a place ends what blank blueprints are traded for.</summary>
+    private static IEnumerable<RowProblem> HasTradesFirst(TSVData table) =>
+        table.SkipWhile(row => row["blank_place_id"].Length > 0)
+            .Where(row => row["blank_place_id"].Length > 0)
+            .Select(row => new RowProblem(row, "blank_place_id", "must stand in the first rows of the sheet, without a gap"));
 
     private static SheetRules SocketSheet(string name) => new(name,
     [

@@ -33,13 +33,13 @@ internal static class CareerCheck
         var ordinary = Array.Find(careers, career => career.Hands == Hands.Ordinary)!;
         if (ordinary.Races > skilled.Races * MostRacesBesideSkilled)
         {
-            yield return new ContentProblem(
-                "boss", 0, "target_time", $"ordinary hands need {ordinary.Races} races for the career, skilled ones only {skilled.Races}");
+            yield return Warn($"ordinary hands need {ordinary.Races} races for the career, skilled ones only {skilled.Races}");
         }
         if (skilled.UsualGap > CloseFinish)
         {
-            yield return new ContentProblem(
-                "boss", 0, "target_time", $"skilled hands are {skilled.UsualGap} ms from their rivals in every second race, which is no race");
+            yield return Warn($"skilled hands are {skilled.UsualGap} ms from their rivals in every second race, which is no race");
         }
+
+        static ContentProblem Warn(string text) => new("boss", 0, "target_time", text) { IsWarning = true };
     }
 }

@@ -13,7 +13,7 @@ internal static class ContentCheck
     public static List<ContentProblem> RunInputs(string contentFolder)
     {
         var files = new ContentFiles(contentFolder);
-        Load(Path.Combine(contentFolder, "sheets"), Sheets, files);
+        LoadSheets(contentFolder, files);
         List<ContentProblem> problems = [.. Load(contentFolder, InputRules.All, files).SelectMany(check => check.Check()), .. CheckByHand(files)];
         if (problems.Count == 0)
         {
@@ -26,10 +26,12 @@ internal static class ContentCheck
     public static List<ContentProblem> Run(string contentFolder, ContentImport import)
     {
         var files = new ContentFiles(contentFolder);
-        var checks = Load(Path.Combine(contentFolder, "sheets"), Sheets, files);
+        var checks = LoadSheets(contentFolder, files);
+        var published = Path.Combine(contentFolder, "published");
 
-        List<ContentProblem> problems = [.. checks.SelectMany(check => check.Check()), .. TextCheck.Run(contentFolder)];
-        if (problems.Count == 0)
+        List<ContentProblem> problems =
+            [.. checks.SelectMany(check => check.Check()), .. PrizeCheck.Run(files), .. TextCheck.Run(contentFolder)];
+        if (problems.TrueForAll(problem => problem.IsWarning))
         {
             // What the checks have found above, they tell more exactly.
             problems.AddRange(import.Failures.Select(failure =>
@@ -38,12 +40,13 @@ internal static class ContentCheck
         if (import.Failures.Count == 0)
         {
             problems.AddRange(new DatabaseCheck(import, files).Run());
-            problems.AddRange(new PublishedCheck(Path.Combine(contentFolder, "published"), import, files, DateTime.UtcNow).Run());
+            problems.AddRange(new PublishedCheck(published, import, files, DateTime.UtcNow).Run());
         }
         if (problems.TrueForAll(problem => problem.IsWarning))
         {
             problems.AddRange(import.Complaints.Select(complaint =>
                 new ContentProblem(complaint.Sheet, 0, "", $"the import can make nothing of this: {complaint.Reason}")));
+            problems.AddRange(new PublishedPriceCheck(published, import.Data.shopData, files).Run());
         }
         if (problems.TrueForAll(problem => problem.IsWarning))
         {
@@ -62,6 +65,16 @@ internal static class ContentCheck
         let problem = column?.Cell == Cells.Car ? null : column?.Cell(value, files)
         where problem != null
         select new ContentProblem("inputs/by_hand", change.Line, "value", problem);
+
+    /// <summary>Reads the sheets as their registry tells.</summary>
+    private static SheetCheck[] LoadSheets(string contentFolder, ContentFiles files)
+    {
+        var manager = new TSVManager(Path.Combine(contentFolder, "sheets"));
+        manager.Load();
+        var sheets = Array.ConvertAll(Sheets, sheet =>
+            manager.Files.TryGetValue(sheet.Name, out var file) && file!.descriptorRow > 0 ? sheet with { HeaderLine = file.descriptorRow } : sheet);
+        return Load(Path.Combine(contentFolder, "sheets"), sheets, files);
+    }
 
     private static SheetCheck[] Load(string folder, SheetRules[] sheets, ContentFiles files)
     {

@@ -57,7 +57,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
 
         if (car.buyable && !car.HasBlueprintPrice() && !car.price.HasAnyPrice())
         {
-            yield return new ContentProblem("cars", line, "price_cash", "the dealer would give the car away");
+            yield return new ContentProblem("cars", line, "price_cash", "nobody could buy the car: it needs a price, or a row in sheets/blueprints.tsv that tells how many blueprints it takes");
         }
 
         var gears = car.engineProfiles[0].gearData;
@@ -177,7 +177,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         select new ContentProblem(
             found.Sheet,
             found.Line,
-            "target_time",
+            files.Sheet(found.Sheet).Keys.First(column => column.StartsWith("target_time", StringComparison.Ordinal)),
             $"is {found.TargetTime} ms, but the opponent comes no nearer than {found.Time} ms (engine at {found.EngineMultPercent} %)");
 
     private bool CanEnter(RaceTier tier, ModifiedRaceData race) =>

@@ -14,6 +14,9 @@ internal static class InputRules
     private const int LeastCars = 4;
     private const int LeastRivals = 20;
 
+    /// <summary>The game counts by these how far a player has come against the four bosses of a tier.</summary>
+    private static readonly int[] RacesOfBosses = [2, 2, 2, 3];
+
     private static readonly string[] Stats = ["power", "weight", "grip", "gearbox", "nitro"];
     private static readonly CellRule Stat = Between(50, 20_000);
     private static readonly CellRule Maker = IdOf("inputs/bodies", "maker");
@@ -43,7 +46,7 @@ internal static class InputRules
             Column("decals", ListOf(Decal, ' ')),
             Column("body_kits", OneOf("yes", "no")),
             Column("body", Body.OrEmpty()),
-        ], Unique("id"), HasEnoughCars, HasPrize),
+        ], Unique("id"), HasEnoughCars, HasPrize, HasKitsOfItsBody),
         Input("bodies",
         [
             Column("model", Amount),
@@ -73,7 +76,7 @@ internal static class InputRules
             Column("tier", Tier),
             Column("name", Text),
             Column("picture", Drawn(DrawnNames.Bosses)),
-            Column("races", Between(1, 9)),
+            Column("races", Amount),
             Column("car", InputCar),
             Column("paint", Paint),
             Column("decal", Decal),
@@ -87,7 +90,7 @@ internal static class InputRules
     ];
 
     private static SheetRules Input(string name, ColumnRule[] columns, params TableRule[] tables) =>
-        new($"inputs/{name}", columns, tables) { IsInput = true };
+        new($"inputs/{name}", columns, tables) { IsInput = true, HeaderLine = 1 };
 
     private static IEnumerable<RowProblem> HasEnoughCars(TSVData cars) =>
         from tier in Enumerable.Range(1, RaceTier.Count)
@@ -106,11 +109,18 @@ internal static class InputRules
         }
     }
 
+    /// <summary>Body kits belong to the body and take the place of decals, in all cars that have it.</summary>
+    private static IEnumerable<RowProblem> HasKitsOfItsBody(TSVData cars) =>
+        from body in cars.GroupBy(car => car["body"] is { Length: > 0 } other ? other : car["id"])
+        from car in body
+        where car["body_kits"] != body.First()["body_kits"]
+        select new RowProblem(car, "body_kits", $"must be '{body.First()["body_kits"]}' as for car {body.First()["id"]}, which has the same body");
+
     private static IEnumerable<RowProblem> HasAllBossRaces(TSVData bosses) =>
         from tier in Enumerable.Range(1, RaceTier.Count)
-        let races = bosses.Where(boss => boss.Int("tier") == tier).Sum(boss => boss.Int("races"))
-        where races != RaceSheetRules.RacesOfBosses
-        select new RowProblem(null, "races", $"tier {tier} must have {RaceSheetRules.RacesOfBosses} races in all, not {races}");
+        let races = bosses.Where(boss => boss.Int("tier") == tier).Select(boss => boss.Int("races")).ToArray()
+        where !races.SequenceEqual(RacesOfBosses)
+        select new RowProblem(null, "races", $"tier {tier} must have bosses with {string.Join(", ", RacesOfBosses)} races, not {string.Join(", ", races)}");
 
     private static IEnumerable<RowProblem> HasEnoughRivals(TSVData rivals) =>
         from tier in Enumerable.Range(1, RaceTier.Count)

@@ -1,4 +1,6 @@
+using VortaRun.Authoring.Import;
 using VortaRun.Rules;
+using ZLT.GoogleDriveAccess;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -7,7 +9,10 @@ namespace VortaRun.Authoring.Checks;
 /// <summary>What the sheets of the career's races and of the live events must look like.</summary>
 internal static class RaceSheetRules
 {
-    public const int RacesOfBosses = 9;
+    private const int RacesOfBosses = 9;
+
+    private static readonly string[] Places =
+        ["Influence", "Zone", "Daily", "Restriction", "Limited", "Master", "Boss", "Versus", "Event", "Mechanic"];
 
     /// <summary>The columns that every race sheet may have.</summary>
     private static readonly ColumnRule[] Race =
@@ -56,7 +61,7 @@ internal static class RaceSheetRules
             .. Race,
             Column("car_model_override", Text),
             Column("car_name_override", Text),
-            Column("race_icon", Between(1, int.MaxValue)),
+            Column("race_icon", Between(1, DrawnNames.SuspectCount)),
             Column("opponent_name", Text),
             Column("car_base_engine_mult", Between(10, 190)),
         ], Unique("id"), Numbered("day")),
@@ -97,9 +102,8 @@ internal static class RaceSheetRules
             Column("pic_id", Anything),
             .. Many(Whole, "map_x", "map_y"),
             Column("map_scale", Number),
-            Column("map_item", OneOf(
-                "Influence", "Zone", "Daily", "Restriction", "Limited", "Master", "Boss", "Versus", "Event", "Mechanic")),
-        ]),
+            Column("map_item", OneOf(Places)),
+        ], HasAllPlaces),
         .. new[] { "alltier", "premium_car", "parts", "subparts", "rain", "snow" }.Select(EventSheet),
         .. Enumerable.Range(1, RaceTier.Count).Select(tier => EventSheet($"tier_{tier}")),
         EventSheet("perfect_shifts",
@@ -117,6 +121,13 @@ internal static class RaceSheetRules
             Column("Typ przypisanego eventu", Text),
         ]),
     ];
+
+    /// <summary>What has no place of its own would lie on top of another.</summary>
+    private static IEnumerable<RowProblem> HasAllPlaces(TSVData map) =>
+        from tier in Enumerable.Range(1, RaceTier.Count)
+        from place in Places
+        where map.Count(row => row.Int("tier") == tier && row["map_item"] == place) != 1
+        select new RowProblem(null, "map_item", $"tier {tier} must have one row for {place}");
 
     /// <summary>The optional columns of a car's look.</summary>
     private static ColumnRule[] Look(string prefix) =>

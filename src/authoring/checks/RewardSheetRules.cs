@@ -1,3 +1,5 @@
+using VortaRun.Authoring.Import;
+using VortaRun.Rules;
 using ZLT.GoogleDriveAccess;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
@@ -15,6 +17,9 @@ internal static class RewardSheetRules
     private static readonly string[] CurrencyRarities = Rarities("lootboxes_reward_currencies");
     private static readonly string[] SubPartRarities = [.. Rarities("lootboxes_reward_subparts")[..4], .. CurrencyRarities[4..]];
     private static readonly string[] BlueprintSlots = [.. Enumerable.Range(0, 4).Select(slot => $"lootboxes_reward_blueprints_{slot}")];
+    private static readonly CellRule BoxWithName = (cell, files) => Amount(cell, files)
+        ?? (files.HasText($"lootboxes_name_{cell}") ? null : $"has no name; add a text lootboxes_name_{cell}");
+
     private static readonly CellRule MinigameReward = OneOf("car", "soft", "hard", "free chest");
 
     public static readonly SheetRules[] All =
@@ -22,9 +27,10 @@ internal static class RewardSheetRules
         new("levels",
         [
             Column("level", Amount),
-            .. Many(Amount, "min_xp", "bonus_gold"),
+            Column("min_xp", Between(1, int.MaxValue)),
+            Column("bonus_gold", Amount),
             Column("energy_refill", Flag),
-        ], Numbered("level", first: 0)),
+        ], InPlace("level")),
         new("names", [.. Many(Name.OrEmpty(), "name", "name_jp", "name_ko")], Unique("name"), Unique("name_jp"), Unique("name_ko")),
         new("diff", [Column("tier", Tier), .. Many(Amount, "easy", "med", "hard")], Numbered("tier", count: 5)),
         new("starting_values", [.. Many(Amount, "soft_start_value", "hard_start_value", "versus_start_value")], Rows(1)),
@@ -63,7 +69,7 @@ internal static class RewardSheetRules
             Column("Alt Reward Type", OneOf("soft", "versus").OrEmpty()),
             Column("Alt Reward Amount", Amount.OrEmpty()),
             Optional("Set", Anything),
-        ]),
+        ], HasFullDays),
         new("minigame_rewards",
         [
             Column("Set", Amount),
@@ -77,7 +83,7 @@ internal static class RewardSheetRules
         new("credits", [Column("0", Anything), Column("1", OneOf("x").OrEmpty())]),
         new(Boxes,
         [
-            Column($"{Boxes}_id", Amount),
+            Column($"{Boxes}_id", BoxWithName),
             Column($"{Boxes}_name", Text),
             Column($"{Boxes}_sprite_id", Amount),
             Column($"{Boxes}_sprite_color", Colour),
@@ -91,25 +97,25 @@ internal static class RewardSheetRules
                 ListOf(Whole),
                 new[] { "soft", "hard", "blueprints", "subparts_rarirty", "subparts_type", "subparts_tier" }
                     .Select(kind => $"{Boxes}_fixed_amount_{kind}")),
-        ], Numbered($"{Boxes}_id", first: 0), SumsTo100(Chances, _ => true)),
+        ], InPlace($"{Boxes}_id"), SumsTo100(Chances, _ => true), HasPrices),
         new("lootboxes_reward_currencies",
         [
             Column("lootboxes_reward_currencies_tier", Tier),
             Column("lootboxes_reward_currencies_type", OneOf("Chance", "Soft", "Hard")),
             .. Many(Amount, CurrencyRarities),
-        ], SumsTo100(CurrencyRarities, row => row["lootboxes_reward_currencies_type"] == "Chance")),
+        ], SumsTo100(CurrencyRarities, row => row["lootboxes_reward_currencies_type"] == "Chance"), HasAllTiers("lootboxes_reward_currencies")),
         new("lootboxes_reward_subparts",
         [
             Column("lootboxes_reward_subparts_category", Text),
             Column("lootboxes_reward_subparts_type", Text),
             .. Many(Percent, SubPartRarities),
-        ], SumsTo100(SubPartRarities, row => row["lootboxes_reward_subparts_category"] == "Rarity")),
+        ], SumsTo100(SubPartRarities, row => row["lootboxes_reward_subparts_category"] == "Rarity"), HasRarities),
         new("lootboxes_reward_blueprints",
         [
             Column("lootboxes_reward_blueprints_tier", Tier),
             Column("lootboxes_reward_blueprints_type", OneOf("Chance", "Blueprint_ID")),
             .. Many(Amount, BlueprintSlots),
-        ], SumsTo100(BlueprintSlots, row => row["lootboxes_reward_blueprints_type"] == "Chance")),
+        ], SumsTo100(BlueprintSlots, row => row["lootboxes_reward_blueprints_type"] == "Chance"), HasAllTiers("lootboxes_reward_blueprints")),
         new("lootboxes_rewards",
         [
             Column("Lootbox_id", Lootbox),
@@ -134,6 +140,22 @@ internal static class RewardSheetRules
             .Where((row, index) => row["login_series_id"] != $"month_{index + 1}")
             .Take(1)
             .Select(row => new RowProblem(row, "login_series_id", $"the months must be called month_1, month_2 and so on, as players are in the middle of them: '{row["login_series_id"]}'"));
+
+    private static IEnumerable<RowProblem> HasFullDays(TSVData rewards) =>
+        rewards.Count % VevaroziredizController.rewardsInADay == 0 ? [] : [new RowProblem(null, "", $"must have {VevaroziredizController.rewardsInADay} rewards for each day, or the last ones reach nobody")];
+
+    /// <summary>What can be bought or waited for takes something in every tier.</summary>
+    private static IEnumerable<RowProblem> HasPrices(TSVData boxes) =>
+        from box in boxes
+        where box.Int($"{Boxes}_currency_type") > 0 && box.IntList($"{Boxes}_currency_amount").Contains(0)
+        select new RowProblem(box, $"{Boxes}_currency_amount", "must be more than 0, or players get this box for nothing again and again");
+
+    private static TableRule HasAllTiers(string sheet) => Numbered($"{sheet}_tier", within: $"{sheet}_type", count: RaceTier.Count);
+
+    private static IEnumerable<RowProblem> HasRarities(TSVData parts) =>
+        from tier in Enumerable.Range(1, RaceTier.Count)
+        where parts.Count(row => row["lootboxes_reward_subparts_category"] == "Rarity" && row["lootboxes_reward_subparts_type"] == $"Tier {tier}") != 1
+        select new RowProblem(null, "lootboxes_reward_subparts_type", $"there must be one row of the category Rarity for Tier {tier}");
 
     private static string[] Rarities(string prefix) =>
         [.. new[] { "common", "uncommon", "rare", "epic", "legendary", "elite" }.Select(rarity => $"{prefix}_{rarity}")];

@@ -20,7 +20,7 @@ internal sealed record SheetRules(string Name, ColumnRule[] Columns, params Tabl
     public bool IsInput { get; init; }
 
     /// <summary>The line of the column names.</summary>
-    public int HeaderLine => IsInput ? 1 : TSVData.DefaultDescriptorRowNumber;
+    public int HeaderLine { get; init; } = TSVData.DefaultDescriptorRowNumber;
 
     public static ColumnRule Column(string name, CellRule cell) => new(name, cell);
 
@@ -43,6 +43,13 @@ internal sealed record SheetRules(string Name, ColumnRule[] Columns, params Tabl
 
     public static TableRule Rows(int count) => table =>
         table.Count == count ? [] : [new RowProblem(null, "", $"must have {count} rows, not {table.Count}")];
+
+    /// <summary>Each row must stand at the place of its number, by which the game finds it.</summary>
+    public static TableRule InPlace(string column) => table =>
+        table.Where(row => row[column].Length > 0)
+            .Where((row, index) => row.Int(column) != index)
+            .Take(1)
+            .Select(row => new RowProblem(row, column, $"must run from 0 on without holes, from the first row to the last: '{row[column]}'"));
 
     /// <summary>Rows must be numbered from the first number on without holes, anew within each value of another column.</summary>
     public static TableRule Numbered(string column, string within = "", int first = 1, int? count = null) => table =>

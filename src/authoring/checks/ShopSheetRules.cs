@@ -1,3 +1,5 @@
+using VortaRun.Authoring.Import;
+using ZLT.GoogleDriveAccess;
 using static VortaRun.Authoring.Checks.Cells;
 using static VortaRun.Authoring.Checks.SheetRules;
 
@@ -7,6 +9,7 @@ namespace VortaRun.Authoring.Checks;
 internal static class ShopSheetRules
 {
     private const string None = "n/a";
+    private const int PacksInWindow = 3;
 
     public static readonly SheetRules[] All =
     [
@@ -25,13 +28,13 @@ internal static class ShopSheetRules
             Column("free_amount", Money.OrEmpty()),
             Column("order", Amount.OrEmpty()),
             Column("extra", Anything),
-        ], Unique("iap_sku")),
+        ], Unique("iap_sku"), ShowsProductsOnce),
         new("shop_fuel",
         [
             Column("shop_item_type", OneOf(
                 "mech_tune", "fuel_refill_seconds", "fuel_refill_seconds_fast", "fuel_refill", "fuel_per_vidad")),
             .. Many(Amount.OrEmpty(), "order", "price", "item_amount"),
-        ]),
+        ], HasThreeBoosts),
         new("special_iap",
         [
             Column("tiers", ListOf(Tier)),
@@ -98,8 +101,27 @@ internal static class ShopSheetRules
             .. Many(Amount, "offer_rebuyable", "offer_value"),
             Column("offer_price", RealPrice),
             Column("offer_name", Product),
-        ], Unique("offer_name")),
+        ], Unique("offer_name"), HasRoomForPacks),
     ];
+
+    /// <summary>Each row of these types has a card of its own in the shop, also those that only add a variant for the store.</summary>
+    private static IEnumerable<RowProblem> ShowsProductsOnce(TSVData table) =>
+        from product in table.Where(row => row["shop_item_type"] is "CASH" or "GOLD" or "GOLD_1" or "VERSUS COINS" or "BOSS CAR" or "MONSTER PACK")
+            .GroupBy(row => row["shop_item_id"])
+        from row in product.Skip(1)
+        select new RowProblem(row, "shop_item_type", $"would show '{product.Key}' twice; write SPECIAL IAP where a row only adds another iap_sku");
+
+    private static IEnumerable<RowProblem> HasThreeBoosts(TSVData table) =>
+        table.Where(row => row["shop_item_type"] == "mech_tune").Select(row => row.Int("order")).Order().SequenceEqual([1, 2, 3])
+            ? []
+            : [new RowProblem(null, "order", "the mechanic must have three boosts (mech_tune), numbered from 1 to 3")];
+
+    /// <summary>A class whose rows stand apart counts as two, of which the game finds one.</summary>
+    private static IEnumerable<RowProblem> HasRoomForPacks(TSVData table) =>
+        from packs in table.GroupBy(row => (Series: row["offer_series"], Class: row["player_tier"]))
+        where packs.Count() > PacksInWindow || packs.Last().Line - packs.First().Line >= packs.Count()
+        select new RowProblem(
+            packs.Last(), "player_tier", $"the window of packs has room for {PacksInWindow}, which must stand together; series {packs.Key.Series} has {packs.Count()} for class {packs.Key.Class}");
 
     /// <summary>The window of a one-time offer is made for its box.</summary>
     private static CellRule MoneyWithBox => (cell, files) =>

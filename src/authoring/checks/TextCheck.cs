@@ -23,7 +23,9 @@ internal static partial class TextCheck
             from table in texts
             let lines = ReadLines(table.Value)
             let file = $"texts/{table.Key}"
-            from problem in CheckLines(file, lines, originals).Concat(FindMissing(file, lines, english))
+            from problem in GameLanguages.Files.Contains(table.Key)
+                ? CheckLines(file, lines, originals).Concat(FindMissing(file, lines, english))
+                : [new ContentProblem(file, 0, "", $"reaches nobody: the game speaks {string.Join(", ", GameLanguages.Files)}") { IsWarning = true }]
             select problem;
     }
 

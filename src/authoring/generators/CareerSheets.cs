@@ -3,6 +3,11 @@ namespace VortaRun.Authoring.Generators;
 /// <summary>The sheets of the career's races: ladders, capped, sponsored and master races, bosses and street races.</summary>
 public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
 {
+    public const string StreetSheet = "zone";
+
+    /// <summary>The times to beat over either distance, in place of the one that other races have.</summary>
+    public static readonly string[] StreetTimes = ["target_time_quarter", "target_time_half"];
+
     private const int StreetRivals = 6;
     private const int SpecialRaces = 10;
     private const int SponsoredRaces = 8;
@@ -159,9 +164,8 @@ public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
     private Sheet Streets()
     {
         var sheet = new Sheet(
-            "zone",
-            ["id", "tier", "rank", .. RaceTerms.Columns, "car_target_rating", "car_target_engine", "target_time_quarter",
-                "target_time_half", "car_id"]);
+            StreetSheet,
+            ["id", "tier", "rank", .. RaceTerms.Columns[..^1], "car_target_rating", "car_target_engine", .. StreetTimes, "car_id"]);
 
         foreach (var tier in inputs.Tiers)
         {
@@ -175,7 +179,7 @@ public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
                     // Only the first row opens the race; the rows below it add drivers.
                     var id = rival == 0 ? $"street_{tier.Tier}_{rank}" : "";
                     var car = catalogue.Rival(tier.Tier, rating, rival);
-                    sheet.Add([id, tier.Tier, rank, .. terms.Cells, rating, "", time, time, car.Id]);
+                    sheet.Add([id, tier.Tier, rank, .. terms.Cells[..^1], rating, "", time, time, car.Id]);
                 }
             }
         }

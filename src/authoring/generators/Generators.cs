@@ -9,38 +9,50 @@ namespace VortaRun.Authoring.Generators;
 public static class Generators
 {
     private const int NoticeableMillis = 30;
+    private const int SettlingStep = 5;
 
-    /// <summary>Rewrites every generated sheet below a content folder.</summary>
+    /// <summary>Rewrites every generated sheet below a content folder, or none when something is wrong.</summary>
     public static void Run(string contentFolder)
     {
         var (inputs, catalogue, changes) = ReadInputs(contentFolder);
-        var cars = CarSheets.Make(inputs, catalogue);
-        var races = MakeRaces(inputs, catalogue);
-        var sheets = Path.Combine(contentFolder, "sheets");
-        var overwritten = new SheetChanges(sheets);
+        var folder = Path.Combine(contentFolder, "sheets");
+        var byHand = new TSVManager(folder);
+        byHand.Load();
+        var made = new Dictionary<string, Sheet>();
 
-        Save(cars);
-
-        // Read back as the game knows them: rivals and recorded races are driven in its simulation.
+        // Read as the game knows them: rivals and recorded races are driven in its simulation.
         var import = new ImportContext(
-            name => TSVData.GetDataFromTSVText(ContentText.ReadTable(Path.Combine(sheets, name + ".tsv"))),
+            name => made.TryGetValue(name, out var sheet) ? TSVData.GetDataFromTSVText(sheet.Text) : byHand.RequireTSV(name),
             new OpponentCalibration());
-        new CarImporter(import).LoadAllCars();
-        Save(new ReplaySheets(inputs, catalogue, import.Data).Make());
+        try
+        {
+            Add(CarSheets.Make(inputs, catalogue));
+            new CarImporter(import).LoadAllCars();
+            Add(new ReplaySheets(inputs, catalogue, import.Data).Make());
+            Add(MakeRaces(inputs, catalogue));
+            new RaceImporter(import).LoadAllRaces();
+            new LiveEventImporter(import).LoadEventRaces();
+        }
+        catch (Exception error) when (error is FormatException or KeyNotFoundException)
+        {
+            throw new ContentException(new ContentProblem(import.CurrentSheet, 0, "", error.Message));
+        }
 
-        Save(races);
-        new RaceImporter(import).LoadAllRaces();
-        new LiveEventImporter(import).LoadEventRaces();
-        Settle(races, import.Calibration.Results);
-        Save(races);
+        var overwritten = new SheetChanges(folder);
+        foreach (var sheet in made.Values)
+        {
+            Settle(sheet, [.. import.Calibration.Results.Where(result => result.Sheet == sheet.Name)]);
+            changes.Apply(sheet);
+            sheet.Save(folder);
+        }
         overwritten.Write(Console.Out);
 
-        void Save(IEnumerable<Sheet> made)
+        void Add(IEnumerable<Sheet> sheets)
         {
-            foreach (var sheet in made)
+            foreach (var sheet in sheets)
             {
                 changes.Apply(sheet);
-                sheet.Save(sheets);
+                made.Add(sheet.Name, sheet);
             }
         }
     }
@@ -75,17 +87,24 @@ public static class Generators
     internal static void PrintBalance(GameData data) => BalanceReport.Write(data, Console.Out);
 
     /// <summary>
-    /// Gives a race the time that its rival can drive, where the engine's whole percents leave out the wanted one.
+    /// Gives a race the time that its rivals come nearest to, where the whole percents of their engines leave out the wanted one.
     /// </summary>
-    private static void Settle(Sheet[] races, IEnumerable<CalibrationResult> results)
+    private static void Settle(Sheet sheet, CalibrationResult[] results)
     {
-        foreach (var result in results.Where(result => Math.Abs(result.Time - result.TargetTime) > NoticeableMillis))
+        var isStreet = sheet.Name == CareerSheets.StreetSheet;
+        string[] columns = isStreet ? CareerSheets.StreetTimes : ["target_time"];
+
+        // Some races also tune the player's car, to another time.
+        var races = results.Where(result => sheet.Cell(result.Line, columns[0]) == Pace.Seconds(result.TargetTime))
+            .GroupBy(result => isStreet ? $"{sheet.Cell(result.Line, "tier")} {sheet.Cell(result.Line, "rank")}" : $"{result.Line}");
+        foreach (var race in races.Where(race => race.Any(result => Math.Abs(result.Time - result.TargetTime) > NoticeableMillis)).ToArray())
         {
-            // Some races also tune the player's car, to another time.
-            if (races.FirstOrDefault(sheet => sheet.Name == result.Sheet) is { } sheet
-                && sheet.Cell(result.Line, "target_time") == Pace.Seconds(result.TargetTime))
+            var (fastest, slowest) = (race.Min(result => result.Time), race.Max(result => result.Time));
+            var time = Enumerable.Range(fastest, slowest - fastest + 1).Where(time => (time - fastest) % SettlingStep == 0)
+                .MinBy(time => race.Max(result => result.GetGap(time)));
+            foreach (var (result, column) in race.SelectMany(result => columns.Select(column => (result, column))))
             {
-                sheet.Cell(result.Line, "target_time") = Pace.Seconds(result.Time);
+                sheet.Cell(result.Line, column) = Pace.Seconds(time);
             }
         }
     }

@@ -42,6 +42,7 @@ public sealed class Sheet(string name, params string[] columns)
     public string[][] Lines => [[$"{name} (generated)", .. Enumerable.Repeat("", columns.Length - 1)], columns, .. rows];
 
     // A line break after the last row would count as a short row.
-    public void Save(string folder) =>
-        File.WriteAllText(Path.Combine(folder, name + ".tsv"), string.Join('\n', Lines.Select(cells => string.Join('\t', cells))));
+    public string Text => string.Join('\n', Lines.Select(cells => string.Join('\t', cells)));
+
+    public void Save(string folder) => File.WriteAllText(Path.Combine(folder, name + ".tsv"), Text);
 }

@@ -38,7 +38,7 @@ internal sealed class SheetChanges(string folder)
             let path = Path.Combine(folder, sheet.Name + ".tsv")
             where File.Exists(path)
             from cell in FindChanges(Read(path), sheet.Lines)
-            where cell.Column != DrivenColumn
+            where !cell.Column.StartsWith(DrivenColumn, StringComparison.Ordinal)
             select Warn(sheet.Name, cell.Line, cell.Column, $"is {cell.Before}, but {cell.After} by the inputs; run generate to have that, or keep yours in inputs/by_hand.tsv"),
         ];
         return differences.Length <= MostNamed

@@ -9,7 +9,7 @@ namespace VortaRun.Authoring.Import;
 /// <summary>Fills the weekly super packs, in sets for a series and a price point.</summary>
 internal sealed class SuperPackImporter(ImportContext context)
 {
-    private static readonly NumberFormatInfo PriceFormat = new() { NumberDecimalSeparator = ",", NumberGroupSeparator = " " };
+    private static readonly NumberFormatInfo PriceFormat = new() { NumberGroupSeparator = " " };
 
     public void LoadSpecialOffers(TSVData table)
     {
@@ -73,7 +73,7 @@ internal sealed class SuperPackImporter(ImportContext context)
     };
 
     private static double GetPrice(TSVData.Row row) =>
-        row.TryGetValue("offer_price", out var cell) ? double.Parse(cell, NumberStyles.Number, PriceFormat) : 0;
+        row.TryGetValue("offer_price", out var cell) ? double.Parse(cell.Replace(',', '.'), NumberStyles.Number, PriceFormat) : 0;
 
     private static string GetProductId(TSVData.Row row)
     {

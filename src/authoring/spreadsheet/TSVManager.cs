@@ -1,6 +1,7 @@
 using VortaRun.Authoring.Checks;
 using VortaRun.Engine;
 using ZLT.GoogleDriveAccess.Internal;
+using ZLT.Json;
 
 namespace ZLT.GoogleDriveAccess;
 
@@ -18,7 +19,7 @@ public sealed class TSVManager(string folder)
     {
         if (File.Exists(ConfigPath))
         {
-            Files = TSVFileList.FromJson(File.ReadAllText(ConfigPath));
+            Files = ReadFiles();
         }
         else
         {
@@ -29,6 +30,18 @@ public sealed class TSVManager(string folder)
     }
 
     public void Save() => File.WriteAllText(ConfigPath, Files.ToJson());
+
+    private TSVFileList ReadFiles()
+    {
+        try
+        {
+            return TSVFileList.FromJson(File.ReadAllText(ConfigPath));
+        }
+        catch (JsonException error)
+        {
+            throw new ContentException(new ContentProblem($"sheets/{ConfigFile}", 0, "", error.Message));
+        }
+    }
 
     public string GetTSVPath(string name) =>
         IsFileName(name) ? Path.Combine(folder, name + TSVFileExtension) : throw new ArgumentException($"Not a sheet name: {name}");
@@ -53,6 +66,9 @@ public sealed class TSVManager(string folder)
         LoadTSVText(internalName) is { } text
             ? TSVData.GetDataFromTSVText(text, Files[internalName]!.descriptorRow)
             : null;
+
+    public TSVData RequireTSV(string internalName) =>
+        LoadTSV(internalName) ?? throw new FileNotFoundException($"There is no sheet {internalName}");
 
     /// <summary>Stores a downloaded sheet.</summary>
     public void SaveTSV(string internalName, string tsvText)

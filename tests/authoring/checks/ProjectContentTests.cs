@@ -43,6 +43,49 @@ public sealed class ProjectContentTests : IDisposable
             ContentCheck.Run(copy, import).Select(problem => (problem.Sheet, problem.Line, problem.Column)).Order());
     }
 
+    /// <summary>All of this can be read, and would have players pay for nothing, win nothing or get things for nothing.</summary>
+    [Fact]
+    public void What_the_game_could_not_keep_is_reported()
+    {
+        Break("ad_rewards_calendar", 30, "Reward ID", "1");
+        Swap("blueprints", 5, 6);
+        Swap("colors", 3, 4);
+        Break("daily", 5, "race_icon", "15");
+        Break("daily_login", 4, "login_reward_id", "99");
+        Swap("levels", 4, 5);
+        Break("lootboxes_boxes", 4, "lootboxes_boxes_currency_amount", "3500;0");
+        Break("lootboxes_reward_blueprints", 4, "lootboxes_reward_blueprints_0", "1");
+        Break("lootboxes_reward_currencies", 5, "lootboxes_reward_currencies_tier", "2");
+        Break("lootboxes_reward_subparts", 7, "lootboxes_reward_subparts_type", "Tier 4");
+        Break("mapinfo", 9, "map_item", "Mechanic");
+        Break("shop_fuel", 5, "order", "4");
+        Break("shop_iap", 4, "shop_item_id", "cash_1");
+        Break("super_offers_data", 6, "player_tier", "0");
+        Break("versus_streak", 3, "versus_streak_reward_id", ";;sp_7_2;;1;bp_1;3");
+
+        Assert.Equal(
+            [("ad_rewards_calendar", 30), ("blueprints", 6), ("colors", 3), ("daily", 5), ("daily_login", 4), ("levels", 4), ("lootboxes_boxes", 4),
+             ("lootboxes_reward_blueprints", 4), ("lootboxes_reward_currencies", 5), ("lootboxes_reward_subparts", 0), ("mapinfo", 0), ("shop_fuel", 0),
+             ("shop_iap", 4), ("super_offers_data", 6), ("versus_streak", 3)],
+            ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Line)).Distinct().Order());
+    }
+
+    /// <summary>The remote values decide about some prices, whether operators have published them or not.</summary>
+    [Fact]
+    public void A_price_that_never_holds_is_reported_with_the_one_that_does()
+    {
+        Break("lootboxes_boxes", 8, "lootboxes_boxes_currency_amount", "25");
+        Break("one_time_boxes", 3, "lootcrate_id", "8");
+        Break("one_time_boxes", 3, "cost", "45");
+        Break("shop_iap", 15, "item_amount", "V:30000");
+        Directory.CreateDirectory(Path.Combine(copy, "published"));
+        File.WriteAllText(Path.Combine(copy, "published", "remote_configuration.json"), """{ "versus_shop_controller": "20000;225000;850000" }""");
+
+        Assert.Equal(
+            [("lootboxes_boxes", 8, "must be 40"), ("one_time_boxes", 3, "must be 50"), ("shop_iap", 15, "must be V:20000")],
+            ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Line, problem.Text.Split(',')[0])));
+    }
+
     [Fact]
     public void What_the_import_leaves_out_is_reported()
     {
@@ -105,6 +148,14 @@ public sealed class ProjectContentTests : IDisposable
         var import = new ContentImport(name => manager.LoadTSV(name)!, new OpponentCalibration());
         import.Run();
         return import;
+    }
+
+    private void Swap(string sheet, int line, int other)
+    {
+        var path = Path.Combine(copy, "sheets", $"{sheet}.tsv");
+        var lines = File.ReadAllText(path).Split('\n');
+        (lines[line - 1], lines[other - 1]) = (lines[other - 1], lines[line - 1]);
+        File.WriteAllText(path, string.Join('\n', lines));
     }
 
     private void Break(string sheet, int line, string column, string cell)

@@ -89,6 +89,21 @@ public sealed class PublishTests : IDisposable
         Assert.StartsWith("sheets/cars.tsv: warning: and others are older than the inputs", Run(0, "check"));
     }
 
+    /// <summary>Each of these was refused once, or ended the check.</summary>
+    [Fact]
+    public void What_operators_may_change_can_be_published()
+    {
+        Edit("sheets/starting_values.tsv", "9000\t15\t", "9000\t36\t");
+        Edit("sheets/super_offers_data.tsv", "0,99\tsuper_offer_1\t", "0.99\tsuper_offer_1\t");
+        Edit("inputs/tiers.tsv", "148 208 265", "150 208 265");
+        Edit("sheets/tsvcfg.json", "\"gid\": \"47\",\n      \"descriptorRow\": 2", "\"gid\": \"47\",\n      \"descriptorRow\": 1");
+        var levels = Path.Combine(Content, "sheets", "levels.tsv");
+        File.WriteAllLines(levels, File.ReadAllLines(levels)[1..]);
+
+        Run(0, "generate");
+        Assert.Equal("The content is in order.", Run(0, "check"));
+    }
+
     [Theory]
     [InlineData("cars", "\n9\tJorvann", "\n8\tJorvann", "inputs/cars.tsv(10): error: id: stands twice: '8'")]
     [InlineData("cars", "cash\t173", "money\t173", "inputs/cars.tsv(9): error: sold: must be one of cash, gold")]
@@ -100,6 +115,8 @@ public sealed class PublishTests : IDisposable
     [InlineData("by_hand", "value\n", "value\ncars\tid=8\ttier\t9", "inputs/by_hand.tsv(2): error: value: must be from 1 to 5: 9")]
     [InlineData("cars", "38 61 86 110 135 160", "0 0 0 0 0 0", "inputs/cars.tsv(2): error: gear_speeds: must be 6 whole numbers")]
     [InlineData("tiers", "148 300", "148", "inputs/tiers.tsv(2): error: ladder: must be 2 whole numbers")]
+    [InlineData("cars", "\n11\t", "\n811\t", "sheets/minigame.tsv: error: No car for id 11 in line 3")]
+    [InlineData("bosses", "boss_1_kiln\t2", "boss_1_kiln\t3", "inputs/bosses.tsv: error: races: tier 1 must have bosses with 2, 2, 2, 3 races")]
     public void A_slip_in_the_inputs_is_named_before_anything_is_written(string table, string cell, string slip, string problem)
     {
         Edit($"inputs/{table}.tsv", cell, slip);

@@ -31,4 +31,8 @@ public class PortraitTests
     [Fact]
     public void The_bosses_that_content_can_name_are_those_that_have_a_face() =>
         Assert.Equal(DrawnNames.Bosses, Portraits.Ids.Where(id => id.StartsWith("boss_", StringComparison.Ordinal)));
+
+    [Fact]
+    public void Content_can_name_as_many_suspects_as_have_a_face() =>
+        Assert.Equal(DrawnNames.SuspectCount, Portraits.Ids.Count(id => id.StartsWith("suspect_", StringComparison.Ordinal)));
 }

@@ -39,7 +39,7 @@ internal sealed class CareerTrial
         offers = [.. data.cars.Where(offer => offer.buyable && offer.price.Cash > 0).Select(offer => new TrialCar(offer, hands))];
         car = Offers(1).Where(offer => savings.CanPay(offer.Data.price)).MaxBy(offer => offer.Data.price.Cash)!;
         savings.TryPay(car.Data.price);
-        secondCarPrice = Offers(1).Select(offer => offer.Data.price.Cash).Where(price => price > car.Data.price.Cash).Min();
+        secondCarPrice = Offers(1).Select(offer => offer.Data.price.Cash).Where(price => price > car.Data.price.Cash).DefaultIfEmpty().Min();
     }
 
     public Hands Hands { get; }

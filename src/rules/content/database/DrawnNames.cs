@@ -3,6 +3,9 @@ namespace VortaRun.Rules;
 /// <summary>The names by which content asks for pictures that the program draws; here it can be checked without any screen.</summary>
 public static class DrawnNames
 {
+    /// <summary>How many there are to chase in daily races.</summary>
+    public const int SuspectCount = 14;
+
     public static readonly IReadOnlyList<string> Decals =
     [
         "stripe_twin", "stripe_centre", "flash", "low_line", "chequered_tail", "race_number", "flames", "splash",
