@@ -118,10 +118,10 @@ internal static class ShopSheetRules
 
     /// <summary>A class whose rows stand apart counts as two, of which the game finds one.</summary>
     private static IEnumerable<RowProblem> HasRoomForPacks(TSVData table) =>
-        from packs in table.GroupBy(row => (Series: row["offer_series"], Class: row["player_tier"]))
-        where packs.Count() > PacksInWindow || packs.Last().Line - packs.First().Line >= packs.Count()
+        from packs in table.Index().GroupBy(pack => (Series: pack.Item["offer_series"], Class: pack.Item["player_tier"]))
+        where packs.Count() > PacksInWindow || packs.Last().Index - packs.First().Index >= packs.Count()
         select new RowProblem(
-            packs.Last(), "player_tier", $"the window of packs has room for {PacksInWindow}, which must stand together; series {packs.Key.Series} has {packs.Count()} for class {packs.Key.Class}");
+            packs.Last().Item, "player_tier", $"the window of packs has room for {PacksInWindow}, which must stand together; series {packs.Key.Series} has {packs.Count()} for class {packs.Key.Class}");
 
     /// <summary>The window of a one-time offer is made for its box.</summary>
     private static CellRule MoneyWithBox => (cell, files) =>

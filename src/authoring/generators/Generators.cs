@@ -9,7 +9,7 @@ namespace VortaRun.Authoring.Generators;
 public static class Generators
 {
     private const int NoticeableMillis = 30;
-    private const int SettlingStep = 5;
+    private const int TimesTried = 11;
 
     /// <summary>Rewrites every generated sheet below a content folder, or none when something is wrong.</summary>
     public static void Run(string contentFolder)
@@ -97,10 +97,10 @@ public static class Generators
         // Some races also tune the player's car, to another time.
         var races = results.Where(result => sheet.Cell(result.Line, columns[0]) == Pace.Seconds(result.TargetTime))
             .GroupBy(result => isStreet ? $"{sheet.Cell(result.Line, "tier")} {sheet.Cell(result.Line, "rank")}" : $"{result.Line}");
-        foreach (var race in races.Where(race => race.Any(result => Math.Abs(result.Time - result.TargetTime) > NoticeableMillis)).ToArray())
+        foreach (var race in races.Where(race => race.Any(result => Math.Abs(result.Time - result.TargetTime) > NoticeableMillis)))
         {
             var (fastest, slowest) = (race.Min(result => result.Time), race.Max(result => result.Time));
-            var time = Enumerable.Range(fastest, slowest - fastest + 1).Where(time => (time - fastest) % SettlingStep == 0)
+            var time = Enumerable.Range(0, TimesTried).Select(part => fastest + ((slowest - fastest) * part / (TimesTried - 1))).Distinct()
                 .MinBy(time => race.Max(result => result.GetGap(time)));
             foreach (var (result, column) in race.SelectMany(result => columns.Select(column => (result, column))))
             {
