@@ -1,6 +1,7 @@
 using VortaRun.Authoring.Checks;
 using VortaRun.Authoring.Import;
 using VortaRun.Rules;
+using ZLT.GoogleDriveAccess;
 
 namespace VortaRun.Authoring.Tests.Checks;
 
@@ -69,6 +70,17 @@ public sealed class PublishedCheckTests : IDisposable
         "{ \"countryGroups\": [{ \"defaultConfig\": { \"showTriggers\": [\"fuel_used\"],\n\"counters\": [{ \"name\": \"a\", \"triggers\": [\"gameexit\"] }] } }] }",
         "(1): error: showTriggers: must be game_exit: 'fuel_used'",
         "(2): error: triggers: must be game_exit or fuel_used: 'gameexit'")]
+    [InlineData(
+        "ads_config.json",
+        "{ \"countryGroups\": [{\n\"subconfigs\": [{ \"requiredCounters\": [{ \"counterName\": \"exits\", \"condition\": \"<\", \"value\": 3 }] }],\n"
+            + "\"defaultConfig\": { \"counters\": [{ \"name\": \"exits\" }, { \"name\": \"fuel\" }, { \"name\": \"fuel\", \"sessionOnly\": true }] } }] }",
+        "(2): error: requiredCounters: must be among the counters of the same rules, or it stands still while they hold: 'exits'",
+        "(3): error: sessionOnly: must be the same wherever the counter stands: 'fuel'")]
+    [InlineData(
+        "ads_config.json",
+        """{ "countryGroups": [{ "subconfigs": [{ "requiredCounters": [{ "counterName": "exits", "value": 3 }] }], "defaultConfig": { "counters": [{ "name": "exits" }] } }] }""")]
+    [InlineData("remote_configuration.json", """{ "starter_pack_mode": "0;3;0" }""")]
+    [InlineData("remote_configuration.json", """{ "starter_pack_mode": "1;3;0" }""", "names no pack of start_iap, whose packs are counted from 0: 1")]
     [InlineData("rather.json", "{}", "is read by nothing")]
     public void Every_slip_is_named_with_its_place(string name, string text, params string[] problems)
     {
@@ -76,8 +88,10 @@ public sealed class PublishedCheckTests : IDisposable
         var import = new ContentImport(sheet => throw new FileNotFoundException(sheet), new OpponentCalibration());
         import.Data.shopData.iaps = [new IAPData { id = "gold", skuVariants = [new() { sku = "a" }] }];
         import.Events.Add(new GameEventHolder { eventId = "rain" });
+        var files = new ContentFiles(folder);
+        files.Add("start_iap", TSVData.GetDataFromTSVText("\t\nid\tid_pack\nstart_offer_1\t1"));
 
-        string[] found = [.. new PublishedCheck(folder, import, new ContentFiles(folder), new DateTime(2026, 12, 20)).Run().Select(problem => problem.ToString())];
+        string[] found = [.. new PublishedCheck(folder, import, files, new DateTime(2026, 12, 20)).Run().Select(problem => problem.ToString())];
 
         Assert.Equal(problems.Length, found.Length);
         Assert.All(problems.Zip(found), pair => Assert.Contains(pair.First, pair.Second));

@@ -43,6 +43,19 @@ internal static partial class AdRuleCheck
         Expect("comparison", counters.Select(counter => counter.comparison), AdConfigHandler.Comparisons.Keys);
         Expect("condition", conditions.Select(condition => condition.condition), AdConfigHandler.Comparisons.Keys);
         Expect("counterName", conditions.Select(condition => condition.counterName), [.. AdConfigHandler.OwnCounters, .. counters.Select(counter => counter.name).Distinct()]);
+        if (file.Problems.Count > 0)
+        {
+            return;
+        }
+
+        foreach (var stuck in rules.SelectMany(FindStuckConditions))
+        {
+            file.Report("requiredCounters", $"must be among the counters of the same rules, or it stands still while they hold: '{stuck.counterName}'");
+        }
+        foreach (var mixed in counters.GroupBy(counter => counter.name).Where(same => same.DistinctBy(counter => counter.sessionOnly).Count() > 1))
+        {
+            file.Report("sessionOnly", $"must be the same wherever the counter stands: '{mixed.Key}'", mixed.Key);
+        }
 
         void Expect(string member, IEnumerable<string?> found, IEnumerable<string> known)
         {
@@ -52,6 +65,12 @@ internal static partial class AdRuleCheck
             }
         }
     }
+
+    /// <summary>Conditions that only more counting would end, by counters that these rules don't count. What has been reached stays so.</summary>
+    private static IEnumerable<SubConfigCondition> FindStuckConditions(SubConfig rules) => rules.requiredCounters.Where(required =>
+        required.condition is not (">" or ">=")
+        && !AdConfigHandler.OwnCounters.Contains(required.counterName)
+        && !rules.counters.Any(counter => counter.enabled && counter.name == required.counterName));
 
     [GeneratedRegex("^[a-z]{2}-[A-Z]{2}$")]
     private static partial Regex Locale();

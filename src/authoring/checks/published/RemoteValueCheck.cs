@@ -38,8 +38,8 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
         : null;
 
     private string? FindUnknownPack(string text) =>
-        RemoteValues.StartingOffer.TryRead(text, out var offer) && !files.HasId("start_iap", "id_pack", $"{offer.Pack}")
-            ? $"names no pack of start_iap: {offer.Pack}"
+        RemoteValues.StartingOffer.TryRead(text, out var offer) && !files.HasId("start_iap", "id_pack", $"{offer.Pack + 1}")
+            ? $"names no pack of start_iap, whose packs are counted from 0: {offer.Pack}"
             : null;
 
     private string? FindUnknownSeries(string text) =>

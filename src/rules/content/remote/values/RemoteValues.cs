@@ -36,7 +36,7 @@ public static class RemoteValues
         bool OpensAtStages)> Subscription = new(
         "subscription_controller",
         "1;1;0;0;0;0;0;0;0",
-        "the VIP subscription and when its window opens by itself",
+        "the VIP subscription and when its window opens by itself; parts 3 to 5 open it for new players after their first car",
         part => (part[0] == 1, part[1], part[2] == 1, part[3] == 1, part[4] == 1, part[5] == 1, part[6] == 1, part[7] == 1, part[8] == 1),
         Switch("1 sells it, in place of endless fuel"),
         new("set of products for new subscribers", new(1, 2)),
@@ -96,15 +96,18 @@ public static class RemoteValues
         "age_tagging_controller",
         1,
         new(0, 2),
-        "when players are asked for their age: 0 never, 1 at the start, 2 before the first advertisement");
+        "when players are asked for their age: 0 never, 1 at the start, 2 at the first press on a video; until then no advertisement comes by itself");
 
     public static readonly RemoteParts<int, (int Pack, StartOfferShowCases Moment, bool IsRepeated)> StartingOffer = new(
         "starter_pack_mode",
         "1;3;1",
-        "the starting offer; players see another one only when its number and its moment are both new",
+        "the starting offer; whoever has seen one sees another only when its number is different and its moment later",
         part => (part[0], (StartOfferShowCases)part[1], part[2] == 1),
-        new("number of the pack (`start_iap`)", new(0, 1000)),
-        new("moment: -1 never, 0 with the menu, 1 solo race, 2 first nitro, 3 first car, 4 street race, 5 ladder race, 6 boss race", new(-1, 6)),
+        new("number of the pack, counted from 0: 0 is `id_pack` 1 in `start_iap`", new(0, 1000)),
+        new(
+            "moment: -1 never, 0 with the menu, 1 solo race, 2 first nitro, 3 first car, 4 street race, 5 ladder race, 6 boss race;"
+                + " new players see 0 to 3 alike, after the first car",
+            new(-1, 6)),
         Switch("1 offers it again and again in the first tier, after five points each: a won race counts one, a lost one two"));
 
     public static readonly RemoteParts<int, (bool IsOffered, int[] CashPerGold)> FullUpgrade = new(
@@ -166,7 +169,7 @@ public static class RemoteValues
     public static readonly RemoteParts<int, int[]> WeekendSeries = new(
         "super_offers_controller",
         "0;0;0;0;0",
-        "weekend packs: the series of each week (`super_offers_data`), 0 for none",
+        "weekend packs: the series of each week of a month (`super_offers_data`), 0 for none; publish it before Sunday, 10:00 universal time, of the week before",
         part => part,
         new("first week", new(0, 1000)),
         new("second week, and so on", new(0, 1000)))
