@@ -92,6 +92,8 @@ public sealed class MapPane : Pane
         }
         else
         {
+            // The lessons lead from race to race over the map alone.
+            Offers.Sell(static _ => MainPrompts.StartRemotePack(), PaneType.RaceMap, isFirst: true);
             Offers.Sell(static menu => (menu.mapPane as MapPane)?.OfferHelp(), PaneType.RaceMap);
         }
     }

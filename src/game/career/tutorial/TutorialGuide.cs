@@ -33,8 +33,7 @@ public sealed class TutorialGuide : Component
     {
         var offers = PromotionManager.Instance.StarterPacks;
         if (MenuControl.instance?.promoPackWindow is not { } window
-            || offers.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack
-            || !PopupIAP.CanShow(pack.id))
+            || offers.FindLessonPack() is not { } pack)
         {
             Log.Warning($"Nothing to offer before the first drive: {RemoteConfig.StarterPackId}");
             StartSoloRace();

@@ -81,7 +81,7 @@ internal sealed class MainPrompts
     public static void OfferPacks()
     {
         Log.Info($"Promo counter: {Promotions.StarterPacks.starterPackPromptCounter}");
-        if (OfferStarterPack() || OfferOneTime())
+        if (!OfferStarterPack() && !OfferOneTime())
         {
             StartRemotePack();
         }
@@ -124,46 +124,37 @@ internal sealed class MainPrompts
         return false;
     }
 
-    /// <summary>Offers what is offered only once; false ends all offers of this visit, because its product cannot be shown.</summary>
+    /// <summary>Offers what is offered only once; false when nothing of that kind is due.</summary>
     private static bool OfferOneTime()
     {
         if (GameSessionInfo.mainPaneShowCount < 2 || !Promotions.OneTimeOffers.HasAnyOneTimeOfferToActivate())
         {
-            return true;
-        }
-        var id = Promotions.OneTimeOffers.GetOneTimeOfferToActivate()!;
-        if (!PopupIAP.CanShow(id))
-        {
             return false;
         }
-        Speak("specialpack_losestreak_desc_2", () => GoToOneTimeOffer(id), "popup_boss_hello_label");
+        var id = Promotions.OneTimeOffers.GetOneTimeOfferToActivate()!;
+        if (PopupIAP.CanShow(id))
+        {
+            Speak("specialpack_losestreak_desc_2", () => GoToOneTimeOffer(id), "popup_boss_hello_label");
+        }
         return true;
     }
 
-    /// <summary>Starts the pack that the remote settings want at a point of the tutorial.</summary>
-    private static void StartRemotePack()
+    /// <summary>Starts the pack that the remote settings want from a point of the tutorial on: who hurries past that gets it later.</summary>
+    public static void StartRemotePack()
     {
-        var remote = RemoteConfig.Instance;
-        var step = TutorialManager.Instance.Step;
-        var isDue = remote.StarterPackVariant switch
+        TutorialStep? moment = RemoteConfig.Instance.StarterPackVariant switch
         {
-            2 => step == TutorialStep.ZoneRace,
-            3 => step is TutorialStep.ZoneRaceWon or TutorialStep.ZoneRaceLost,
-            4 => step is TutorialStep.InfluenceRaceWon or TutorialStep.OneRaceAfterRanking,
-            _ => false,
+            2 => TutorialStep.ZoneRace,
+            3 => TutorialStep.ZoneRaceWon,
+            4 => TutorialStep.InfluenceRaceWon,
+            _ => null,
         };
-        if (!isDue || TutorialManager.Instance.IsDone)
+        if (TutorialManager.Instance.IsDone
+            || !(TutorialManager.Instance.Step >= moment)
+            || RemoteConfig.StartedPackThisSession
+            || Promotions.StarterPacks.HasStarterPackActive
+            || Promotions.StarterPacks.FindLessonPack() is not { } pack)
         {
-            return;
-        }
-        if (Promotions.StarterPacks.HasStarterPackActive || RemoteConfig.StartedPackThisSession)
-        {
-            Log.Warning("Trying to start remote variant pack, but there's a pack started!");
-            return;
-        }
-        if (Promotions.StarterPacks.GetStarterPackData(RemoteConfig.StarterPackId) is not { } pack)
-        {
-            Log.Warning($"No promo pack defined: {RemoteConfig.StarterPackId}");
             return;
         }
         RemoteConfig.StartedPackThisSession = true;

@@ -45,6 +45,12 @@ public sealed class StarterPacks(Action save)
 
     public StarterPackData? GetStarterPackData(string id) => Array.Find(Shop.starterPacks, pack => pack.id == id);
 
+    /// <summary>The pack that operators can have offered during the lessons; none for who has its car.</summary>
+    public StarterPackData? FindLessonPack() =>
+        GetStarterPackData(RemoteConfig.StarterPackId) is { } pack && PopupIAP.CanShow(pack.id) && !CarManager.Instance.IsCarOwned(pack.carId)
+            ? pack
+            : null;
+
     public void MarkStarterPackStarted(string id, int secondsToGo)
     {
         currentStarterPackId = id;

@@ -35,6 +35,33 @@ public sealed class FirstOfferTests : StartupFixture
         }
     }
 
+    /// <summary>After a race the lessons lead to the map, without the main screen.</summary>
+    [Theory]
+    [InlineData("2", TutorialStep.ZoneRace)]
+    [InlineData("3", TutorialStep.ZoneRaceLost)]
+    [InlineData("4", TutorialStep.InfluenceRaceWon)]
+    [InlineData("4", TutorialStep.InfluenceRace)]
+    public void The_map_offers_the_pack_once_its_moment_has_come(string placement, TutorialStep step)
+    {
+        StandIns.RemoteConfiguration.Published["first_starter_pack_placement"] = placement;
+        StartGame();
+        Hand.Press("That's me");
+        PopupManager.ClearAll();
+        TutorialManager.Instance.ChangeStep(step);
+        CarManager.Instance.AwardCar("1");
+        CarManager.Instance.CurrentPlayerCarId = "1";
+        MenuControl.instance!.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
+        for (var speech = 0; speech < 4 && !IsOffering; speech++)
+        {
+            Seconds(2);
+            if (SceneObject.FindFirst<Popup>() is { } popup)
+            {
+                Click(popup.buttons[0]);
+            }
+        }
+        Assert.Equal(step != TutorialStep.InfluenceRace, IsOffering);
+    }
+
     protected override void RegisterResources()
     {
         base.RegisterResources();
