@@ -115,6 +115,32 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Assert.Contains(Hosted.StandIns.PlatformAnalytics.Journal, line => line.Contains("starter_pack_buy") && line.Contains("milestone=7"));
     }
 
+    [Fact]
+    public void After_the_kind_of_race_that_has_brought_the_starting_pack_it_comes_again()
+    {
+        SetRemote("starter_pack_mode", "1;5;1");
+        for (var offer = 0; offer < 2; offer++)
+        {
+            Go(RaceVariant.Influence);
+            FinishRace();
+            Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
+            Walk.Enter(PaneType.RaceMap);
+            Seconds(1);
+            Assert.True(Menu.specialStartingOffer!.IsActive());
+            Hand.Hold(Key.Escape);
+            PlayerOffers.AddPointsToStarterIap(5);
+        }
+    }
+
+    [Fact]
+    public void The_starting_pack_does_not_sell_a_car_that_is_owned()
+    {
+        SetRemote("starter_pack_mode", "2;3;1");
+        Garage.AwardCar("71");
+        RepeatStartingPack();
+        Assert.False(Menu.specialStartingOffer!.IsActive());
+    }
+
     [Theory]
     [InlineData("boss's car")]
     [InlineData("truck")]

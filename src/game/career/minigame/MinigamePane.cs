@@ -71,7 +71,7 @@ public sealed class MinigamePane : Pane
         timerGroup.Object.SetActive(left > TimeSpan.Zero);
         if (left > TimeSpan.Zero)
         {
-            timer.RefreshParams($"{left.Hours}", $"{left.Minutes:00}", $"{left.Seconds:00}");
+            timer.RefreshParams($"{(int)left.TotalHours}", $"{left.Minutes:00}", $"{left.Seconds:00}");
         }
     }
 

@@ -67,7 +67,7 @@ public sealed class DoubleRaceRewardButton : MenuButton
     private void Refresh()
     {
         var left = AdRewards.AdDoubleRaceReset - GameEngine.Clock.LocalNow;
-        timerText.Text = $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}";
+        timerText.Text = $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}";
         usedText.Text = $"{AdRewards.AdDoubleRaceCount}/{Allowance}";
     }
 }

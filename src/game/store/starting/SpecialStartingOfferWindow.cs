@@ -46,7 +46,7 @@ public sealed class SpecialStartingOfferWindow : Window, IEscapeBackable
             Log.Warning($"No pack of number {pack}");
             return;
         }
-        if (PlayerOffers.IsStarterIapBought || !PopupIAP.CanShow(offer.id) || !(forceShow || RemoteConfig.Instance.CanShowStartingOffer))
+        if (!offer.IsForSale || !PopupIAP.CanShow(offer.id) || !(forceShow || RemoteConfig.Instance.CanShowStartingOffer))
         {
             return;
         }

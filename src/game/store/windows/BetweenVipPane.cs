@@ -39,7 +39,7 @@ public sealed class BetweenVipPane : Pane
         calendarButton.Object.SetActive(PlayerOffers.IsIapRetOpen);
         ShowPrice(calendarButton, ShopData.IAP_RET, PlayerOffers.IsIapRetRunning);
         var pack = GameData.instance.shopData.GetSpecialStartingOffer(RemoteConfig.Instance.StartingOfferPackNo);
-        starterPackButton.Object.SetActive(pack != null && !PlayerOffers.IsStarterIapBought && PromotionManager.Instance.IsAnyPackOfferActive);
+        starterPackButton.Object.SetActive(pack is { IsForSale: true } && PromotionManager.Instance.IsAnyPackOfferActive);
         if (pack != null)
         {
             starterPackButton.Price.Text = StoreManager.GetPriceStringFor(pack.id);

@@ -31,13 +31,14 @@ public sealed class VipOfferPanel : Component
     public void SetSubscriptionActive()
     {
         var running = Subscription.SubscritpionType;
+        var saving = GetSaving();
         pricePerWeek.Text = $"{WeeklyPrice.ToString("0.00", CultureInfo.InvariantCulture)} {StoreManager.GetCurrencyCodeFor(Product)}";
         card.Price.Text = subscriptionType == running
             ? LocalizationManager.GetText("vip_active")
             : LocalizationManager.GetText("vip_full_price", StoreManager.GetPriceStringFor(Product));
         card.Price.Color = subscriptionType == running ? Palette.Fine : Palette.Headlight;
-        card.Badge.Object.SetActive(subscriptionType != running && subscriptionType > SubscriptionType.WEEKLY);
-        card.Praise.Text = LocalizationManager.GetText("ui_discount", $"{GetSaving()}");
+        card.Badge.Object.SetActive(subscriptionType != running && saving > 0);
+        card.Praise.Text = LocalizationManager.GetText("ui_discount", $"{saving}");
         shade.SetActive(subscriptionType < running);
         card.Object.GetComponent<MenuButton>()!.IsEnabled = subscriptionType > running;
     }

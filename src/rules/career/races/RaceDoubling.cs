@@ -9,7 +9,9 @@ public sealed class RaceDoubling(Race race)
     public int Cash { get; } = race.GetTotalReward().Cash;
 
     public bool IsOffered =>
-        Cash > 0 && race.RaceVariant is not (RaceVariant.Boss or RaceVariant.Daily or RaceVariant.Brand or RaceVariant.Limited);
+        Cash > 0
+        && RemoteConfig.Instance.DoubleRewardsAllowedInPeriod > 0
+        && race.RaceVariant is not (RaceVariant.Boss or RaceVariant.Daily or RaceVariant.Brand or RaceVariant.Limited);
 
     /// <summary>Whether a video would pay now: once for each race, and for a few races in a period.</summary>
     public bool IsPossible => !isPaid && AdRewards.AdDoubleRaceCount < RemoteConfig.Instance.DoubleRewardsAllowedInPeriod;

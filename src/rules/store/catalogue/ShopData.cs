@@ -133,6 +133,9 @@ public sealed class ShopData
         public string carId = "";
         public Reward reward;
 
+        /// <summary>Whether the player can still buy it: one such pack each, and no car twice.</summary>
+        public bool IsForSale => !PlayerOffers.IsStarterIapBought && !CarManager.Instance.IsCarOwned(carId);
+
         public bool HasLootbox() => IsNamed(lootboxId);
 
         public bool HasDecal() => IsNamed(decalId);

@@ -27,7 +27,7 @@ public static class OfferMoments
             return null;
         }
         Log.Info($"{Config.StartingOfferMilesoneVar}");
-        if (IsStartingPackDue(Config.StartingOfferMilesoneVar))
+        if (Config.CanShowStartingOffer && IsStartingPackDue(Config.StartingOfferMilesoneVar))
         {
             return Config.StartingOfferMilesoneVar;
         }

@@ -131,6 +131,20 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
+    public void The_wait_for_the_next_doubling_counts_all_its_hours_and_without_any_there_is_no_button()
+    {
+        SetRemote("Double_reward_controller", "1;100");
+        Drive(StreetRace);
+        Skip();
+        Assert.StartsWith("99:59:", Pane.raceRewardButton.timerText.Text);
+
+        SetRemote("Double_reward_controller", "0;100");
+        Drive(StreetRace);
+        Skip();
+        Assert.False(Pane.raceRewardButton.Object.IsActive);
+    }
+
+    [Fact]
     public void Without_a_video_the_player_is_told()
     {
         Drive(StreetRace);
