@@ -61,18 +61,18 @@ public static class RemoteValues
         "liveops_main", "", "the live events and their days, in place of `live_events.json`", "the runs of live events");
 
     public static readonly RemoteText LiveEventFolder = new(
-        "liveops_url", "", "the folder of the live events' packages; without it there are no live events");
+        "liveops_url", "", "the folder of the live events' packages; without it they can't be loaded");
 
-    public static readonly RemoteNumber NewModes = new("liveops_modes", 0, new(0, 2), "2: the first tier's map announces no new modes");
+    public static readonly RemoteNumber NewModes = new("liveops_modes", 0, new(0, 2), "2: the opening of the second tier announces no new modes");
 
     public static readonly RemoteNumber LiveEventPlayers = new(
         "liveops_availability",
         0,
         new(0, 3),
-        "who gets live events: 0 after the lessons, 1 after the first boss race, 2 from the second tier on, 3 everybody");
+        "who gets live events: 0 after the lessons, 1 after two won boss races, 2 from the second tier on, 3 everybody");
 
     public static readonly RemoteSwitch FriendTasksNeedLogin = new(
-        "daily_facebook_connect", false, "daily tasks with friends are given only to players who are logged in");
+        "daily_facebook_connect", false, "daily tasks with friends, should there be any, are given only to players who are logged in");
 
     public static readonly RemoteSwitch Easter = new("easter_enabled", false, "the Easter decoration");
 
@@ -105,7 +105,7 @@ public static class RemoteValues
         part => (part[0], (StartOfferShowCases)part[1], part[2] == 1),
         new("number of the pack, counted from 0: 0 is `id_pack` 1 in `start_iap`", new(0, 1000)),
         new(
-            "moment: -1 never, 0 with the menu, 1 solo race, 2 first nitro, 3 first car, 4 street race, 5 ladder race, 6 boss race;"
+            "moment: -1 none, 0 with the menu, 1 solo race, 2 first nitro, 3 first car, 4 street race, 5 ladder race, 6 boss race;"
                 + " new players see 0 to 3 alike, after the first car",
             new(-1, 6)),
         Switch("1 offers it again and again in the first tier, after five points each: a won race counts one, a lost one two"));
@@ -113,7 +113,7 @@ public static class RemoteValues
     public static readonly RemoteParts<int, (bool IsOffered, int[] CashPerGold)> FullUpgrade = new(
         "hard_upgrade_conversion",
         "1;500;500;500;500;500",
-        "upgrading a car fully at once, for gold",
+        "upgrading a car fully at once, for gold; never dearer than its levels one by one",
         part => (part[0] == 1, part[1..]),
         Switch("1 shows the button for it"),
         new("cash that counts as one gold in tier 1; 0 asks nothing for the cash", new(0, 1_000_000)),
@@ -145,7 +145,7 @@ public static class RemoteValues
         "the map's offer of fuel for a video",
         part => (part[0], part[1], part[2]),
         new("comes at this much fuel or less", new(0, 1000)) { OwnName = nameof(RemoteConfig.FuelPopupRequirement) },
-        new("milliseconds until it can be declined", new(0, 60_000)) { OwnName = nameof(RemoteConfig.FuelPopupNoThanksDelay) },
+        new("milliseconds in which the button to decline fades in", new(0, 60_000)) { OwnName = nameof(RemoteConfig.FuelPopupNoThanksDelay) },
         new("how often in one run of the program", new(0, 1000)) { OwnName = nameof(RemoteConfig.FuelPopupAllowedPerSession) });
 
     public static readonly RemoteText OldTimePrice = new("hard_time_conversion", "15;1", NoEffect);
@@ -258,8 +258,8 @@ public static class RemoteValues
         builtIn,
         meaning,
         part => new DeliverySkip(part[0] == 1, part[1], (int)part[2], (int)part[3]),
-        Switch("1 lets videos shorten the delivery"),
-        new("gold that skips some minutes", new(0, 1_000_000)),
+        Switch("1 lets videos shorten the delivery; with 0 skipping costs what the sheets say"),
+        new("gold that skips some minutes; what is no whole number, or less than 1, counts as 1", new(0, 1_000_000)),
         new("how many minutes", new(1, 1_000_000)),
         new("seconds that one video takes off", new(0, 1_000_000)));
 }
