@@ -65,7 +65,7 @@ public sealed class MinigameController : Component
     /// <summary>How often the player can race before the next charge comes back.</summary>
     public static int MinigameCharges
     {
-        get => Prefs.GetInt(ChargesKey, MostCharges);
+        get => Math.Min(Prefs.GetInt(ChargesKey, MostCharges), MostCharges);
         private set => Prefs.SetInt(ChargesKey, value);
     }
 
@@ -205,7 +205,8 @@ public sealed class MinigameController : Component
 
     private static void LookAtClock()
     {
-        if (ResetDate is { } date && DateTimeStore.IsTooFar(date, NextCharge))
+        // Operators may allow more charges than the player has.
+        if (MinigameCharges < MostCharges && (ResetDate is not { } date || DateTimeStore.IsTooFar(date, NextCharge)))
         {
             ResetDate = NextCharge;
         }

@@ -113,6 +113,20 @@ public sealed class LuckyRaceTests : CareerScreensFixture
         Assert.Equal((3, null), (MinigameController.MinigameCharges, MinigameController.ResetDate));
     }
 
+    [Fact]
+    public void Another_number_of_charges_holds_at_once()
+    {
+        RunRace(ShiftType.Late);
+        Clock.Advance(TimeSpan.FromHours(13));
+        Seconds(2);
+        SetRemote("Lucky_race_controller", "1;12;5");
+        Seconds(2);
+        Assert.Equal((3, 12), (MinigameController.MinigameCharges, Math.Round(MinigameController.TimeUntilCharge.TotalHours)));
+
+        SetRemote("Lucky_race_controller", "1;12;2");
+        Assert.Equal((2, TimeSpan.Zero), (MinigameController.MinigameCharges, MinigameController.TimeUntilCharge));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
