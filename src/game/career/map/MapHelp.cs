@@ -41,6 +41,9 @@ internal sealed class MapHelp
     {
         var config = RemoteConfig.Instance;
         if (PlayerData.Fuel > config.FuelPopupRequirement
+            || FuelTank.IsFuelFull()
+            || PlayerData.UnlimitedFuel
+            || PlayerData.isSubscriptionActive
             || GameSessionInfo.askedAboutLowFuel >= config.FuelPopupAllowedPerSession
             || GameSessionInfo.lowFuelAskRaceCounter <= 0
             || !AdManager.Instance.IsVideoReady(AdSlot.FUEL))
