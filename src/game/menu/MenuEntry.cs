@@ -161,7 +161,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
 
     private void OfferSubscription()
     {
-        if (OfferMoments.IsSubscriptionDueInTutorial())
+        if (OfferMoments.TakeSubscriptionOfferInTutorial())
         {
             Offers.Sell(static menu =>
             {

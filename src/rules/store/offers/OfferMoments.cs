@@ -11,6 +11,8 @@ public static class OfferMoments
     /// <summary>The points that call for the subscription offer at each stage.</summary>
     private static readonly int[] VIP_SHOW_POINTS = [5, 10, 15, 20];
 
+    private static readonly PerRun<bool> HasOfferedAfterBoss = new(() => false);
+
     public static bool CanSubscribe => Config.SubscriptionEnabled && !PlayerData.isSubscriptionActive;
 
     private static RaceVariant LastRace => RaceManager.Instance.lastRaceVariant;
@@ -50,8 +52,18 @@ public static class OfferMoments
         return true;
     }
 
-    /// <summary>Whether a race of the tutorial calls for the subscription offer.</summary>
-    public static bool IsSubscriptionDueInTutorial() =>
+    /// <summary>Whether a race of the tutorial calls for the subscription offer; the boss may take many races, of which only the first does.</summary>
+    public static bool TakeSubscriptionOfferInTutorial()
+    {
+        if (!IsSubscriptionDueInTutorial() || (LastRace == RaceVariant.Boss && HasOfferedAfterBoss.Value))
+        {
+            return false;
+        }
+        HasOfferedAfterBoss.Value |= LastRace == RaceVariant.Boss;
+        return true;
+    }
+
+    private static bool IsSubscriptionDueInTutorial() =>
         CanSubscribe && !Tutorial.IsDone && (LastRace, Tutorial.Step) switch
         {
             (RaceVariant.Influence, TutorialStep.InfluenceRaceWon) => Config.SubscriptionEnabledOnFirstLadderrace,
