@@ -12,6 +12,7 @@ internal static class OwnedGoods
         ShopItemType.Fuel => product.id == ShopData.FuelExtensionId ? FuelTank.FuelTankExtension : PlayerData.UnlimitedFuel,
         ShopItemType.CALENDAR => PlayerOffers.IsIapRetRunning,
         ShopItemType.SpecialStarting => PlayerOffers.IsStarterIapBought,
+        ShopItemType.StarterPack => CarManager.Instance.IsCarOwned(Shop.GetStarterPack(product.id)?.carId),
         _ => false,
     };
 

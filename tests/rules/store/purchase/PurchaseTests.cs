@@ -153,6 +153,7 @@ public sealed class PurchaseTests : OffersFixture
     [InlineData("unlimited_fuel")]
     [InlineData("calendar_pack1")]
     [InlineData("start_offer_1")]
+    [InlineData("starterpack_4")]
     public void What_can_be_owned_once_is_sold_once(string product)
     {
         var menu = new AskedMenu();
