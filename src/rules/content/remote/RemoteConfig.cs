@@ -83,7 +83,7 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
 
     public bool MissingCurrency => RemoteValues.MissingCurrencyPacks.IsOn;
 
-    /// <summary>When the player is asked for an age: 1 while loading, 2 before the first advertisement.</summary>
+    /// <summary>When the player is asked for an age: 1 while loading, 2 at the first press on a video.</summary>
     public long AgeTageValue => RemoteValues.AgeQuestion.Value;
 
     public bool IsIapRetEnabled => RemoteValues.RewardCalendar.IsOn;

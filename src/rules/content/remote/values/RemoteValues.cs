@@ -261,5 +261,5 @@ public static class RemoteValues
         Switch("1 lets videos shorten the delivery; with 0 skipping costs what the sheets say"),
         new("gold that skips some minutes; what is no whole number, or less than 1, counts as 1", new(0, 1_000_000)),
         new("how many minutes", new(1, 1_000_000)),
-        new("seconds that one video takes off", new(0, 1_000_000)));
+        new("seconds that one video takes off; players read whole minutes", new(0, 1_000_000)));
 }
