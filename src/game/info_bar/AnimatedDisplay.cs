@@ -31,7 +31,7 @@ public sealed class AnimatedDisplay : NamespacedComponent
 
     public void SetAnimated(int newVal)
     {
-        if (newVal == val)
+        if (newVal == (isBeingAnimated ? nextVal : val))
         {
             return;
         }

@@ -18,6 +18,10 @@ public sealed class LevelDisplay : NamespacedComponent
     public void SetLevel(Balances balances)
     {
         display.SetAnimated(balances.Level);
-        bar.SetAnimated(balances.Level - Balances.Shown.Level + balances.LevelProgress);
+        var shown = Balances.Shown;
+        if ((balances.Level, balances.LevelProgress) != (shown.Level, shown.LevelProgress))
+        {
+            bar.SetAnimated(balances.Level - shown.Level + balances.LevelProgress);
+        }
     }
 }

@@ -25,12 +25,29 @@ public sealed class InfoBarTests : MenuFixture
     }
 
     [Fact]
+    public void Money_that_comes_back_in_the_same_moment_is_shown()
+    {
+        PlayerData.AddCurrency(CurrencyType.Premium, 100, refresh: true);
+        Seconds(2);
+        PlayerData.AddCurrency(CurrencyType.Premium, -3, refresh: true);
+        PlayerData.AddCurrency(CurrencyType.Premium, 3, refresh: true);
+        Seconds(2);
+        Assert.Equal(FormatHelper.FormatAmount(PlayerData.PremiumCurrency), Bar.fundsDisplay.premiumDisplay.display.Text);
+    }
+
+    [Fact]
     public void The_level_bar_runs_round_once_for_each_level()
     {
         var (display, bar) = (Bar.levelDisplay, Bar.levelDisplay.bar.bar);
         Balances.Shown = Balances.Current with { Level = 3, LevelProgress = 0.5f };
         display.SetLevelImmediate(Balances.Shown);
-        display.SetLevel(Balances.Current with { Level = 5, LevelProgress = 0.25f });
+        // What comes with a level is reported one after the other.
+        for (var report = 0; report < 2; report++)
+        {
+            var balances = Balances.Current with { Level = 5, LevelProgress = 0.25f };
+            display.SetLevel(balances);
+            Balances.Shown = balances;
+        }
 
         var (last, rounds) = (bar.LocalScale.X, 0);
         for (var frame = 0; frame < 70; frame++)
