@@ -222,11 +222,16 @@ public sealed class MapPane : Pane
 
     public void ShowSpecialRaces(RaceTier tierData) => MenuControl.instance!.ShowSpecialRacesPane(tierData);
 
-    protected override void OnEnabled() => GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
+    protected override void OnEnabled()
+    {
+        GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
+        CarManager.UpgradesFittedEvent.Add(raceInfoBar.Refresh);
+    }
 
     protected override void OnDisabled()
     {
         GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
+        CarManager.UpgradesFittedEvent.Remove(raceInfoBar.Refresh);
         help.Cancel();
     }
 

@@ -11,6 +11,9 @@ public sealed class CarInfoDisplay : Component
     public required Label rankDisplay;
     public required Picture tierPic;
 
+    /// <summary>The owned car that is shown, whose rating may change meanwhile.</summary>
+    private PlayerCar? playerCar;
+
     /// <summary>The car that is shown.</summary>
     public CarData? currentCar { get; private set; }
 
@@ -19,16 +22,21 @@ public sealed class CarInfoDisplay : Component
     {
         if (currentCar != car)
         {
-            Show(car, car.ratingBase);
+            SetCar(car, car.ratingBase);
         }
     }
 
     /// <summary>Shows a car that is sold better than stock.</summary>
-    public void SetCar(CarData car, int rating) => Show(car, rating);
+    public void SetCar(CarData car, int rating)
+    {
+        playerCar = null;
+        Show(car, rating);
+    }
 
     /// <summary>Shows an owned car with all that is fitted to it.</summary>
     public void SetPlayerCar(PlayerCar? car)
     {
+        playerCar = car;
         if (car != null)
         {
             Show(car.Data, car.GetRating());
@@ -57,6 +65,19 @@ public sealed class CarInfoDisplay : Component
         else
         {
             menu.ShowGarage();
+        }
+    }
+
+    // The bar is hidden on some screens, but what it shows goes on.
+    protected override void OnCreated() => CarManager.UpgradesFittedEvent.Add(RefreshRating);
+
+    protected override void OnDestroyed() => CarManager.UpgradesFittedEvent.Remove(RefreshRating);
+
+    private void RefreshRating()
+    {
+        if (playerCar != null)
+        {
+            SetPlayerCar(playerCar);
         }
     }
 

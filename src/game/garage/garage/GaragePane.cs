@@ -220,7 +220,13 @@ public sealed class GaragePane : Pane
         }
     }
 
-    protected override void OnDisabled() => delivery.Cancel();
+    protected override void OnEnabled() => CarManager.UpgradesFittedEvent.Add(ShowTitle);
+
+    protected override void OnDisabled()
+    {
+        CarManager.UpgradesFittedEvent.Remove(ShowTitle);
+        delivery.Cancel();
+    }
 
     private bool IsAllowed(int tier) => allowedTiers is not { Length: > 0 } || allowedTiers.Contains(tier);
 
@@ -247,7 +253,7 @@ public sealed class GaragePane : Pane
             var car = playerCars[currentCarIndex];
             currentCar = car;
             Showcase?.ShowPlayerCar(car);
-            carName.Show(car.Data, car.GetRating());
+            ShowTitle();
             pagination.Show(currentCarIndex, playerCars.Length);
             ShowState(car);
             return;
@@ -259,6 +265,14 @@ public sealed class GaragePane : Pane
             part.SetActive(false);
         }
         RefreshButtons(false);
+    }
+
+    private void ShowTitle()
+    {
+        if (currentCar is { } car)
+        {
+            carName.Show(car.Data, car.GetRating());
+        }
     }
 
     private void ShowState(PlayerCar car)

@@ -228,10 +228,12 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void RemoveSubPart() => sockets.RemoveSubPart();
 
+    protected override void OnEnabled() => CarManager.UpgradesFittedEvent.Add(Refresh);
+
     protected override void OnDisabled()
     {
+        CarManager.UpgradesFittedEvent.Remove(Refresh);
         delivery.Cancel();
-        CancelInvoke(Refresh);
         MenuControl.instance?.CloseUpgradeWindow();
     }
 
@@ -269,7 +271,6 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         }
         (currentUpgradeType, currentUpgradeStage) = (type, stage);
         currentUpgrade = playerCarData.GetUpgrade(type, stage);
-        CancelInvoke(Refresh);
         pic.Sprite = MenuSprites.GetUpgradeSprite(type, Math.Min(stage, playerCar.GetMaxOwnedStage(type, withDelivered: true)));
         RefreshStats();
         sockets.RefreshSubPartSockets();
@@ -305,9 +306,7 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         carUpgradeButton.SetActive(!isInDelivery && IAPUpgradeWindow.IsOfferedFor(playerCar));
         if (isInDelivery)
         {
-            var secondsLeft = playerCar.UpgradeDeliverySeconds(type);
-            delivery.Show(secondsLeft);
-            Invoke(Refresh, secondsLeft + 1);
+            delivery.Show(playerCar.UpgradeDeliverySeconds(type));
         }
         else
         {

@@ -89,6 +89,7 @@ public sealed class CarDeliveries(CarManager garage) : Component
         Log.Info("Fitting pending upgrades");
         FitNewUpgrades();
         RefreshPendingUpgradeDeliveries();
+        CarManager.UpgradesFittedEvent.Fire();
     }
 
     /// <summary>Plans a notice for everything that arrives while the player is away.</summary>

@@ -17,6 +17,9 @@ public sealed class CarManager : MonoSingleton<CarManager>
     public static readonly GameEvent<CarData> CarBoughtEvent = new();
     public static readonly GameEvent<CarData> CarDeliveredEvent = new();
 
+    /// <summary>The upgrades that have arrived are fitted; who shows a car's rating looks again.</summary>
+    public static readonly GameEvent UpgradesFittedEvent = new();
+
     private const int FramesUntilFirstCheck = 10;
 
     /// <summary>Cars with higher numbers are never given away at random.</summary>
@@ -65,7 +68,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
     /// <summary>Whether the player has a car to race with.</summary>
     public bool PlayerHasAnyCars => CurrentPlayerCar != null;
 
-    /// <summary>Whether a car has arrived by itself since the game started.</summary>
+    /// <summary>Whether a car has arrived that the player hasn't seen yet.</summary>
     public bool AnyNewCars => playerCars.Values.Any(car => car.isNew);
 
     public static BlueprintData? GetBlueprintData(int blueprintId) => Blueprints.GetBlueprintData(blueprintId);
@@ -78,6 +81,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
     public void Load()
     {
         currentPlayerCarId = SaveManager.Instance.GetString(CurrentCarPrefsKey);
+        GameSessionInfo.lastChosenTier = null;
         LoadPlayerCars();
         Deliveries.FitNewUpgrades();
         Tuning.RestorePreRaceUpgrades();

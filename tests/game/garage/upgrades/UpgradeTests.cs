@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -84,13 +85,38 @@ public sealed class UpgradeTests : GarageFixture
     [Fact]
     public void The_question_about_the_skip_goes_when_the_part_arrives()
     {
-        DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
-        Car.SubstractDeliveryTime(UpgradeType.Engine, Car.UpgradeDeliverySeconds(UpgradeType.Engine) - 20);
+        OrderEngine(FastCar, secondsLeft: 20);
         OpenEngine();
         Hand.Press(Upgrades.deliveryButtonGroup.SkipDeliveryAction);
         Assert.NotNull(TopPopup);
         Seconds(22);
         Assert.Equal((null, Plenty), (TopPopup, PlayerData.PremiumCurrency));
+    }
+
+    [Theory]
+    [InlineData(PaneType.Garage)]
+    [InlineData(PaneType.RaceMap)]
+    public void A_part_that_arrives_changes_what_the_open_screen_says(PaneType pane)
+    {
+        OrderEngine(FirstCar, secondsLeft: 5);
+        Open(pane);
+        var before = ReadScreen();
+        Seconds(7);
+        var after = ReadScreen();
+        Open(PaneType.Main);
+        Open(pane);
+        Assert.Equal(ReadScreen(), after);
+        Assert.NotEqual(before, after);
+    }
+
+    [Fact]
+    public void A_part_that_arrives_in_sight_is_fitted()
+    {
+        OrderEngine(FastCar, secondsLeft: 5);
+        OpenEngine();
+        Seconds(7);
+        Assert.Equal((4, false), (Upgrades.currentUpgradeStage, Upgrades.fitButton.buttonEnabled));
+        Assert.Equal($"{Car.GetRating()}", InfoBar.instance!.carDisplay.rankDisplay.Text);
     }
 
     [Fact]
@@ -255,6 +281,18 @@ public sealed class UpgradeTests : GarageFixture
         StartAgain(isKilled: false);
         Assert.True(Garage.GetCar(FastCar)!.additional_sockets.ContainsKey(UpgradeType.Engine));
     }
+
+    /// <summary>Puts the player into a car whose next engine level is about to arrive.</summary>
+    private static void OrderEngine(string car, int secondsLeft)
+    {
+        DriveCar(car, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        Car.SubstractDeliveryTime(UpgradeType.Engine, Car.UpgradeDeliverySeconds(UpgradeType.Engine) - secondsLeft);
+        Garage.Deliveries.RefreshPendingUpgradeDeliveries();
+    }
+
+    private static string ReadScreen() => string.Join('|', new Component[] { Menu.paneStack[^1], InfoBar.instance! }
+        .SelectMany(part => part.Object.GetComponentsInChildren<TextRenderer>())
+        .Select(text => text.Text));
 
     private static void OpenEngine()
     {
