@@ -135,7 +135,11 @@ public sealed class CarShowcase : Component
     }
 
     /// <summary>Shows an owned car as its owner has dressed it.</summary>
-    public void ShowPlayerCar(PlayerCar car) => ShowCar(car.GetDescriptor());
+    public void ShowPlayerCar(PlayerCar car)
+    {
+        ShowCar(car.GetDescriptor());
+        car.MarkSeen();
+    }
 
     public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(CarCatalogue.GetColor(colorId));
 

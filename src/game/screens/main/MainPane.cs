@@ -188,12 +188,14 @@ public sealed class MainPane : Pane
     {
         InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
         DailyNews.ChangedEvent.Add(RefreshDailyMark);
+        CarManager.CarDeliveredEvent.Add(CarDelivered);
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(UpdateSocialNotifStatus);
         DailyNews.ChangedEvent.Remove(RefreshDailyMark);
+        CarManager.CarDeliveredEvent.Remove(CarDelivered);
         // The next screen may have a stage of its own.
         backdrop?.Hide();
     }
@@ -216,6 +218,8 @@ public sealed class MainPane : Pane
         upgradesMark.SetActive(car?.HasAnyNewUpgrades == true);
         dealerMark.SetActive(car != null && (cars.GetPlayerCarCountForTier(tier) == 0 || cars.AnyNewCars));
     }
+
+    private void CarDelivered(CarData car) => RefreshMarks();
 
     private void RefreshDailyMark() => dailyMark.SetActive(DailyNews.IsAnywhere);
 

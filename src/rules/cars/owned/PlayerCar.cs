@@ -99,7 +99,7 @@ public sealed class PlayerCar
 
     public bool IsBeingDelivered => DeliverySeconds > 0;
 
-    /// <summary>The car arrived by itself since the game started.</summary>
+    /// <summary>The car arrived by itself since the game started, and the player hasn't seen it yet.</summary>
     public bool isNew { get; private set; }
 
     public int currentColorId { get; private set; }
@@ -423,6 +423,8 @@ public sealed class PlayerCar
         isNew |= !skipUsed;
         SaveChange();
     }
+
+    public void MarkSeen() => isNew = false;
 
     public CarColorPreset GetColor() => CarCatalogue.GetColor(currentColorId);
 

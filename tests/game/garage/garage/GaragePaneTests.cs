@@ -27,6 +27,19 @@ public sealed class GaragePaneTests : GarageFixture
     }
 
     [Fact]
+    public void A_car_that_has_arrived_is_new_until_it_was_seen()
+    {
+        Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
+        StayAway(Garage.GetCar("5")!.deliveryTime);
+        var mark = ((MainPane)Menu.mainPane!).dealerMark;
+        Assert.True(mark.IsActive);
+        Open(PaneType.Garage);
+        TapArrow(Pane.carCycler.nextArrow);
+        Open(PaneType.Main);
+        Assert.False(mark.IsActive);
+    }
+
+    [Fact]
     public void The_offer_to_hurry_a_car_goes_when_it_has_arrived()
     {
         Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
