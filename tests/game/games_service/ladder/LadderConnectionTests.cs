@@ -48,4 +48,15 @@ public sealed class LadderConnectionTests : LadderFixture
         Assert.True(MultiplayerController.HasLadder(1));
         Assert.Equal(first, Find(0)!.Name);
     }
+
+    [Fact]
+    public void The_people_of_a_replaced_career_come_at_once()
+    {
+        Assert.False(MultiplayerController.HasLadder(3));
+        Races.UnlockedTier = 3;
+        Races.Save();
+        Global.ForceReload(loadFromManager: false);
+        Seconds(5);
+        Assert.True(MultiplayerController.HasLadder(3));
+    }
 }

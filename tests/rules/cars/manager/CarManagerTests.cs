@@ -40,6 +40,15 @@ public class CarManagerTests : CareerFixture
     }
 
     [Fact]
+    public void A_replaced_game_opens_where_its_own_car_races()
+    {
+        Garage.BuyCar("11", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
+        GameSessionInfo.lastChosenTier = 4;
+        Global.ForceReload(loadFromManager: false);
+        Assert.Null(GameSessionInfo.lastChosenTier);
+    }
+
+    [Fact]
     public void A_skipped_delivery_ends_at_once()
     {
         Listen();
