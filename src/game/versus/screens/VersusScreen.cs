@@ -99,13 +99,14 @@ public static class VersusScreen
         var words = Ui.Text("", TextStyles.Head.Centered());
         label = words.Object.AddComponent(new TMProLocalizedLabel { localizationId = textId });
         var column = Ui.Column(20, Ui.Icon(icon, 64, Palette.Soft), words).Aligned(0.5f);
+        var cover = Ui.Pressable(Ui.Round(12, Palette.Night.WithAlpha(0.95f)), column).Sized(Length.Fill, Length.Fill);
+        // Nearer to the finger than the opponents, from whom it keeps touches; its button is nearer still.
+        cover.Transform.LocalPosition = new(0, 0, -1);
         if (wayOut != null)
         {
-            // Nearer to the finger than the cover, which keeps touches from the opponents.
             wayOut.Transform.LocalPosition = new(0, 0, -1);
             column.Add(wayOut);
         }
-        var cover = Ui.Pressable(Ui.Round(12, Palette.Night.WithAlpha(0.95f)), column).Sized(Length.Fill, Length.Fill);
         return cover.Hidden();
     }
 

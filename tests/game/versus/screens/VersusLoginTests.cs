@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Scenarios;
 using VortaRun.Services;
 using VortaRun.UI;
 
@@ -58,6 +59,19 @@ public sealed class VersusLoginTests : VersusFixture
         Answer("popup_ok");
         Seconds(1);
         Assert.Equal("Main RaceMap SpecialRacesPane", Stack);
+    }
+
+    [Fact]
+    public void Without_a_connection_nobody_can_be_chosen_through_the_notice()
+    {
+        EnterVersus();
+        Assert.Contains(Eyes.FindButtons(), IsOpponent);
+        GameEngine.Network.IsConnected = false;
+        Seconds(6);
+        Assert.True(Pane.opponents.noNetOverlay.Object.IsActiveInHierarchy);
+        Assert.DoesNotContain(Eyes.FindButtons(), IsOpponent);
+
+        static bool IsOpponent(Sight sight) => sight.Button.GetComponent<VersusReplayItem>() != null;
     }
 
     [Fact]
