@@ -249,7 +249,14 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         {
             mechanicPane.currentMode = mode;
         }
-        Open(PaneType.Mechanic);
+        if (GetCurrentPaneType() == PaneType.Mechanic)
+        {
+            RefreshCurrentPane();
+        }
+        else
+        {
+            Open(PaneType.Mechanic);
+        }
     }
 
     public void ShowVersus(int tier)

@@ -78,6 +78,14 @@ public sealed class MechanicTests : ResultsFixture
     }
 
     [Fact]
+    public void The_fuel_gauge_turns_the_mechanics_own_page()
+    {
+        Visit(MechanicPane.Mode.Race);
+        Hand.Press(InfoBar.instance!.fuelDisplay.PressedAction);
+        Assert.True(Mechanic.fuelGroup.IsActive);
+    }
+
+    [Fact]
     public void A_refill_fills_the_tank_and_leads_back()
     {
         (PlayerData.PremiumCurrency, PlayerData.Fuel) = (100, 0);
