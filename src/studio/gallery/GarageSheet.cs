@@ -66,8 +66,10 @@ internal static class GarageSheet
             menu.dealerPane!.SetForSpecificCar(CarOnItsWay);
         })),
         ("garage-upgrades", () => Show(menu => menu.upgradePane!)),
-        ("garage-upgrade-delivery", () => Show(menu => menu.upgradePane!, _ =>
-            CarManager.Instance.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false))),
+        ("garage-upgrade-delivery", () => Show(
+            menu => menu.upgradePane!,
+            _ => CarManager.Instance.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false),
+            menu => menu.upgradePane!.SetUpgrade(UpgradeType.Engine))),
         ("garage-upgrade-parts", () => Show(
             menu => menu.upgradePane!,
             _ => Array.ForEach(GameData.instance.subParts, part => PlayerData.AddItem(part.invId, 1)),

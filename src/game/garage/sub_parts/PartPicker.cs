@@ -23,10 +23,10 @@ internal static class PartPicker
             20,
             Ui.Text("", TextStyles.Title).Localized("ui_parts"),
             Ui.Over(list, nothing).Sized(Length.Fill, 228),
-            Ui.Row(16, remove, install).Sized(Length.Hug, 72)).Padded(28).Sized(Length.Fill, Length.Hug);
+            Ui.Row(16, remove, install).Sized(Length.Hug, 72)).Padded(new Insets(28, 28, 28, 36)).Sized(Length.Fill, Length.Hug);
         var panel = Ui.Over(Ui.Surface(Ui.WindowSurface), content, merge, close).Sized(width, Length.Hug);
         panel.Transform.LocalPosition = new Vector3(0, 0, InFront);
-        panel.Object.AddComponent(new BoxCollider { Size = new Vector3(width, 440, 1), Center = new Vector3(0, 0, 2) });
+        panel.Object.AddComponent(new BoxCollider { Size = new Vector3(width, 448, 1), Center = new Vector3(0, 0, 2) });
         var picker = panel.Object.AddComponent(new SubPartPicker { itemParent = cards, list = list, nothingHint = nothing.Object });
         close.Calls(picker.CloseAction);
         parts = new Parts(picker, install, remove, merge, remove.Words.Object.AddComponent<TMProFontLabel>());

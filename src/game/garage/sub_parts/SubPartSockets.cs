@@ -78,7 +78,7 @@ public sealed class SubPartSockets
 
     public void SubPartSocketSelected(int index)
     {
-        selectedSubPartSocket = index;
+        (selectedSubPartSocket, selectedSubPartId) = (index, null);
         control.ShowFitted();
         string[] matching = [.. Sockets[index].matchingSubParts.Select(part => part.invId)];
         subPartPicker.OpenFor(PlayerData.GetItems(item => matching.Contains(item.id)));

@@ -60,10 +60,14 @@ public sealed class SocketTests : GarageFixture
     {
         DriveCar(FastCar, levels: 5);
         Open(PaneType.Upgrades);
-        OpenSocket();
-        Frames(5);
+        var part = $"sp_{Garage.GetCar(FastCar)!.upgradeGroups[Upgrades.currentUpgradeType].sockets[0].partType:D}_4";
+        PlayerData.AddItem(part, 1);
+        Choose(part);
+        var preview = Upgrades.statDisplay.ratingDisplay!.upgradeGroup!;
+        Assert.True(preview.IsActive);
         Tap(Upgrades.sockets.socketDisplays[1].socket);
         Assert.True(Upgrades.sockets.IsChoosing);
+        Assert.False(preview.IsActive);
         Assert.True(Upgrades.sockets.socketDisplays[1].indicator.Object.IsActive);
     }
 
