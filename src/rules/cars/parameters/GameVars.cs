@@ -17,7 +17,7 @@ public static class GameVars
     /// <summary>The numbers of the hints on loading screens, without those about modes that are switched off.</summary>
     public static int[] enabledHints => [.. Enumerable.Range(1, 37).Where(static hint => hint switch
     {
-        14 or 16 => false, // withdrawn
+        14 or 16 or 22 or 30 or 31 => false, // withdrawn
         29 => RemoteConfig.Instance.MinigameSwitch,
         33 or 34 or 36 => VersusManager.Instance.modeEnabled,
         _ => true,
