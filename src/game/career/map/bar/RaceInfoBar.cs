@@ -186,7 +186,8 @@ public sealed class RaceInfoBar : Component
 
     private void ShowRanks(RaceGroup group)
     {
-        rankChooser.SetActive(group is ZoneRaceGroup);
+        // Who needs another car first reads that in their place.
+        rankChooser.SetActive(group is ZoneRaceGroup && !RefusesCurrentCar(group.CurrentRace));
         if (group is ZoneRaceGroup streets)
         {
             rankChooser.SetMaxRank(streets.GetHighestRank());
