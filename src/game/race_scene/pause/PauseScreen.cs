@@ -35,10 +35,11 @@ internal static class PauseScreen
         var refillQuestion = Question("popup_pay_gold");
         var confirmRefill = Group(refillQuestion, pay, save);
         var (confirmRestart, confirmQuit) = (Group(restartQuestion, again, keep), Group(quitQuestion, giveUp, driveOn));
-        var noVideo = Group("no_video", understood);
+        var notice = Question("no_video");
+        var noticeGroup = Group(notice, understood);
         var shade = Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill);
         shade.Object.AddComponent(new BoxCollider { Size = new Vector3(CoverSize, CoverSize, 1) });
-        var screen = Ui.Over(shade, main, fuel, confirmRefill, confirmShop, confirmRestart, confirmQuit, noVideo).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
+        var screen = Ui.Over(shade, main, fuel, confirmRefill, confirmShop, confirmRestart, confirmQuit, noticeGroup).Sized(Length.Fill, Length.Fill).Named("pause window").Hidden();
         screen.Transform.LocalPosition = new Vector3(0, 0, -50);
         var window = screen.Object.AddComponent(new RacePauseWindow
         {
@@ -51,7 +52,8 @@ internal static class PauseScreen
             refillQuestion = refillQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             restartQuestion = restartQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             quitQuestion = quitQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
-            noVidGroup = noVideo,
+            notice = notice.Object.GetComponent<TMProLocalizedLabel>()!,
+            noticeGroup = noticeGroup,
             restartButton = restart,
             extendButton = extend,
             freeFuelbutton = freeFuel,
@@ -72,7 +74,7 @@ internal static class PauseScreen
         Bind(keep, window.CancelRestartAction);
         Bind(giveUp, window.ConfirmQuitAction);
         Bind(driveOn, window.CancelQuitAction);
-        Bind(understood, window.CloseNoVideo);
+        Bind(understood, window.CloseNotice);
         return window;
     }
 

@@ -10,7 +10,7 @@ public sealed class RacePauseWindow : Component
 {
     private readonly VideoRequest video;
 
-    public RacePauseWindow() => video = new VideoRequest(AdSlot.FUEL, VideoPaid) { SayThereIsNone = () => ShowGroup(noVidGroup!) };
+    public RacePauseWindow() => video = new VideoRequest(AdSlot.FUEL, VideoPaid) { SayThereIsNone = () => ShowNotice("no_video") };
 
     /// <summary>The display that the window belongs to; the scene's builder connects the two.</summary>
     public RaceUI control { get; set; } = null!;
@@ -31,7 +31,10 @@ public sealed class RacePauseWindow : Component
 
     public required TMProLocalizedLabel quitQuestion { get; init; }
 
-    public required Element noVidGroup { get; init; }
+    /// <summary>Tells what can't be had now.</summary>
+    public required Element noticeGroup { get; init; }
+
+    public required TMProLocalizedLabel notice { get; init; }
 
     public required Element restartButton { get; init; }
 
@@ -69,7 +72,7 @@ public sealed class RacePauseWindow : Component
             ShowGroup(mainGroup);
             return false;
         }
-        if (confirmRefillGroup.Object.IsActive || confirmShopGroup.Object.IsActive || noVidGroup.Object.IsActive)
+        if (confirmRefillGroup.Object.IsActive || confirmShopGroup.Object.IsActive || noticeGroup.Object.IsActive)
         {
             ShowGroup(fuelGroup);
             return false;
@@ -80,7 +83,7 @@ public sealed class RacePauseWindow : Component
 
     public void ShowGroup(Element group)
     {
-        foreach (var item in new[] { mainGroup, fuelGroup, confirmRefillGroup, confirmShopGroup, confirmRestartGroup, confirmQuitGroup, noVidGroup })
+        foreach (var item in new[] { mainGroup, fuelGroup, confirmRefillGroup, confirmShopGroup, confirmRestartGroup, confirmQuitGroup, noticeGroup })
         {
             item.Object.SetActive(item == group);
         }
@@ -138,11 +141,17 @@ public sealed class RacePauseWindow : Component
 
     public void CancelRefillAction() => ShowGroup(fuelGroup);
 
-    public void ExtendAction() => StoreManager.PurchaseItem(ShopData.FuelExtensionId);
+    public void ExtendAction()
+    {
+        if (!new PurchaseRequest(ShopData.FuelExtensionId).Start())
+        {
+            ShowNotice("popup_no_net");
+        }
+    }
 
     public void FreeFuelAction() => video.Start();
 
-    public void CloseNoVideo() => ShowGroup(fuelGroup);
+    public void CloseNotice() => ShowGroup(fuelGroup);
 
     public void ConfirmShopAction() => control.QuitToShop();
 
@@ -154,6 +163,12 @@ public sealed class RacePauseWindow : Component
     {
         FuelTank.FuelTankExtendedEvent.Remove(TankExtended);
         video.Cancel();
+    }
+
+    private void ShowNotice(string textId)
+    {
+        notice.Refresh(textId);
+        ShowGroup(noticeGroup);
     }
 
     private void AskToRestart()

@@ -57,6 +57,20 @@ public sealed class RacePauseTests : RaceFixture
         Assert.True(FuelTank.IsFuelFull());
     }
 
+    [Fact]
+    public void Without_a_network_the_larger_tank_says_why_it_cannot_be_bought()
+    {
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        EmptyTank();
+        GameEngine.Network.IsConnected = false;
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        PressButton(nameof(RacePauseWindow.ExtendAction));
+        Assert.True(IsShown(Window.noticeGroup));
+        Assert.Equal("popup_no_net", Window.notice.localizationId);
+        PressButton(nameof(RacePauseWindow.CloseNotice));
+        Assert.True(IsShown(Window.fuelGroup));
+    }
+
     [Theory]
     [InlineData(0.5)]
     [InlineData(3)]
