@@ -94,6 +94,7 @@ public sealed class CustomizeTests : GarageFixture
     {
         const string Decal = "6";
         Assert.False(Car.Data.IsDecalAvailable(Decal));
+        GameData.instance.shopData.GetSpecialStartingOffer(1)!.decalId = Decal;
         StoreManager.PurchaseItem("start_offer_2");
         Seconds(0.5f);
         Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
