@@ -101,6 +101,7 @@ public static class StartupChain
         GameAnalytics.Load,
         VersusManager.Reload,
         () => VevaroziredizController.Instance.Load(),
+        () => FreeFuelTimer.Instance.Refresh(),
         PopupManager.ClearAll);
 
     public static void Register() => Global.SetChain(Steps, Reload);

@@ -253,7 +253,9 @@ public sealed class PurchaseTests : OffersFixture
         StartProcessWith(() => GameEngine.Preferences.DeleteAll());
         Assert.Equal(10, PlayerData.MaxFuel);
         Take(newest);
-        Assert.Equal(30, PlayerData.MaxFuel);
+        Assert.Equal((10, 30), (PlayerData.Fuel, PlayerData.MaxFuel));
+        Seconds(FreeFuelTimer.Instance.BaseRefillSeconds + 1);
+        Assert.Equal(11, PlayerData.Fuel);
     }
 
     [Fact]
