@@ -61,26 +61,24 @@ internal static class Goods
         return true;
     }
 
-    private static void AwardNormalItem(ShopData.Item pack)
-    {
-        var reward = (pack.amount + pack.freeAmount).AsPaid();
-        MoneyPrize.Bought(reward).Give();
-        if (CanShowPopup(pack.id))
-        {
-            StoreManager.RewardBoughtEvent.Fire(reward);
-        }
-    }
+    private static void AwardNormalItem(ShopData.Item pack) => AwardMoney(pack.amount + pack.freeAmount, pack.id);
 
     private static void AwardSpecialItem(ShopSpecialItemData.Variant pack)
     {
-        MoneyPrize.Bought(pack.reward).Give();
         if (pack.extra.Contains(ExtraRefillId))
         {
             PlayerData.RefillFuel();
         }
-        if (CanShowPopup(pack.id))
+        AwardMoney(pack.reward, pack.id);
+    }
+
+    private static void AwardMoney(Reward reward, string productId)
+    {
+        var prize = MoneyPrize.Bought(reward);
+        prize.Give();
+        if (CanShowPopup(productId))
         {
-            StoreManager.RewardBoughtEvent.Fire(pack.reward);
+            StoreManager.RewardBoughtEvent.Fire(prize.Money);
         }
     }
 
