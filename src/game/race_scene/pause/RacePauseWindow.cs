@@ -47,6 +47,8 @@ public sealed class RacePauseWindow : Component
 
     public required TMProLocalizedLabel refillQuestion { get; init; }
 
+    private static int RefillCost => GameData.instance.mechanic.fullRefillCost;
+
     public void SetActive(bool active)
     {
         Object.SetActive(active);
@@ -61,8 +63,6 @@ public sealed class RacePauseWindow : Component
             video.Cancel();
         }
     }
-
-    private static int RefillCost => GameData.instance.mechanic.fullRefillCost;
 
     /// <summary>Goes back one step; true when that closed the window.</summary>
     public bool TryClose()
