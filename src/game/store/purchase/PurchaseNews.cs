@@ -60,7 +60,14 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
 
     private void ShowLootbox(UnpackedLootbox lootbox, Action? onExit) => menu.lootboxUnpackWindow?.PlayUnpackAnimation(lootbox, onExit);
 
-    private void RefreshSale() => menu.shopPane?.RefreshSpecialOffers();
+    private void RefreshSale()
+    {
+        menu.shopPane?.RefreshSpecialOffers();
+        if (!SpecialOfferController.specialOffersEnabled)
+        {
+            menu.specialOfferPopup?.Hide();
+        }
+    }
 
     private void ShowSuperPack(string id, SuperPackGoods goods)
     {

@@ -127,6 +127,17 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     }
 
     [Fact]
+    public void An_open_offer_goes_with_its_weekend()
+    {
+        StartAt(FirstFriday);
+        Win();
+        Assert.True(Menu.specialOfferPopup!.IsActive());
+        Clock.Advance(TimeSpan.FromDays(2));
+        Seconds(1);
+        Assert.False(Menu.specialOfferPopup.IsActive());
+    }
+
+    [Fact]
     public void A_set_of_two_has_no_low_card_and_a_missing_one_ends_the_sale()
     {
         StartAt(SecondFriday);
