@@ -111,7 +111,18 @@ internal sealed class StressPlayer : IStage
         var disturber = new Disturber(robot, chance, GetDate(number));
         var wayHome = new WayHome(robot);
         GameEngine.Scenes.Load(SceneNames.Loader);
-        robot.WaitUntil("the menu is open", () => hasSeenMenu, atMost: 120);
+        robot.WaitUntil(
+            "the menu is open",
+            () =>
+            {
+                // A start that asks the player waits for the answer.
+                if (Hosted.Games.IsWaitingForPlayer)
+                {
+                    robot.Press("Not now");
+                }
+                return hasSeenMenu;
+            },
+            atMost: 120);
         if (round == StressRound.Settle)
         {
             robot.Wait(20);
