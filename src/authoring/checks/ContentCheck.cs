@@ -46,13 +46,13 @@ internal static class ContentCheck
         {
             problems.AddRange(import.Complaints.Select(complaint =>
                 new ContentProblem(complaint.Sheet, 0, "", $"the import can make nothing of this: {complaint.Reason}")));
-            problems.AddRange(new PublishedPriceCheck(published, import.Data.shopData, files).Run());
+            problems.AddRange(new PublishedPriceCheck(import.Data.shopData, files, PublishedCheck.ReadRemoteValues(published)).Run());
         }
         if (problems.TrueForAll(problem => problem.IsWarning))
         {
             // Only sound content can be played through.
             problems.AddRange(CareerCheck.Run(import.Data));
-            problems.AddRange(new OfferCheck(import.Data, files, PublishedCheck.ReadRemoteValues(Path.Combine(contentFolder, "published"))).Run());
+            problems.AddRange(OfferCheck.Run(import.Data, files, PublishedCheck.ReadRemoteValues(published)));
         }
         return problems;
     }

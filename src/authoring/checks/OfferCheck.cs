@@ -1,33 +1,44 @@
 using System.Globalization;
 using VortaRun.Rules;
+using VortaRun.Services;
 using ZLT.Json;
 
 namespace VortaRun.Authoring.Checks;
 
 /// <summary>Holds what offers promise to save against the shop's cheapest way to the same goods.</summary>
-internal sealed class OfferCheck
+/// <param name="getPrice">Tells the price of an offer in cents.</param>
+internal sealed class OfferCheck(GameData data, Func<string, int> getPrice, ShopPrices shop)
 {
-    private readonly GameData data;
-    private readonly ContentFiles files;
-    private readonly IReadOnlyDictionary<string, string> remoteValues;
-    private readonly ShopPrices shop;
-
-    /// <param name="remoteValues">What operators have published; it may sell products at another price.</param>
-    public OfferCheck(GameData data, ContentFiles files, IReadOnlyDictionary<string, string> remoteValues)
-    {
-        (this.data, this.files, this.remoteValues) = (data, files, remoteValues);
-        shop = new ShopPrices(data, GetPrice);
-    }
-
     private ShopData Shop => data.shopData;
 
-    public IEnumerable<ContentProblem> Run() =>
-        from offer in GetOffers()
-        where !offer.IsTrue(offer.Promise)
-        select new ContentProblem(offer.Sheet, files.LineOf(offer.Sheet, offer.IdColumn, offer.Id), offer.Column, Describe(offer))
-        {
-            IsWarning = offer.Promise == 0,
-        };
+    /// <summary>Finds promises that are untrue; those that only a sale of other products makes so are warnings.</summary>
+    /// <param name="remoteValues">What operators have published; it may sell products at another price.</param>
+    public static IEnumerable<ContentProblem> Run(GameData data, ContentFiles files, IReadOnlyDictionary<string, string> remoteValues)
+    {
+        var offers = new OfferCheck(data, GetPrice, new ShopPrices(data, GetPrice)).GetOffers();
+        var offersAfterSale = new OfferCheck(data, GetPrice, new ShopPrices(data, GetSheetPrice)).GetOffers();
+        return
+            from pair in offers.Zip(offersAfterSale)
+            let offer = pair.First
+            where !offer.IsTrue(offer.Promise)
+            let isSale = pair.Second.IsTrue(offer.Promise)
+            select new ContentProblem(
+                offer.Sheet,
+                files.LineOf(offer.Sheet, offer.IdColumn, offer.Id),
+                offer.Column,
+                Describe(offer) + (isSale ? $", during the sale in published/{PublishedValues.FileName}" : ""))
+            {
+                IsWarning = isSale || offer.Promise == 0,
+            };
+
+        int GetPrice(string productId) => remoteValues.TryGetValue(RemoteValues.ProductPrefix + productId, out var patch)
+            ? ToCents(JsonMapper.ToObject<RemotePrices.IAPPatch>(patch)!.ref_price)
+            : GetSheetPrice(productId);
+
+        int GetSheetPrice(string productId) => ToCents(data.shopData.GetIAPData(productId)!.GetCurrentVariant().referencePrice);
+
+        static int ToCents(float price) => (int)MathF.Round(price * 100);
+    }
 
     private static string Describe(Offer offer)
     {
@@ -59,7 +70,7 @@ internal sealed class OfferCheck
     private Offer GetSpecialPack(ShopSpecialItemData.Variant pack)
     {
         return new("special_iap", "id", pack.id, "item_amount", shop.GetPrice(pack.reward), "+{0} %", pack.BonusPercent,
-            bonus => shop.GetPrice(new Reward(MoreThanRest(pack.reward.Cash, bonus), MoreThanRest(pack.reward.PremiumCurrency, bonus), 0, 0)) > GetPrice(pack.id));
+            bonus => shop.GetPrice(new Reward(MoreThanRest(pack.reward.Cash, bonus), MoreThanRest(pack.reward.PremiumCurrency, bonus), 0, 0)) > getPrice(pack.id));
 
         static int MoreThanRest(int amount, int bonus) => amount == 0 ? 0 : (int)(amount * 100L / (100 + bonus)) + 1;
     }
@@ -68,9 +79,9 @@ internal sealed class OfferCheck
     {
         var goods = pack.GetCurrencies().Aggregate(
             shop.GetCar(pack.carId) + shop.GetBoxes(pack.lootboxId), (sum, currency) => sum + currency.GetReward(betterOffer: false));
-        var worth = shop.GetPrice(goods) + (pack.hasUnlimitedFuel ? GetPrice(ShopData.UnlimitedFuelId) : 0);
+        var worth = shop.GetPrice(goods) + (pack.hasUnlimitedFuel ? shop.GetProductPrice(ShopData.UnlimitedFuelId) : 0);
         return new("starter_packs", "id", pack.id, "discount_percent", worth, "-{0} %", pack.discountPercent,
-            discount => worth * (100L - discount) >= GetPrice(pack.id) * 100L);
+            discount => worth * (100L - discount) >= getPrice(pack.id) * 100L);
     }
 
     /// <summary>Who has no use for the pack's main thing gets another one, and reads the same promise.</summary>
@@ -82,11 +93,11 @@ internal sealed class OfferCheck
             worth = Math.Min(worth, GetWorth(new(pack.alternativeMainRewardType, pack.alternativeMainRewardId, pack.alternativeMainRewardAmount)));
         }
         return new("super_offers_data", "offer_name", pack.iapTitle, "offer_value", worth, "×{0}", pack.offerValue,
-            times => worth >= GetPrice(pack.iapTitle) * Math.Max(times, 1L));
+            times => worth >= getPrice(pack.iapTitle) * Math.Max(times, 1L));
 
         int GetWorth(SuperPackReward main) =>
             shop.GetPrice(pack.currencyReward + GetMoney(main) + GetMoney(SuperPackReward.GetExtra(pack)))
-            + (main.Type == SpecialOfferRewardType.FuelExtension ? GetPrice(ShopData.FuelExtensionId) : 0);
+            + (main.Type == SpecialOfferRewardType.FuelExtension ? shop.GetProductPrice(ShopData.FuelExtensionId) : 0);
     }
 
     /// <summary>What the shop asks for a part of a super pack in the game's own money.</summary>
@@ -108,29 +119,20 @@ internal sealed class OfferCheck
             + shop.GetBoosts(int.CreateSaturating(days.Sum(day => (long)day.boosts)))
             + shop.GetFullTanks(days.Count(day => day.hasTankRefil)));
         return new("calendar_iap", "day", "0", "hard_amount", worth, "{0} % of its price in goods", (int)MathF.Round(ShopData.IapRetWorth * 100),
-            percent => worth * 100L >= GetPrice(ShopData.IAP_RET) * Math.Max(percent, 100L));
+            percent => worth * 100L >= getPrice(ShopData.IAP_RET) * Math.Max(percent, 100L));
     }
 
     private Offer GetTrucks(MonsterPackData pack)
     {
         var trucks = data.cars.Where(car => car.IsMonsterTruck() && (pack.tier <= 0 || car.tier == pack.tier));
         var worth = shop.GetPrice(trucks.Aggregate(pack.currency.GetReward(), (sum, truck) => sum + shop.GetCar(truck.id)));
-        return new("shop_iap", "shop_item_id", pack.id, "item_amount", worth, "", 0, _ => worth >= GetPrice(pack.id));
+        return new("shop_iap", "shop_item_id", pack.id, "item_amount", worth, "", 0, _ => worth >= getPrice(pack.id));
     }
 
     private Offer GetOneTimeOffer(OneTimeOfferData offer)
     {
         var worth = shop.GetPrice(offer.otherReward + shop.GetBoxes(offer.lootboxId));
-        return new("one_time_offer", "id", offer.id, "item_amount", worth, "", 0, _ => worth >= GetPrice(offer.id));
-    }
-
-    /// <summary>The price of a product in cents.</summary>
-    private int GetPrice(string productId)
-    {
-        var price = remoteValues.TryGetValue(RemoteValues.ProductPrefix + productId, out var patch)
-            ? JsonMapper.ToObject<RemotePrices.IAPPatch>(patch)!.ref_price
-            : Shop.GetIAPData(productId)!.GetCurrentVariant().referencePrice;
-        return (int)MathF.Round(price * 100);
+        return new("one_time_offer", "id", offer.id, "item_amount", worth, "", 0, _ => worth >= getPrice(offer.id));
     }
 
     /// <param name="Worth">The shop's price for the goods, in cents.</param>

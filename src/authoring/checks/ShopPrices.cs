@@ -10,6 +10,8 @@ internal sealed class ShopPrices(GameData data, Func<string, int> getPrice)
     private readonly PackPrices gold = GetPacks(data, CurrencyType.Premium, getPrice);
     private readonly PackPrices boosts = new(data.mechanic.boosts.Select(boost => (boost.premiumCost, boost.raceCount)));
 
+    public Func<string, int> GetProductPrice { get; } = getPrice;
+
     /// <summary>The least that cash and gold cost, in cents.</summary>
     public int GetPrice(Reward money) => cash.GetLeast(money.Cash) + gold.GetLeast(money.PremiumCurrency);
 

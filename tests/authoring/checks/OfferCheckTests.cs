@@ -98,12 +98,14 @@ public sealed class OfferCheckTests
         Shop.iapsRet = [new() { hard = 60 }, new() { hard = 20, boosts = 5, hasTankRefil = true }];
         AssertProblem(null);
         remoteValues["iap_gold_1"] = """{ "iap_sku": "gold_1", "ref_price": 0.49 }""";
-        AssertProblem("promises 267 % of its price in goods, but the shop's prices only bear out 148 % of its price in goods");
+        AssertProblem("warning: hard_amount: the offer promises 267 % of its price in goods, but the shop's prices only bear out 148 % of its price in goods, during the sale");
+        remoteValues[$"iap_{ShopData.IAP_RET}"] = $$"""{ "iap_sku": "{{ShopData.IAP_RET}}", "ref_price": 4.99 }""";
+        AssertProblem("error: hard_amount: the offer saves nothing");
     }
 
     private void AssertProblem(string? problem)
     {
-        var found = new OfferCheck(data, new ContentFiles(""), remoteValues).Run().Select(offer => offer.ToString());
+        var found = OfferCheck.Run(data, new ContentFiles(""), remoteValues).Select(offer => offer.ToString());
         if (problem == null)
         {
             Assert.Empty(found);

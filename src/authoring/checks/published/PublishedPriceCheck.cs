@@ -5,21 +5,17 @@ using ZLT.GoogleDriveAccess;
 namespace VortaRun.Authoring.Checks;
 
 /// <summary>Checks that the sheets say what some boxes cost and how many versus coins a pack holds; the remote values always decide that.</summary>
-internal sealed class PublishedPriceCheck(string folder, ShopData shop, ContentFiles files)
+internal sealed class PublishedPriceCheck(ShopData shop, ContentFiles files, IReadOnlyDictionary<string, string> remoteValues)
 {
     private const string Boxes = "lootboxes_boxes";
     private const string Offers = "one_time_boxes";
     private const string Gold = "2";
-
-    private readonly Dictionary<string, string> published = Read(Path.Combine(folder, PublishedValues.FileName));
 
     public IEnumerable<ContentProblem> Run()
     {
         var prices = GetValue(RemoteValues.BoxPrices);
         return [.. CheckBox("3", prices.Box3), .. CheckBox("5", prices.Box5), .. CheckBox("8", prices.Box8), .. CheckVersusPacks()];
     }
-
-    private static Dictionary<string, string> Read(string path) => File.Exists(path) ? PublishedValues.Read(ContentText.Read(path)) : [];
 
     private IEnumerable<ContentProblem> CheckBox(string id, int price)
     {
@@ -40,13 +36,13 @@ internal sealed class PublishedPriceCheck(string folder, ShopData shop, ContentF
         select problem;
 
     private T GetValue<T>(RemoteParts<int, T> value) =>
-        value.TryRead(published.GetValueOrDefault(value.Key, value.BuiltInText), out var inForce) ? inForce! : throw new FormatException(value.Key);
+        value.TryRead(remoteValues.GetValueOrDefault(value.Key, value.BuiltInText), out var inForce) ? inForce! : throw new FormatException(value.Key);
 
     private IEnumerable<ContentProblem> Compare(string sheet, TSVData.Row row, string column, string inForce, RemoteValue value)
     {
         if (row[column] != inForce)
         {
-            var origin = published.ContainsKey(value.Key) ? "says" : "has built in, unless you set it";
+            var origin = remoteValues.ContainsKey(value.Key) ? "says" : "has built in, unless you set it";
             yield return new ContentProblem(
                 sheet, row.Line, column, $"must be {inForce}, which {value.Key} {origin} in published/{PublishedValues.FileName}: '{row[column]}'");
         }
