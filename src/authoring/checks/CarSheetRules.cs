@@ -14,7 +14,7 @@ internal static partial class CarSheetRules
         OneOf("ENGINE", "TURBO", "INTAKE", "NITROUS", "BODY", "TIRES", "GEARBOX", "GEAR BOX");
 
     private static readonly CellRule Body = (cell, _) =>
-        CarBodies.All.ContainsKey(CarBodies.Prefix + cell) ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv, or name another car's in inputs/cars.tsv";
+        CarBodies.All.ContainsKey(CarBodies.Prefix + cell) ? null : $"has no body: '{cell}'; add one to inputs/bodies.tsv and build the program anew, or name another car's in inputs/cars.tsv";
 
     public static readonly SheetRules[] All =
     [
