@@ -28,19 +28,21 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
 
     /// <summary>
     /// Writes all that the services serve. Games keep a package under its name for good, so each gets a new one, which the
-    /// remote values name unless the operators have named another content.
+    /// remote values name unless the operators have named another content. These values come first: games keep the last package
+    /// until they can have the one that is named.
     /// </summary>
     public void Publish(string contentFolder, string folder)
     {
         var name = $"{ContentRecords.RequiredPrefix}_{now:yyyyMMdd_HHmmss}";
+        var operatorsFolder = Path.Combine(contentFolder, "published");
+        Directory.CreateDirectory(folder);
+        WriteValues(Path.Combine(operatorsFolder, PublishedValues.FileName), Path.Combine(folder, PublishedValues.FileName), name);
         WriteServices(folder);
         WritePackages(Path.Combine(folder, "packages"), [($"content/{name}", Pack(
             (name, StampData()),
             (PopupIAP.ResourcePath, import.PopupIAP),
             (ContentTexts.PackageName, ContentText.ReadTexts(contentFolder))))]);
 
-        var operatorsFolder = Path.Combine(contentFolder, "published");
-        WriteValues(Path.Combine(operatorsFolder, PublishedValues.FileName), Path.Combine(folder, PublishedValues.FileName), name);
         foreach (var document in PublishedCheck.Documents.Where(document => document != PublishedValues.FileName))
         {
             var (original, copy) = (Path.Combine(operatorsFolder, document), Path.Combine(folder, document));

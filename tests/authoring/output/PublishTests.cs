@@ -69,6 +69,21 @@ public sealed class PublishTests : IDisposable
         Assert.Contains(package, File.ReadAllText(Path.Combine(Published, "remote_configuration.json")));
     }
 
+    /// <summary>Without a package that the remote values name, games would go back to their own content.</summary>
+    [Fact]
+    public void The_last_package_stays_while_no_other_can_be_named()
+    {
+        Run(0, "build", Path.Combine(Program, "content"));
+        Run(0, "publish", Published);
+        var packages = Directory.GetFiles(Path.Combine(Published, "packages"), "*", SearchOption.AllDirectories);
+        var values = Path.Combine(Published, "remote_configuration.json");
+        File.Delete(values);
+        Directory.CreateDirectory(values);
+
+        Assert.Contains("error: ", Run(1, "publish", Published));
+        Assert.Equal(packages, Directory.GetFiles(Path.Combine(Published, "packages"), "*", SearchOption.AllDirectories));
+    }
+
     [Fact]
     public void A_game_whose_own_content_is_damaged_takes_what_is_published()
     {
