@@ -11,7 +11,10 @@ internal sealed class OfferCheck(GameData data, Func<string, int> getPrice, Shop
 {
     private ShopData Shop => data.shopData;
 
-    /// <summary>Finds promises that are untrue; those that only a sale of other products makes so are warnings.</summary>
+    /// <summary>
+    /// Finds promises that are untrue. Only who praises what is cheaper in the shop is refused, unless a sale of other products makes
+    /// it so: after a change of prices many offers save a little less than they say.
+    /// </summary>
     /// <param name="remoteValues">What operators have published; it may sell products at another price.</param>
     public static IEnumerable<ContentProblem> Run(GameData data, ContentFiles files, IReadOnlyDictionary<string, string> remoteValues)
     {
@@ -28,7 +31,7 @@ internal sealed class OfferCheck(GameData data, Func<string, int> getPrice, Shop
                 offer.Column,
                 Describe(offer) + (isSale ? $", during the sale in published/{PublishedValues.FileName}" : ""))
             {
-                IsWarning = isSale || offer.Promise == 0,
+                IsWarning = isSale || offer.Promise == 0 || offer.IsTrue(0),
             };
 
         int GetPrice(string productId) => remoteValues.TryGetValue(RemoteValues.ProductPrefix + productId, out var patch)

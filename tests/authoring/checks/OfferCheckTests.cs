@@ -41,8 +41,8 @@ public sealed class OfferCheckTests
 
     [Theory]
     [InlineData("special", 168, 2.99f, 20)]
-    [InlineData("special", 160, 2.99f, 20, "promises +20 %, but the shop's prices only bear out +14 %")]
-    [InlineData("special", 130, 2.99f, 20, "the shop sells as much or more for 2.99")]
+    [InlineData("special", 160, 2.99f, 20, "warning: item_amount: the offer promises +20 %, but the shop's prices only bear out +14 %")]
+    [InlineData("special", 130, 2.99f, 20, "error: item_amount: the offer saves nothing: the shop sells as much or more for 2.99")]
     [InlineData("starter", 140, 1.99f, 33)]
     [InlineData("starter", 140, 1.99f, 50, "promises -50 %, but the shop's prices only bear out -33 %")]
     [InlineData("weekend", 80, 0.99f, 2)]
