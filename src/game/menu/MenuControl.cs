@@ -335,6 +335,8 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         }
         else if (GameSessionInfo.wasVersionChecked)
         {
+            // The way back from a race may have led elsewhere.
+            (gameEventsPane as GameEventsPane)?.OpenOn(race: null);
             Open(PaneType.GameEvents);
         }
         else if (Hosted.Connectivity.IsConnected)

@@ -56,7 +56,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         InfoBar.instance?.ResetCar();
         if (race.raceData is EventRaceData eventRace)
         {
-            (menu.gameEventsPane as GameEventsPane)?.ReturnFrom(eventRace);
+            (menu.gameEventsPane as GameEventsPane)?.OpenOn(eventRace);
         }
         if (WasAtSpecialRaces.Value)
         {

@@ -99,6 +99,45 @@ public sealed class ComingBackTests : GarageFixture
         Assert.Equal(SecondCar, Own.currentCar!.carId);
     }
 
+    [Fact]
+    public void Whoever_changes_cars_for_a_race_comes_back_to_it()
+    {
+        Races.UnlockedTier = 3;
+        Garage.AwardCar("20");
+        Garage.AwardCar(FastCar);
+        TryRace(RaceVariant.Boss, tier: 3);
+        Answer("popup_car_select");
+        Seconds(1);
+        Tap(Own.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 2));
+        Hand.Press(Own.UseAction);
+        Assert.Equal("20", Garage.CurrentPlayerCarId);
+        Hand.Press(Own.RaceAction);
+        Seconds(1);
+        Assert.Equal((3, RaceVariant.Boss), (Map.raceInfoBar.currentTier, Map.raceInfoBar.currentRaceVariant));
+
+        // Races that a new car may not enter make way for its own.
+        Walk.GoToMap(tier: 1);
+        Hand.Press(InfoBar.instance!.carDisplay.PressedAction);
+        Seconds(1);
+        Tap(Own.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 3));
+        Hand.Press(Own.UseAction);
+        ComeBack();
+        Assert.Equal(3, Map.raceInfoBar.currentTier);
+    }
+
+    [Fact]
+    public void A_new_visit_to_the_live_events_does_not_open_on_the_last_race()
+    {
+        var details = OpenEvent("tier_1");
+        Hand.Press(details.RaceAction);
+        RaceAnyway();
+        FinishRace();
+        Seconds(8);
+        Open(PaneType.Main);
+        Open(PaneType.GameEvents);
+        Assert.Null(Read(PaneType.GameEvents));
+    }
+
     [Theory]
     [InlineData(false, RaceVariant.Zone)]
     [InlineData(true, RaceVariant.Zone)]

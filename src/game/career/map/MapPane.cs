@@ -53,7 +53,15 @@ public sealed class MapPane : Pane
 
     private MapTier CurrentPage => tiers[currentTierIndex];
 
-    public override void WillResume() => resumedRaceItem = lastSelectedRaceItem;
+    public override void WillResume()
+    {
+        resumedRaceItem = lastSelectedRaceItem;
+        // Another car was chosen for these races, unless it may not enter them.
+        if (CarManager.Instance.CurrentPlayerCarTier <= raceInfoBar.currentTier)
+        {
+            lastChosenTier = raceInfoBar.currentTier;
+        }
+    }
 
     public override void WillShow()
     {

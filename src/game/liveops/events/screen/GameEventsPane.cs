@@ -66,8 +66,8 @@ public sealed class GameEventsPane : Pane
 
     public void ShowDetailsForEvent(ActiveGameEvent gameEvent) => ShowDetails(gameEvent, gameEvent.GetDefaultRaceSetId());
 
-    /// <summary>Lets the pane open on the event of a race.</summary>
-    public void ReturnFrom(EventRaceData race) => place = race.parent is { } set ? (set.id, set.raceSetId) : null;
+    /// <summary>Lets the pane open on the event of a race, or else on the cards.</summary>
+    public void OpenOn(EventRaceData? race) => place = race?.parent is { } set ? (set.id, set.raceSetId) : null;
 
     public override void WillHide()
     {
