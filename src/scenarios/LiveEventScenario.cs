@@ -46,9 +46,7 @@ public static class LiveEventScenario
         robot.Picture("results");
         robot.Press("Next");
         robot.Wait(1.5f);
-        pane = (GameEventsPane)MenuControl.instance!.gameEventsPane!;
-        robot.Picture("back");
-        OpenPerfectShifts(robot, pane);
+        // Back at the same event.
         var cash = PlayerData.Cash;
         robot.Picture("won");
         robot.Press("Claim");

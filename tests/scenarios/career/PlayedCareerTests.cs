@@ -16,6 +16,7 @@ public sealed class PlayedCareerTests : GameFixture
     [InlineData("career")]
     [InlineData("versus")]
     [InlineData("ladder")]
+    [InlineData("events")]
     [InlineData("whole-career")]
     public void Can_be_played(string name)
     {
