@@ -41,10 +41,12 @@ public sealed class EventRaceData : ProgressableRaceData
     public SubPartRarity GetRequiredSubPartRarity() => (SubPartRarity)reqSubPartRarity;
 
     public override bool IsCarValid(CarParams carParams) =>
-        (!HasRequiredCar || carParams.id == reqCarId)
+        IsModelValid(carParams)
         && (!HasRequiredPartLevel || carParams.upgradeLevels.GetMinLevel() >= reqPartsLevel)
-        && (!HasRequiredSubPartRarity || carParams.GetMinRarity() >= reqSubPartRarity)
-        && base.IsCarValid(carParams);
+        && (!HasRequiredSubPartRarity || carParams.GetMinRarity() >= reqSubPartRarity);
+
+    /// <summary>Whether the car may enter once it is upgraded far enough.</summary>
+    public bool IsModelValid(CarParams carParams) => (!HasRequiredCar || carParams.id == reqCarId) && base.IsCarValid(carParams);
 }
 
 /// <summary>One race set of a live event.</summary>

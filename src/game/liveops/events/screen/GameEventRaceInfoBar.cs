@@ -56,14 +56,16 @@ public sealed class GameEventRaceInfoBar : Component
         var sign = MenuSprites.Instance.GetGameEventRaceInfoBarPic(gameEvent.eventId);
         raceNameDisplay.Text = LocalizationManager.GetText("liveops_race_count", $"{race.step + 1}");
         // Where the car is lent, the player's own doesn't matter.
+        var car = race.IsCarLent ? null : RaceStart.ChooseCar(race);
         requirementDisplay.Text = race.IsCarLent ? "" : GetRequirement(race);
+        requirementDisplay.Color = car == null || race.IsCarValid(car) ? Palette.Soft : Palette.Stop;
         infoDisplays.SetInfo(race);
         if (race.IsCarLent)
         {
             infoDisplays.SetUnknownDifficultyPic(sign);
             infoDisplays.SetUnknownDifficultyText();
         }
-        else if (RaceStart.ChooseCar(race) is { } car && !race.IsCarValid(car))
+        else if (car != null && !race.IsModelValid(car))
         {
             infoDisplays.ShowWrongCar();
         }

@@ -215,6 +215,20 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_car_that_only_lacks_upgrades_is_not_called_the_wrong_one()
+    {
+        Open("parts");
+        Choose("parts");
+        var requirement = Details.raceInfoBar.requirementDisplay;
+        Assert.StartsWith("difficulty_", Difficulty);
+        Assert.Equal(Palette.Stop, requirement.Color);
+
+        Car.SetAllUpgrades(5);
+        Details.Refresh();
+        Assert.Equal(Palette.Soft, requirement.Color);
+    }
+
+    [Fact]
     public void A_repeat_that_is_agreed_to_after_the_end_costs_nothing()
     {
         Open("perfect_shifts");
