@@ -319,7 +319,8 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
             SaveManager.Instance.TryLoadBlock(PrefsKey, LoadFromString);
         }
 
-        if (!StepIsDone(TutorialStep.DailyRace) && FirstTier.bossRaceGroup.CurrentBoss > 0)
+        // The daily race is told of right after the first boss; older games may have kept that step through a whole career.
+        if (!IsDone && FirstTier.bossRaceGroup.CurrentBoss > (StepIsDone(TutorialStep.DailyRace) ? 1 : 0))
         {
             // Only the lessons were lost; they would wait for a boss who is beaten.
             Lessons.FinishAll();

@@ -29,12 +29,13 @@ public class TutorialSavingTests : CareerFixture
     }
 
     [Theory]
-    [InlineData("damaged", "100.40.40.40.40")]
-    [InlineData("90.40.10.0.0", "90.40.10.0.0")]
-    public void Whoever_has_beaten_the_first_boss_needs_no_lessons_but_hears_of_the_daily_race(string saved, string expected)
+    [InlineData("damaged", 1, "100.40.40.40.40")]
+    [InlineData("90.40.10.0.0", 1, "90.40.10.0.0")]
+    [InlineData("90.40.10.0.0", 2, "100.40.40.40.40")]
+    public void Whoever_has_beaten_the_first_boss_needs_no_lessons_but_hears_of_the_daily_race(string saved, int beaten, string expected)
     {
         var bosses = RaceManager.Instance.GetTierData(1).bossRaceGroup;
-        while (bosses.CurrentBoss == 0)
+        while (bosses.CurrentBoss < beaten)
         {
             bosses.Advance();
         }
