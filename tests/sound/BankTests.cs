@@ -46,15 +46,17 @@ public class BankTests
         mixer.Play(Listening.Start(name));
         mixer.Render(frames);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var second = 0; second < 12; second++)
+        var garbage = new long[12];
+        for (var second = 0; second < garbage.Length; second++)
         {
+            var before = GC.GetAllocatedBytesForCurrentThread();
             mixer.Render(frames);
+            garbage[second] = GC.GetAllocatedBytesForCurrentThread() - before;
             Assert.True(Loudness.Loudest(frames) > 0.0005f);
             Assert.True(frames.Max(Math.Abs) < 0.9f);
         }
-        // The two assertions above allocate a little themselves.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
+        // Now and then the runtime allocates something for itself.
+        Assert.True(garbage.Count(static bytes => bytes == 0) > garbage.Length / 2, $"garbage: {string.Join(' ', garbage)}");
     }
 
     [Theory]
