@@ -10,6 +10,9 @@ public static class GameServices
 {
     private const string AutoLogPrefsKey = "CanAutoLogGPS";
 
+    /// <summary>A service that takes longer would show its question when the player is elsewhere, perhaps in a race.</summary>
+    private const double LongestWaitBeforeQuestion = 3;
+
     private static readonly PerRun<SignInState> SignIn = new(() => new SignInState());
 
     /// <summary>Raised after every successful sign-in.</summary>
@@ -47,7 +50,7 @@ public static class GameServices
         }
     }
 
-    /// <summary>Signs in silently, once in each run; if that fails, the service may ask the player once.</summary>
+    /// <summary>Signs in silently, now and until it has worked; if that fails, the service may ask the player.</summary>
     public static void Init()
     {
         SignInState state = SignIn.Value;
@@ -57,6 +60,7 @@ public static class GameServices
         }
 
         state.initialized = true;
+        Connectivity.WillAskAgain.Add(CatchUp);
         state.arePrefsReady = !CanAutoAuth || !useGoogleDrive;
         if (CanAutoAuth)
         {
@@ -76,9 +80,10 @@ public static class GameServices
 
         Log.Info($"Authenticating player (silent={silent})");
         SignIn.Value.isAuthenticating = true;
+        var begin = GameEngine.Clock.RealTime;
         Hosted.Games.SignIn(silent).Then(call =>
         {
-            PlayerAuthFinished(call, silent);
+            PlayerAuthFinished(call, mayAsk: silent && CanAskPlayer(GameEngine.Clock.RealTime - begin));
             if (!silent)
             {
                 GameAnalytics.ReportGPGSLogin(call.IsSuccess);
@@ -185,17 +190,43 @@ public static class GameServices
         }
     }
 
-    private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call, bool wasSilent)
+    /// <summary>Whether the service's question would disturb nobody, by the seconds that its last answer took.</summary>
+    private static bool CanAskPlayer(double answerTime) =>
+        SignIn.Value.afterSignInAction != null
+        || (answerTime <= LongestWaitBeforeQuestion && (IsInLoader || (IMenu.Current.IsAtRest && TutorialManager.Instance.IsDone)));
+
+    private static void CatchUp()
+    {
+        if (IsPlayerAuthenticated)
+        {
+            ReportWhatWaits();
+        }
+        else if (CanAutoAuth && !IsAuthenticating)
+        {
+            AuthenticatePlayer(silent: true);
+        }
+    }
+
+    private static void ReportWhatWaits()
+    {
+        TryReportSavedAchieves();
+        ScoreQueue.TryReportSavedScores();
+    }
+
+    private static void PlayerAuthFinished(ServiceCall<GameServicesUserProfile> call, bool mayAsk)
     {
         SignIn.Value.isAuthenticating = false;
-        CanAutoAuth = call.IsSuccess;
+        if (call.IsSuccess || call.Error!.Kind == ServiceErrorKind.Refused)
+        {
+            CanAutoAuth = call.IsSuccess;
+        }
         if (call.IsSuccess)
         {
             PlayerAuthSuccess();
         }
         else
         {
-            PlayerAuthFailure(call.Error!.Message, wasSilent);
+            PlayerAuthFailure(call.Error!.Message, mayAsk);
         }
     }
 
@@ -207,8 +238,7 @@ public static class GameServices
         // The first sign-in comes before everything that there is to report.
         if (AchievementManager.HasInstance)
         {
-            TryReportSavedAchieves();
-            ScoreQueue.TryReportSavedScores();
+            ReportWhatWaits();
         }
         var afterSignIn = state.afterSignInAction;
         state.afterSignInAction = null;
@@ -216,10 +246,10 @@ public static class GameServices
         PlayerAuthdEvent.Fire();
     }
 
-    private static void PlayerAuthFailure(string reason, bool wasSilent)
+    private static void PlayerAuthFailure(string reason, bool mayAsk)
     {
         Log.Info($"Player auth failed: {reason}");
-        if (wasSilent)
+        if (mayAsk)
         {
             AuthenticatePlayer(silent: false);
             return;

@@ -84,7 +84,7 @@ public sealed class PlayerScreensTests : StandingScreensFixture
         MeetNewPlayer();
         Input.Feed(new InputSnapshot { Text = "Juno" });
         Frames(2);
-        GameServices.AuthenticatePlayer(silent: true);
+        GameServices.AuthenticatePlayer(silent: false);
         Seconds(3);
         Assert.True(GameServices.IsPlayerAuthenticated);
         Assert.Equal("Juno", NameWindow.nameField.text);

@@ -9,7 +9,17 @@ public sealed class Connectivity : ConnectivityBase
     /// <summary>Raised with whether there is a connection now.</summary>
     public static readonly GameEvent<bool> networkStateChange = new();
 
+    /// <summary>
+    /// Raised when the player rests in the menu and there is a network, anew after each start, race and break and whenever the network
+    /// was gone: what a service has left unanswered is asked again.
+    /// </summary>
+    public static readonly GameEvent WillAskAgain = new();
+
+    private const float SecondsBetweenLooks = 1;
+
     private static readonly PerRun<Connectivity?> Live = new(() => null);
+
+    private bool mustAskAgain = true;
 
     public static Connectivity Instance
     {
@@ -37,6 +47,21 @@ public sealed class Connectivity : ConnectivityBase
         InitInternal();
         Register();
         onNetworkStateChangeEvent.Add(NetworkStateChangeEvent);
+        AppStateEventDispatcher.WillRegainFocus.Add(() => mustAskAgain = true);
+        InvokeRepeating(LookWhetherToAsk, SecondsBetweenLooks, SecondsBetweenLooks);
+    }
+
+    private void LookWhetherToAsk()
+    {
+        if (!IMenu.Current.IsOpen || !IsConnected())
+        {
+            mustAskAgain = true;
+        }
+        else if (mustAskAgain && IMenu.Current.IsAtRest)
+        {
+            mustAskAgain = false;
+            WillAskAgain.Fire();
+        }
     }
 
     private static void NetworkStateChangeEvent(bool isConnected)
