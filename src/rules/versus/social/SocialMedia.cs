@@ -90,6 +90,22 @@ public static class SocialMedia
     public static void Init()
     {
         SocialMediaRewardChecker.Init();
+        Connectivity.WillAskAgain.Add(Connect);
+        Connect();
+    }
+
+    /// <summary>Finds out whether the player is logged in, unless that is known or about to be.</summary>
+    private static void Connect()
+    {
+        if (FBIsLoggedIn || isFbLoggingIn || isConfirmingLogin)
+        {
+            return;
+        }
+        if (Network.IsInitialized)
+        {
+            RefreshIsLoggedIn();
+            return;
+        }
         Network.Initialize().Then(call =>
         {
             if (call.IsSuccess)

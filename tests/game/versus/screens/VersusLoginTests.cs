@@ -36,6 +36,20 @@ public sealed class VersusLoginTests : VersusFixture
     }
 
     [Fact]
+    public void A_start_without_a_network_logs_nobody_out()
+    {
+        EnterVersus();
+        Restart();
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+        Seconds(3);
+        GameEngine.Network.IsConnected = true;
+        Seconds(3);
+        OpenVersus();
+        Assert.False(Pane.fbWindow.IsActive());
+    }
+
+    [Fact]
     public void A_refused_or_endless_login_ends_in_a_popup_that_leads_out()
     {
         OpenVersus();
