@@ -142,20 +142,25 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     {
         SetParent(PersistentAnchor.Get());
         Load();
-        Connectivity.networkStateChange.Add(NetworkStateChanged);
+        Connectivity.WillAskAgain.Add(AskAgain);
     }
 
     protected override void OnDestroyInternal()
     {
-        Connectivity.networkStateChange.Remove(NetworkStateChanged);
+        Connectivity.WillAskAgain.Remove(AskAgain);
         base.OnDestroyInternal();
     }
 
-    private void NetworkStateChanged(bool isConnected)
+    /// <summary>Since the last answer a payment may have arrived, or a plan ended.</summary>
+    private void AskAgain()
     {
-        if (isConnected)
+        if (failedInitialization)
         {
             ReinitIfFailed();
+        }
+        else
+        {
+            StartCoroutine(CollectOwed());
         }
     }
 

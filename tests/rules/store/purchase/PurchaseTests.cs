@@ -96,6 +96,20 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Fact]
+    public void Who_comes_back_finds_what_was_paid_meanwhile_and_a_plan_over()
+    {
+        IMenu.Current = new AskedMenu();
+        Buy("subscription1");
+        Distribution.PaysLater = true;
+        Buy(Gold);
+        var before = PlayerData.PremiumCurrency;
+        Distribution.ConfirmPending();
+        StayAway(TimeSpan.FromDays(8));
+        Seconds(2);
+        Assert.Equal((before + GoldAmount, false), (PlayerData.PremiumCurrency, PlayerData.isSubscriptionActive));
+    }
+
+    [Fact]
     public void An_order_that_the_store_could_not_close_does_not_answer_the_next_purchase()
     {
         var before = PlayerData.PremiumCurrency;
