@@ -131,6 +131,8 @@ public class ContentPackageTests : StartupFixture
     [Theory]
     [InlineData("damaged")]
     [InlineData("silent")]
+    [InlineData("unnamed, as the operators' values are late")]
+    [InlineData("unnamed, as the operators' values are unreadable")]
     public void The_last_package_serves_until_its_successor_can_be_had(string trouble)
     {
         const string next = Name + "2";
@@ -145,6 +147,9 @@ public class ContentPackageTests : StartupFixture
             Restart();
             StandIns.RemoteConfiguration.Published["content_name"] = next;
             StandIns.StaticFiles.Control.Delay = trouble == "silent" ? 1e9 : 0;
+            StandIns.RemoteConfiguration.Control.Delay = trouble.EndsWith("late", StringComparison.Ordinal) ? 1e9 : 0;
+            StandIns.RemoteConfiguration.Control.Mode =
+                trouble.EndsWith("unreadable", StringComparison.Ordinal) ? ServiceMode.Fail : ServiceMode.Succeed;
             GameEngine.Network.IsConnected = isOnline;
             StartGame();
             Assert.Equal(PublishedLogin, LoginReward);

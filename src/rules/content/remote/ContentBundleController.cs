@@ -107,8 +107,12 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
         FinishChecking();
     }
 
-    /// <summary>Whether the server has said that it no longer has a package.</summary>
-    private bool IsWithdrawn(string name) => manifest?.Hashes.ContainsKey(GetContentName(name)) == false;
+    /// <summary>
+    /// Whether the server has said that it no longer has a package. While the operators' values are unknown, it may only have been
+    /// replaced by one whose name will come with them.
+    /// </summary>
+    private bool IsWithdrawn(string name) =>
+        RemoteConfig.Instance.IsCurrent && manifest?.Hashes.ContainsKey(GetContentName(name)) == false;
 
     private void ForgetAll(string name)
     {

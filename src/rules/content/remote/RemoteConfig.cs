@@ -24,6 +24,9 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
     /// <summary>Whether nothing is under way; the values are then those in force for this run.</summary>
     public bool IsReady => !isFetching;
 
+    /// <summary>Whether the operators could be asked at this start; else the values are older ones.</summary>
+    public bool IsCurrent { get; private set; }
+
     /// <summary>The content package that was loaded last; empty after an update of the game.</summary>
     public string LastSavedContentName
     {
@@ -285,7 +288,8 @@ public sealed class RemoteConfig : MonoSingleton<RemoteConfig>
         Log.Info($"Activate result: {activation.IsDone}");
         LastFetchAppVersion = version;
         Log.Info($"Updated last fetch app version: {version}");
-        if (activation.IsSuccess)
+        IsCurrent = activation.IsSuccess;
+        if (IsCurrent)
         {
             // The package used last stands in for operators who can't be asked, not for those who have withdrawn it.
             Service.SetDefaults(new Dictionary<string, object>(GetDefaults()) { [RemoteValues.ContentName.Key] = "" });
