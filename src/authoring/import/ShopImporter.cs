@@ -22,8 +22,12 @@ internal sealed class ShopImporter(ImportContext context)
 
     public void LoadShopData(TSVData table)
     {
-        // A product is a run of rows with its id, one row for each store variant.
-        Shop.iaps = [.. RowGroups.GetSplitRows(table, (above, row) => above["shop_item_id"] != row["shop_item_id"]).Select(GetProduct)];
+        // A product has one row for each store variant; those for sales may stand anywhere, and say nothing else about it.
+        Shop.iaps =
+        [
+            .. table.GroupBy(row => row["shop_item_id"])
+                .Select(rows => GetProduct([.. rows.OrderBy(row => row["shop_item_type"] == "SPECIAL IAP")])),
+        ];
 
         var items = table.Select(row => (Row: row, Type: row["shop_item_type"])).ToArray();
         Shop.items = [.. items.Where(item => GetPackCurrency(item.Type) != null && item.Type != "GOLD_1")

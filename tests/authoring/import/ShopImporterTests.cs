@@ -11,21 +11,23 @@ public sealed class ShopImporterTests : SheetFixture
     private ShopData Shop => Context.Data.shopData;
 
     [Fact]
-    public void Products_are_runs_of_rows_and_packs_are_rows()
+    public void Products_gather_their_rows_and_packs_are_rows()
     {
         new ShopImporter(Context).LoadShopData(Sheet(
             ProductColumns,
+            "boss|boss_sale|s0|5|1|SPECIAL IAP||||0|",
             "gold_1||s1|1,99|0|GOLD|t|G:30|G:5|2|",
-            "gold_1|gold_1_b|s2|2.99|0|GOLD|t|G:40||1|",
             "boss||s3|9|1|BOSS CAR|t|||0|car_car_12",
+            "gold_1|gold_1_b|s2|2.99|0|GOLD|t|G:40||1|",
             "truck||s4|9|0|MONSTER PACK|t|G:30||0|3",
             "odd||s5|9|0|gold|t|C:1||0|"));
 
-        Assert.Equal(["gold_1", "boss", "truck", "odd"], Shop.iaps.Select(product => product.id));
-        Assert.Equal(["gold_1", "gold_1_b"], Shop.iaps[0].skuVariants.Select(variant => variant.varId));
-        Assert.Equal(1.99f, Shop.iaps[0].skuVariants[0].referencePrice);
+        Assert.Equal(["boss", "gold_1", "truck", "odd"], Shop.iaps.Select(product => product.id));
+        Assert.Equal(["gold_1", "gold_1_b"], Shop.iaps[1].skuVariants.Select(variant => variant.varId));
+        Assert.Equal(1.99f, Shop.iaps[1].skuVariants[0].referencePrice);
+        Assert.Equal((ShopItemType.BossCar, "s3"), (Shop.iaps[0].type, Shop.iaps[0].GetCurrentVariant().sku));
         Assert.Equal([40, 30], Shop.items.Select(item => item.amount.PremiumCurrency));
-        Assert.Equal(("12", false), (Shop.bossItems.Single().carId, Shop.iaps[1].consumable));
+        Assert.Equal(("12", false), (Shop.bossItems.Single().carId, Shop.iaps[0].consumable));
         Assert.Equal((3, CurrencyType.Premium, 30), (Shop.monsterPacks[0].tier, Shop.monsterPacks[0].currency.type, Shop.monsterPacks[0].currency.amount));
         Assert.Equal(ShopItemType.Other, Shop.iaps[3].type);
         Assert.Equal(
