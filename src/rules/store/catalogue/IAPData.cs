@@ -35,9 +35,14 @@ public sealed class IAPData
     /// <summary>One store product under which a catalogue product is sold.</summary>
     public struct SKUVariant
     {
+        private const string SkuPrefix = "com.morvenco.and.vorta_run_racing.";
+
         public string varId;
         public string sku;
         public float referencePrice;
+
+        /// <summary>The name under which the distribution store sells it.</summary>
+        public readonly string StoreId => sku.Replace(SkuPrefix, "");
 
         public override readonly string ToString() => $"[{varId} | {sku}|{referencePrice}]";
     }

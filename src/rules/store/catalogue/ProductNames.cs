@@ -6,7 +6,14 @@ namespace VortaRun.Rules;
 public static class ProductNames
 {
     /// <summary>The name with the price, as the store's own screen says it.</summary>
-    public static string Describe(string id) => $"{GetName(id)} ({StoreManager.GetPriceStringFor(id)})";
+    public static string Describe(string storeId)
+    {
+        var id = GetId(storeId);
+        return $"{GetName(id)} ({StoreManager.GetPriceStringFor(id)})";
+    }
+
+    /// <summary>The catalogue's id of a product, which has another one at the store during a sale.</summary>
+    public static string GetId(string storeId) => GameData.instance.shopData.GetIAPDataByStoreId(storeId)?.id ?? storeId;
 
     public static string GetName(string id)
     {

@@ -35,6 +35,10 @@ public sealed class ShopData
 
     public IAPData? GetIAPData(string iapId) => Array.Find(iaps, iap => iap.id == iapId);
 
+    /// <summary>The product that the distribution store sells under a name, always or in a sale.</summary>
+    public IAPData? GetIAPDataByStoreId(string storeId) =>
+        Array.Find(iaps, iap => Array.Exists(iap.skuVariants, variant => variant.StoreId == storeId));
+
     /// <summary>The kind of a subscription product of any set.</summary>
     public static SubscriptionType GetSubscriptionTypeFromIapId(string iapID)
     {

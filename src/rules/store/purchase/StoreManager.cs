@@ -8,7 +8,6 @@ namespace VortaRun.Rules;
 /// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
 public sealed class StoreManager : MonoSingleton<StoreManager>
 {
-    private const string SkuPrefix = "com.morvenco.and.vorta_run_racing.";
     private const string BetterOfferPayload = "better_offer";
 
     /// <summary>All orders that were handed over, in the same saved game as their goods: none of them is granted twice.</summary>
@@ -233,7 +232,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             return;
         }
         distribution.Purchase(
-            GetStoreId(product.GetCurrentVariant()),
+            product.GetCurrentVariant().StoreId,
             PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null,
             purchase => HandOver(purchase, request),
             () => OnPurchaseSucceeded(request),
@@ -327,13 +326,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     private static IAPData? FindProduct(PurchaseInfo purchase, PurchaseRequest? request)
     {
         var shop = GameData.instance.shopData;
-        return Array.Find(shop.iaps, product => Array.Exists(product.skuVariants, variant => GetStoreId(variant) == purchase.ProductId))
+        return shop.GetIAPDataByStoreId(purchase.ProductId)
             ?? (request == null ? null : shop.GetIAPData(request.ProductId));
     }
 
     private static bool AwardItem(IAPData product, PurchaseInfo purchase)
     {
-        var variant = Array.Find(product.skuVariants, variant => GetStoreId(variant) == purchase.ProductId);
+        var variant = Array.Find(product.skuVariants, variant => variant.StoreId == purchase.ProductId);
         if (variant.sku == null)
         {
             variant = product.GetCurrentVariant();
@@ -370,9 +369,6 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         ItemGrantedEvent.Fire(product.id);
     }
-
-    /// <summary>The name under which the distribution store sells a variant.</summary>
-    private static string GetStoreId(IAPData.SKUVariant variant) => variant.sku.Replace(SkuPrefix, "");
 
     /// <summary>The sums stand in the saved game like its orders: one that lacks an order lacks its price too.</summary>
     private static void AddPurchaseCost(float cost, bool isNew)

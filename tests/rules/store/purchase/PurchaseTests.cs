@@ -394,6 +394,7 @@ public sealed class PurchaseTests : OffersFixture
         product.skuVariants = [product.skuVariants[0], new IAPData.SKUVariant { varId = "gold_4_sale", sku = "gold_4_sale", referencePrice = 8 }];
         product.SetVariant("gold_4_sale", 6.5f);
         Assert.Equal("6.5 USD", StoreManager.GetPriceStringFor(Gold));
+        Assert.Equal(ProductNames.Describe(Gold), ProductNames.Describe("gold_4_sale"));
         Buy(Gold);
         Assert.Equal((6.5f, Gold), (StoreManager.totalPurchasedCost, events[^1]));
 
