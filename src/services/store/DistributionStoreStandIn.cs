@@ -18,7 +18,10 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     /// <summary>Names a product with its price, as its seller has entered them.</summary>
     public Func<string, string> Describe { get; set; } = static productId => productId;
 
-    /// <summary>How long one payment of a subscription lasts, by product.</summary>
+    /// <summary>Names the plan that a subscription product is for, as its seller has entered it.</summary>
+    public Func<string, string> GetPlan { get; set; } = static productId => productId;
+
+    /// <summary>How long one payment of a subscription lasts, by plan.</summary>
     public Dictionary<string, TimeSpan> SubscriptionPeriods { get; } = new()
     {
         ["subscription1"] = TimeSpan.FromDays(7),
@@ -77,7 +80,7 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     private bool IsSubscriptionRunning(string productId) => Purchases.Exists(entry =>
         entry.ProductId == productId
         && !entry.IsPending
-        && SubscriptionPeriods.TryGetValue(productId, out var period)
+        && SubscriptionPeriods.TryGetValue(entry.Plan ?? productId, out var period)
         && Environment.Clock.UtcNow < entry.BoughtAt + period);
 
     private PurchaseResult Record(string productId, string? developerPayload)
@@ -89,6 +92,7 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
         var entry = new Entry
         {
             ProductId = productId,
+            Plan = GetPlan(productId),
             OrderId = $"order-{Guid.NewGuid():N}",
             DeveloperPayload = developerPayload,
             BoughtAt = Environment.Clock.UtcNow,
@@ -107,6 +111,8 @@ public sealed class DistributionStoreStandIn : StandIn, IDistributionStore
     private sealed class Entry
     {
         public string ProductId { get; set; } = "";
+
+        public string? Plan { get; set; }
 
         public string OrderId { get; set; } = "";
 

@@ -14,6 +14,7 @@ public sealed class ServiceDialogs : IServiceScreens
         var dialogs = new ServiceDialogs();
         Hosted.StandIns.Environment.Screens = dialogs;
         Hosted.StandIns.Store.Describe = ProductNames.Describe;
+        Hosted.StandIns.Store.GetPlan = ProductNames.GetId;
         Hosted.StandIns.Games.DescribeAchievement = GameServicesWords.DescribeAchievement;
         Hosted.StandIns.Games.NameBoard = GameServicesWords.NameBoard;
         Hosted.StandIns.Games.FormatPoints = GameServicesWords.FormatPoints;

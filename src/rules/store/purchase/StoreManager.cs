@@ -85,7 +85,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             !isComplete ? "restore_failed"
             : GrantedOrders.Length > known ? "restore_done"
             : "restore_nothing"));
-        CheckSubscriptions();
+        VipPlans.Check();
     }
 
     /// <summary>Another saved game takes the place of this one. What was bought here is handed over in it again, be it after the next start.</summary>
@@ -189,7 +189,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
                 GameEngine.Preferences.Delete(MissingGoodsPrefsKey);
             }
         });
-        CheckSubscriptions();
+        VipPlans.Check();
     }
 
     internal void StartPurchase(PurchaseRequest request)
@@ -305,11 +305,15 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             Log.Error($"No iap defined by varId: {purchase.ProductId}, cant award");
             return false;
         }
-        if (purchase.IsConsumed && product.type == ShopItemType.Subscription)
+        if (product.type == ShopItemType.Subscription)
         {
-            // The store itself knows whether it still runs.
-            Subscription.SetPremium();
-            return true;
+            VipPlans.NoteBought(purchase.ProductId, product.id);
+            if (purchase.IsConsumed)
+            {
+                // The store itself knows whether it still runs.
+                Subscription.SetPremium();
+                return true;
+            }
         }
         try
         {
@@ -389,23 +393,4 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
     private static void Save(string key, float amount) =>
         SaveManager.Instance.SetString(key, amount.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>Takes over what the store knows; when it can't be asked, everything stays.</summary>
-    private static void CheckSubscriptions() => Hosted.Store.QuerySubscriptions(ShopData.vipOffersIds).Then(call =>
-    {
-        if (!call.IsSuccess)
-        {
-            return;
-        }
-        if (Array.FindLast(ShopData.vipOffersIds, id => call.Value.GetValueOrDefault(id)) is { } running)
-        {
-            Subscription.AwardSubscriptionActive(running);
-        }
-        else if (PlayerData.isSubscriptionActive)
-        {
-            Subscription.DeactivateSubscription(ShopData.GetSubscriptionId(Subscription.SubscritpionType));
-            PlayerData.Save();
-            PlayerData.ChangedEvent.Fire();
-        }
-    });
 }

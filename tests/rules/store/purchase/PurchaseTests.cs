@@ -430,6 +430,24 @@ public sealed class PurchaseTests : OffersFixture
         Assert.False(PlayerData.isSubscriptionActive);
     }
 
+    /// <summary>Also in a saved game that doesn't know of it, and when the sale's line has left the catalogue.</summary>
+    [Fact]
+    public void A_plan_that_was_bought_in_a_sale_outlives_it()
+    {
+        Distribution.GetPlan = ProductNames.GetId;
+        var plan = Shop.GetIAPData("subscription1")!;
+        plan.skuVariants = [.. plan.skuVariants, new IAPData.SKUVariant { varId = plan.id, sku = "vip_sale" }];
+        plan.SetVariant("vip_sale", 1.99f);
+        var older = GetSavedGame();
+        Buy(plan.id);
+        Take(older);
+        Assert.True(PlayerData.isSubscriptionActive);
+        Reopen();
+        Assert.True(PlayerData.isSubscriptionActive);
+        Reopen(TimeSpan.FromDays(7));
+        Assert.False(PlayerData.isSubscriptionActive);
+    }
+
     private static void Buy(string product)
     {
         StoreManager.PurchaseItem(product);
