@@ -13,7 +13,7 @@ internal static class VipPlans
     public static void NoteBought(string storeId, string planId) =>
         SaveManager.Instance.SetString(BoughtPrefsKey, $"{storeId}{Separator}{planId}");
 
-    /// <summary>Takes over what the store knows; when it can't be asked, everything stays.</summary>
+    /// <summary>Takes over what the store knows, of several plans the longest; when it can't be asked, everything stays.</summary>
     public static void Check()
     {
         var plans = GetPlans();
@@ -24,9 +24,9 @@ internal static class VipPlans
                 return;
             }
             var running = plans.Where(plan => call.Value.GetValueOrDefault(plan.Key)).Select(plan => plan.Value);
-            if (running.LastOrDefault() is { } last)
+            if (running.MaxBy(ShopData.GetSubscriptionTypeFromIapId) is { } longest)
             {
-                Subscription.AwardSubscriptionActive(last);
+                Subscription.AwardSubscriptionActive(longest);
             }
             else if (PlayerData.isSubscriptionActive)
             {

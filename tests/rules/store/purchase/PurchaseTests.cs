@@ -448,6 +448,16 @@ public sealed class PurchaseTests : OffersFixture
         Assert.False(PlayerData.isSubscriptionActive);
     }
 
+    [Fact]
+    public void Of_several_running_plans_the_longest_counts()
+    {
+        Buy("subscription5");
+        Buy("subscription3");
+        Buy("subscription4");
+        Reopen();
+        Assert.Equal(SubscriptionType.QUARTERLY, Subscription.SubscritpionType);
+    }
+
     private static void Buy(string product)
     {
         StoreManager.PurchaseItem(product);
