@@ -244,7 +244,8 @@ public sealed class MultiplayerController : Component
         }
     }
 
-    private static void DontSwitchBackToMultiplayer() => DeclinedMultiplayer = true;
+    /// <summary>A sign-in, which comes by itself, doesn't change the player's mind.</summary>
+    private static void DontSwitchBackToMultiplayer() => DeclinedMultiplayer = lostConnectionInThisSession = true;
 
     private static void Ask(string bodyId, Action closeAction, params PopupButtonParams[] answers) =>
         IMenu.Current.Ask(new Question("", bodyId, answers) { OnClose = closeAction });

@@ -8,6 +8,21 @@ public sealed class LadderConnectionTests : LadderFixture
     [Theory]
     [InlineData("popup_yes", true)]
     [InlineData("popup_no", false)]
+    public void Whoever_starts_without_a_connection_is_asked_before_other_players_come(string answer, bool areMet)
+    {
+        Restart();
+        SetConnected(false);
+        StartGame();
+        Seconds(3);
+        SetConnected(true);
+        Answer(answer);
+        Seconds(3);
+        Assert.Equal((true, areMet), (GameServices.IsPlayerAuthenticated, MultiplayerController.CanUseMultiplayer()));
+    }
+
+    [Theory]
+    [InlineData("popup_yes", true)]
+    [InlineData("popup_no", false)]
     public void A_lost_connection_is_told_once_and_the_way_back_is_the_players_choice(string answer, bool isBack)
     {
         SetConnected(false);
