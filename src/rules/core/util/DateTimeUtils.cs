@@ -1,8 +1,14 @@
 namespace VortaRun.Rules;
 
-/// <summary>Whole seconds, milliseconds, days and months between two dates of the same kind.</summary>
+/// <summary>Whole seconds, milliseconds, days and months between two dates of the same kind, and the end of a day of the game.</summary>
 public static class DateTimeUtils
 {
+    /// <summary>The hour, in universal time, with which rewards and tasks end their day.</summary>
+    private static readonly TimeSpan DayEnd = TimeSpan.FromHours(1);
+
+    /// <summary>When the day ends to which a date in universal time belongs; that moment itself still does.</summary>
+    public static DateTime GetDayEnd(DateTime date) => date.Date.AddDays(date.TimeOfDay > DayEnd ? 1 : 0) + DayEnd;
+
     public static int GetSecondsBetweenDates(DateTime dt1, DateTime dt2, int minValue = int.MinValue) =>
         Math.Max(minValue, ToWholeNumber((dt2 - dt1).TotalSeconds));
 

@@ -122,7 +122,7 @@ public class DailyScreensTests : CareerScreensFixture
         Seconds(2);
         Clock.SetUtc(new DateTime(2026, 7, 1, 2, 0, 0));
         AppStateEventDispatcher.WillRegainFocus.Fire();
-        Assert.False(Rewards.claimButton.Object.IsActive);
+        Assert.True(Rewards.claimButton.Object.IsActive);
         Assert.False(Rewards.currentDayRewardDisplay.checkmark.Object.IsActive);
     }
 

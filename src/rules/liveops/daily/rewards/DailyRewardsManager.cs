@@ -12,8 +12,6 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     private const int StartMonth = 2;
     private const int maxOtherMonths = 6;
 
-    private static readonly TimeSpan timeToResetDaily = TimeSpan.FromHours(1);
-    private static readonly TimeSpan timeToResetMonthly = TimeSpan.FromHours(1);
     private static readonly TimeSpan reminderDelay = TimeSpan.FromMinutes(5);
 
     private DailySave state = new();
@@ -60,9 +58,9 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     /// <summary>The reward that is claimed next; none when the month's rewards are used up.</summary>
     public DailyReward? GetCurrentReward() => AnyRewardLeft ? currentRewards[currentDay] : null;
 
-    public DateTime GetNextDailyResetDate() => state.lastRedeemedDate.Date.AddDays(1) + timeToResetDaily;
+    public DateTime GetNextDailyResetDate() => DateTimeUtils.GetDayEnd(state.lastRedeemedDate);
 
-    public DateTime GetNextMonthlyResetDate() => GetMonth(state.monthlySetStartedDate).AddMonths(1) + timeToResetMonthly;
+    public DateTime GetNextMonthlyResetDate() => GetMonthEnd(state);
 
     public bool ShouldRedirectToPane() =>
         IsEnabled
@@ -138,8 +136,11 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     private static DateTime GetMonth(DateTime date) => new(date.Year, date.Month, 1);
 
+    private static DateTime GetMonthEnd(DailySave rewards) =>
+        DateTimeUtils.GetDayEnd(GetMonth(rewards.monthlySetStartedDate).AddMonths(1));
+
     private static bool IsOfThisMonth(DailySave rewards) =>
-        GetMonth(rewards.monthlySetStartedDate) is var month && Now >= month && Now <= month.AddMonths(1) + timeToResetMonthly;
+        Now >= GetMonth(rewards.monthlySetStartedDate) && Now <= GetMonthEnd(rewards);
 
     // Years count like months here, so January has the rewards of February.
     private static string GetSetIdForCurrentMonth() => ContentSets.Length == 0
@@ -162,9 +163,9 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     /// <summary>What was claimed under a date ahead stands for today's reward, or for tomorrow's where today's had been claimed before.</summary>
     private void BringLastClaimBack()
     {
-        var today = Now.Date;
-        var latest = state.claimBefore.Date >= today ? today.AddDays(1) : today;
-        if (state.lastRedeemedDate.Date > latest)
+        var today = DateTimeUtils.GetDayEnd(Now);
+        var latest = DateTimeUtils.GetDayEnd(state.claimBefore) >= today ? today.AddDays(1) : today;
+        if (DateTimeUtils.GetDayEnd(state.lastRedeemedDate) > latest)
         {
             state.lastRedeemedDate = latest;
             Save();

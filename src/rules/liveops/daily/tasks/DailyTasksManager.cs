@@ -16,8 +16,6 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     /// <summary>Raised with each task that has been paid.</summary>
     public static readonly GameEvent<DailyTaskType> TaskRewardCollectedEvent = new();
 
-    private static readonly TimeSpan timeToReset = TimeSpan.FromHours(1);
-
     private readonly List<DailyTask> tasks = [];
     private DateTime timeStarted;
 
@@ -45,7 +43,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
-    public DateTime GetNextDailyResetDate() => GetEnd(timeStarted);
+    public DateTime GetNextDailyResetDate() => DateTimeUtils.GetDayEnd(timeStarted);
 
     /// <summary>Whether the tasks should introduce themselves: something waits, and the player has never seen them.</summary>
     public bool ShouldRedirectToPane() => IsShowingEnabled && !hasPlayerSeenPane && AnyRewardsToCollect;
@@ -183,9 +181,7 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
         Save();
     }
 
-    private static bool IsToday(DateTime started) => started <= Now && Now <= GetEnd(started);
-
-    private static DateTime GetEnd(DateTime started) => started.Date.AddDays(1) + timeToReset;
+    private static bool IsToday(DateTime started) => started <= Now && Now <= DateTimeUtils.GetDayEnd(started);
 
     private void Save()
     {

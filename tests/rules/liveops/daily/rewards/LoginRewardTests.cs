@@ -10,8 +10,9 @@ public class LoginRewardTests : DailyFixture
 
     [Theory]
     [InlineData("2026-05-05 23:00:00", "2026-05-06 01:00:00")]
-    [InlineData("2026-05-05 00:30:00", "2026-05-06 01:00:00")]
-    public void The_next_reward_comes_after_one_o_clock_of_the_next_day(string claimed, string next)
+    [InlineData("2026-05-05 00:30:00", "2026-05-05 01:00:00")]
+    [InlineData("2026-05-05 01:00:01", "2026-05-06 01:00:00")]
+    public void The_next_reward_comes_after_one_o_clock(string claimed, string next)
     {
         GoTo(claimed);
         Rewards.ClaimCurrentReward();
@@ -49,14 +50,16 @@ public class LoginRewardTests : DailyFixture
     }
 
     [Fact]
-    public void A_new_month_doesnt_pay_the_same_day_twice()
+    public void The_first_hour_of_a_month_is_the_old_months_last_day()
     {
         GoTo("2026-06-01 00:30:00");
         Rewards.ClaimCurrentReward();
-        GoTo("2026-06-01 12:00:00");
-        Assert.Equal((0, false), (Rewards.currentDay, Rewards.CanClaimForToday));
-        GoTo("2026-06-02 01:00:01");
-        Assert.True(Rewards.CanClaimForToday);
+        Assert.Equal((1, false), (Rewards.currentDay, Rewards.CanClaimForToday));
+        GoTo("2026-06-01 01:00:01");
+        Assert.Equal((0, true), (Rewards.currentDay, Rewards.CanClaimForToday));
+        Rewards.ClaimCurrentReward();
+        GoTo("2026-06-02 01:00:00");
+        Assert.False(Rewards.CanClaimForToday);
     }
 
     [Theory]

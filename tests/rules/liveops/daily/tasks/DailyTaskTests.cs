@@ -79,8 +79,9 @@ public class DailyTaskTests : DailyFixture
 
     [Theory]
     [InlineData("2026-05-05 23:59:00")]
-    [InlineData("2026-05-05 00:30:00")]
-    public void Tasks_start_again_after_one_o_clock_of_the_next_day(string started)
+    [InlineData("2026-05-05 01:00:01")]
+    [InlineData("2026-05-06 00:30:00")]
+    public void Tasks_start_again_after_one_o_clock(string started)
     {
         Clock.SetUtc(DateTime.Parse(started));
         RestartWith("DailyT", "");
