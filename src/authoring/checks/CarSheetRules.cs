@@ -86,7 +86,7 @@ internal static partial class CarSheetRules
         [
             Column("model_id", (cell, files) => files.HasId("cars", "model_id", cell.Replace("Car_", "")) ? null : $"is no model: '{cell}'"),
             Column("id", Text),
-            Column("prefab_name", Text),
+            Column("prefab_name", Drawn(DrawnNames.BodyKits)),
             .. Price("price"),
             Column("bonus_cash", Amount),
             Column("display_name", Text),

@@ -38,6 +38,8 @@ internal static class RaceSheetRules
         Column("opponent_name", Text),
     ];
 
+    private static readonly CellRule Model = (cell, _) => DrawnNames.HasModel(cell) ? null : $"is not drawn by the program: '{cell}'";
+
     private static readonly ColumnRule[] Place = [Column("tier", Tier), Column("order", Amount)];
 
     private static readonly TableRule Ladder = Numbered("order", within: "tier");
@@ -59,7 +61,7 @@ internal static class RaceSheetRules
             Column("day", Amount),
             Column("cooldown", Amount),
             .. Race,
-            Column("car_model_override", Text),
+            Column("car_model_override", Model),
             Column("car_name_override", Text),
             Column("race_icon", Between(1, DrawnNames.SuspectCount)),
             Column("opponent_name", Text),
@@ -91,7 +93,7 @@ internal static class RaceSheetRules
         [
             Column("series_id", Text),
             Column("car_tier", Tier),
-            Column("model_new", Text),
+            Column("model_new", Model),
             Column("car_name_new", Text),
             .. Many(Amount, "target_time_millis", "player_overall", "opponent_overall"),
             .. Many(Car, "player_car_id", "car_id"),

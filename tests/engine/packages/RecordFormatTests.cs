@@ -61,6 +61,42 @@ public sealed class RecordFormatTests
         }
     }
 
+    [Fact]
+    public void Records_of_a_version_that_knows_more_kinds_are_refused()
+    {
+        var types = new RecordTypes(typeof(Older.Prize), typeof(Newer.Prize));
+        var bytes = types.Write(new Newer.Prize());
+        Assert.IsType<Newer.Prize>(types.Read("RecordFormatTests.Newer.Prize", bytes));
+        Assert.Throws<RecordFormatException>(() => types.Read("RecordFormatTests.Older.Prize", bytes));
+    }
+
+    private static class Older
+    {
+        public enum Kind
+        {
+            Cash,
+        }
+
+        public sealed class Prize
+        {
+            public Kind Kind = Kind.Cash;
+        }
+    }
+
+    private static class Newer
+    {
+        public enum Kind
+        {
+            Cash,
+            Car,
+        }
+
+        public sealed class Prize
+        {
+            public Kind Kind = Kind.Cash;
+        }
+    }
+
     private sealed class Tree(int rings)
     {
         public Kind Kind;

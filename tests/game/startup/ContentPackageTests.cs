@@ -23,6 +23,11 @@ public class ContentPackageTests : StartupFixture
         ["it holds another record"] = (Name, test => test.PublishPackage(Name, Pack(Name, new PopupIAP()))),
         ["it holds a foreign type"] = (Name, test => test.PublishPackage(Name, AssetPackage.Write(
             new Dictionary<string, object> { [Name] = new Intruder() }, new RecordTypes(typeof(Intruder))))),
+        ["it asks for an unknown picture"] = (Name, test => test.PublishPackage(Name, Pack(Name, new GameData
+        {
+            facebookLoginReward = PublishedLogin,
+            decals = [new DecalData { textureName = "stripe_of_next_year" }],
+        }))),
         ["it is too large"] = (Name, test => test.PublishPackage(Name, new byte[(64 << 20) + 1])),
         ["it is damaged"] = (Name, test => test.PublishPackage(Name, Sound[..^100])),
         ["it is not listed"] = (Name, test => test.PublishPackage("gamedata_141_y", Sound)),

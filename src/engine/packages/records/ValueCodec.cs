@@ -30,7 +30,9 @@ internal sealed class EnumCodec(Type type) : ValueCodec
 
     public override object? Read(RecordReader reader) => Enum.ToObject(type, reader.ReadLong());
 
-    public override void Describe(StringBuilder shape, HashSet<Type> described) => shape.Append(type.Name);
+    /// <summary>Its members belong to it: a program without one of them would find a kind that it doesn't know.</summary>
+    public override void Describe(StringBuilder shape, HashSet<Type> described) =>
+        shape.Append(type.Name).Append('(').AppendJoin(' ', Enum.GetNames(type)).Append(')');
 }
 
 /// <summary>A value that may be missing.</summary>

@@ -18,7 +18,7 @@ public static class CarDesigns
 
     /// <summary>The design of a model; the police drives one that stands in no list.</summary>
     public static CarDesign? Find(string model) =>
-        model.StartsWith("Police", StringComparison.Ordinal) ? Police.Value : All.Value.GetValueOrDefault(model);
+        model.StartsWith(DrawnNames.Police, StringComparison.Ordinal) ? Police.Value : All.Value.GetValueOrDefault(model);
 
     private static CarDesign Create(CarBodyData body)
     {

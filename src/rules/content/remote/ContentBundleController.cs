@@ -160,7 +160,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
             yield break;
         }
 
-        downloaded = request.Package?.Load<GameData>(name);
+        downloaded = request.Package?.Load<GameData>(name) is { } content && DrawnNames.Include(content) ? content : null;
         downloadedGate = request.Package?.Load<PopupIAP>(PopupIAP.ResourcePath);
         downloadedTexts = request.Package?.Load<ContentTexts>(ContentTexts.PackageName);
         if (isContentDownloaded)
@@ -187,5 +187,5 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     }
 
     private static string GetReason(PackageRequest request) =>
-        request.Error ?? (request.IsDone ? "the content is not in it" : "Timed out");
+        request.Error ?? (request.IsDone ? "it has no content that this program knows" : "Timed out");
 }

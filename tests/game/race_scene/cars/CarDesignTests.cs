@@ -28,7 +28,11 @@ public class CarDesignTests
         Assert.Null(CarDesigns.Find("Car_65"));
     }
 
-    /// <summary>The content check knows the decals by their names alone.</summary>
+    /// <summary>The content check knows decals and body kits by their names alone.</summary>
     [Fact]
-    public void The_decals_that_content_can_name_are_those_that_are_drawn() => Assert.Equal(DrawnNames.Decals, DecalPictures.Names);
+    public void What_content_can_name_is_what_is_drawn()
+    {
+        Assert.Equal(DrawnNames.Decals, DecalPictures.Names);
+        Assert.Equal(DrawnNames.BodyKits, CarModelPartGroup.Names);
+    }
 }

@@ -23,6 +23,8 @@ public sealed class CarModelPartGroup : Component
 
     private CarModelPartGroup(BodyParts parts) => this.parts = parts;
 
+    public static IEnumerable<string> Names => Kits.Keys;
+
     /// <summary>The single pieces of a kit.</summary>
     [Flags]
     private enum BodyParts
