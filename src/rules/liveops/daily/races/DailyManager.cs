@@ -16,7 +16,6 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private const int SecondsPerDay = 86400;
     private const int SecondsOfQuietNight = 23400;
     private const int SecondsForLateRace = 21600;
-    private const int NoDay = -1;
 
     /// <summary>Raised when a day may have opened.</summary>
     public static readonly GameEvent StatusChangedEvent = new();
@@ -25,7 +24,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private DateTime dailyChainStartDate;
     private DailyState[] states = [];
 
-    /// <summary>The day whose race is under way; null for none, and <see cref="NoDay"/> when its chain is over.</summary>
+    /// <summary>The day whose race is under way; null for none.</summary>
     private int? racedDay;
 
     public DailyRaceData[] races { get; private set; } = [];
@@ -99,17 +98,20 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
             RaceStarted();
         }
 
-        if (racedDay is { } day and not NoDay)
-        {
-            SetResult(day, won);
-        }
-
+        SetResult(racedDay!.Value, won);
         racedDay = null;
+        Reinvoke(Refresh, 0);
     }
 
     /// <summary>Opens the day's race, or the chain anew, and looks again after midnight.</summary>
     public void Refresh()
     {
+        if (racedDay != null)
+        {
+            // However late the race ends, it belongs to its own chain. Its end looks again.
+            return;
+        }
+
         if (dailyChainStartDate > Now)
         {
             BringChainToToday();
@@ -190,10 +192,6 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         cooldownEndDate = DateTimeStore.Now.AddSeconds(cooldown);
         Log.Info($"Starting cooldown: {CooldownSeconds}");
         Save();
-        if (day != DaysFromStart)
-        {
-            Reinvoke(Refresh, 0);
-        }
     }
 
     private DailyRaceData GetRace(int day) => races[day < races.Length ? day : 0];
@@ -294,7 +292,6 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         states = new DailyState[races.Length];
         states[0] = DailyState.Active;
         ClearedDay = -1;
-        racedDay = racedDay == null ? null : NoDay;
     }
 
     private void Save()

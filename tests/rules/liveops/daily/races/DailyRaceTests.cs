@@ -82,7 +82,7 @@ public class DailyRaceTests : CareerFixture
 
     [Theory]
     [InlineData(0, DailyState.Completed, DailyState.Active)]
-    [InlineData(2, DailyState.Active, DailyState.Inactive)] // the chain has ended meanwhile
+    [InlineData(2, DailyState.Active, DailyState.Inactive)] // the last of the chain
     public void A_race_over_midnight_counts_for_the_day_on_which_it_started(int startDay, DailyState first, DailyState second)
     {
         for (var day = 0; day < startDay; day++)
@@ -94,7 +94,9 @@ public class DailyRaceTests : CareerFixture
         Daily.RaceStarted();
         Assert.Equal((600, true), (Daily.CooldownSeconds, Daily.IsCurrentRaceRepeated));
         Seconds(60);
+        StayAway(TimeSpan.FromHours(8));
         Win(Group.GetCurrentRace());
+        Assert.Equal(startDay == 2, AchievementManager.Instance.achievements["35"].unlocked);
         Frames(2);
         Assert.True(Group.CanRace());
         Assert.Equal([first, second], [Daily.GetStateForDay(0), Daily.GetStateForDay(1)]);
