@@ -85,6 +85,7 @@ public static class StartupChain
         () => AchievementManager.Instance.Load(),
         () => CarManager.Instance.Load(),
         () => RaceManager.Instance.Load(),
+        () => DailyManager.Instance.Load(),
         () => MultiplayerController.GetAllDataForTier(forceReload: false, lockDataIncrease: false),
         PlayerData.Reload,
         () => PlayFabManager.Instance.LoginSilently(),

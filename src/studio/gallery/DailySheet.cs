@@ -46,8 +46,8 @@ internal static class DailySheet
     {
         var begin = GameEngine.Clock.LocalNow.Date.AddDays(1 - results.Length);
         var days = string.Concat(results.Select(hasWon => hasWon ? (int)DailyState.Completed : (int)DailyState.Failed));
-        GameEngine.Preferences.SetText("Daily", $"{begin.Ticks};{days[..^1]}1;0");
-        DailyManager.Instance.Setup(DailyManager.Instance.races);
+        SaveManager.Instance.SetString(DailyManager.PrefsKey, $"{begin.Ticks};{days[..^1]}1;0");
+        DailyManager.Instance.Load();
         DailyManager.Instance.RaceFinished(results[^1]);
     }
 

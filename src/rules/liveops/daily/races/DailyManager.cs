@@ -7,11 +7,10 @@ namespace VortaRun.Rules;
 /// <summary>The daily races: one a day in a chain that starts again when a day is missed or all are driven.</summary>
 public sealed class DailyManager : MonoSingleton<DailyManager>
 {
-    private const string PrefsKey = "Daily";
+    /// <summary>The block of the saved game, and the preference in which the device keeps a copy of it.</summary>
+    public const string PrefsKey = "Daily";
 
-    /// <summary>The preference that holds the chain before the present one: a wrong date may have ended it.</summary>
-    private const string EarlierChainKey = "Daily_before";
-
+    private const char ChainSeparator = '|';
     private const char SaveSeparator = ';';
     private const int SecondsPerDay = 86400;
     private const int SecondsOfQuietNight = 23400;
@@ -23,6 +22,9 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     private DateTime cooldownEndDate;
     private DateTime dailyChainStartDate;
     private DailyState[] states = [];
+
+    /// <summary>The chain as it was saved last, and the one before it: a wrong date may have ended that.</summary>
+    private (string Present, string Earlier) saved = ("", "");
 
     /// <summary>The day whose race is under way; null for none.</summary>
     private int? racedDay;
@@ -60,6 +62,28 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     {
         this.races = races;
         Load();
+    }
+
+    /// <summary>Reads the chain of the saved game; one from before it held any goes on with the device's.</summary>
+    public void Load()
+    {
+        var game = SaveManager.Instance;
+        var text = game.HasValue(PrefsKey) ? game.GetString(PrefsKey)! : GameEngine.Preferences.GetText(PrefsKey);
+        Log.Info($"Load: {text}");
+        GameEngine.Preferences.SetText(PrefsKey, text);
+        saved = text.Split(ChainSeparator, 2) is [var present, var earlier] ? (present, earlier) : (text, "");
+        racedDay = null;
+        if (!TryRead(saved.Present))
+        {
+            if (text != "")
+            {
+                GameEngine.Preferences.SetText(PrefsKey + "_bad", text);
+            }
+
+            Reset();
+        }
+
+        Refresh();
     }
 
     public DailyRaceData GetCurrentRace() => GetRace(DaysFromStart);
@@ -120,7 +144,7 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
         var today = DaysFromStart;
         if (ClearedDay + 1 < today || ((IsChainOver || AreAllWon) && CooldownSeconds <= 0))
         {
-            GameEngine.Preferences.SetText(EarlierChainKey, GameEngine.Preferences.GetText(PrefsKey));
+            saved.Earlier = saved.Present;
             Reset();
         }
         else if (!IsChainOver && states[today] == DailyState.Inactive)
@@ -196,26 +220,9 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
     private DailyRaceData GetRace(int day) => races[day < races.Length ? day : 0];
 
-    private void Load()
+    private bool TryRead(string chain)
     {
-        var saved = GameEngine.Preferences.GetText(PrefsKey);
-        Log.Info($"Load: {saved}");
-        if (!TryRead(saved))
-        {
-            if (saved != "")
-            {
-                GameEngine.Preferences.SetText(PrefsKey + "_bad", saved);
-            }
-
-            Reset();
-        }
-
-        Refresh();
-    }
-
-    private bool TryRead(string saved)
-    {
-        if (saved.Split(SaveSeparator) is not [var start, var days, var cooldownEnd]
+        if (chain.Split(SaveSeparator) is not [var start, var days, var cooldownEnd]
             || !TryParseDate(start, out dailyChainStartDate)
             || !TryParseDate(cooldownEnd, out cooldownEndDate)
             || days.Any(digit => digit is < '0' or > '4'))
@@ -257,9 +264,9 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     /// </summary>
     private void BringChainToToday()
     {
-        var present = GameEngine.Preferences.GetText(PrefsKey);
+        var present = saved.Present;
         var standsForToday = ClearedDay >= 0 && DateTimeStore.IsTooFar(dailyChainStartDate, Now);
-        if (TryRead(GameEngine.Preferences.GetText(EarlierChainKey))
+        if (TryRead(saved.Earlier)
             && dailyChainStartDate <= Now
             && ClearedDay + 1 >= DaysFromStart
             && (ClearedDay >= 0 || !standsForToday))
@@ -298,8 +305,10 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
     {
         var days = string.Concat(states.Select(state => (int)state));
         var cooldownEnd = cooldownEndDate < Now ? 0 : cooldownEndDate.Ticks;
-        GameEngine.Preferences.SetText(
-            PrefsKey, string.Create(CultureInfo.InvariantCulture, $"{dailyChainStartDate.Ticks};{days};{cooldownEnd}"));
+        saved.Present = string.Create(CultureInfo.InvariantCulture, $"{dailyChainStartDate.Ticks};{days};{cooldownEnd}");
+        var text = saved.Present + ChainSeparator + saved.Earlier;
+        SaveManager.Instance.SetString(PrefsKey, text);
+        GameEngine.Preferences.SetText(PrefsKey, text);
     }
 
     /// <summary>Reads the ticks of a date; 0 stands for now.</summary>

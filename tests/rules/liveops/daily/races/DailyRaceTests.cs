@@ -64,8 +64,7 @@ public class DailyRaceTests : CareerFixture
     [InlineData("99999999999999999999;0;0")]
     public void A_damaged_chain_starts_again(string damaged)
     {
-        GameEngine.Preferences.SetText("Daily", damaged);
-        RestartGame();
+        RestartWith("Daily", damaged);
         Assert.Equal((1, true), (Group.GetCurrentRace().day, Group.CanRace()));
     }
 
@@ -106,8 +105,7 @@ public class DailyRaceTests : CareerFixture
     public void The_day_ends_at_the_players_own_midnight()
     {
         Clock.ZoneOffset = TimeSpan.FromHours(9);
-        GameEngine.Preferences.Delete("Daily");
-        RestartGame();
+        RestartWith("Daily", "");
         Win(Group.GetCurrentRace());
         Assert.InRange(Daily.CooldownSeconds, (3 * 3600) - 5, 3 * 3600);
         Clock.SetUtc(Clock.UtcNow.Date.AddHours(15).AddSeconds(-2));
@@ -127,5 +125,37 @@ public class DailyRaceTests : CareerFixture
         Assert.Equal((true, false), (Daily.IsCurrentRaceRepeated, Group.CanRace()));
         Clock.Advance(TimeSpan.FromSeconds(601));
         Assert.True(Group.CanRace());
+    }
+
+    [Fact]
+    public void The_chain_goes_with_the_saved_game()
+    {
+        Win(Group.GetCurrentRace());
+        var wonFirst = GetGame();
+        RestartGame(secondsClosed: 86400);
+        Win(Group.GetCurrentRace());
+        var wonSecond = GetGame();
+
+        Load(wonFirst);
+        Assert.Equal((2, true), (Group.GetCurrentRace().day, Group.CanRace()));
+        Load(wonSecond);
+        Assert.Equal((2, false), (Group.GetCurrentRace().day, Group.CanRace()));
+
+        // A game that was saved before it held the chain goes on with the device's.
+        Load("""{"player":""}""");
+        Assert.Equal((2, false), (Group.GetCurrentRace().day, Group.CanRace()));
+    }
+
+    private static string GetGame()
+    {
+        Save.ForceSave();
+        return GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+    }
+
+    private static void Load(string game)
+    {
+        Assert.True(Save.ForceLoadFromString(game));
+        Global.ForceReload(loadFromManager: false);
+        Group.isUnlocked = true;
     }
 }
