@@ -88,11 +88,16 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
 
     private bool EndDailyRace()
     {
-        if (race.RaceVariant == RaceVariant.Daily && race.HasPlayerWon())
+        if (race.RaceVariant != RaceVariant.Daily)
+        {
+            return false;
+        }
+        if (race.HasPlayerWon())
         {
             (MenuControl.instance!.dailyPane as DailyPane)?.SetForAnimation();
         }
-        return race.RaceVariant == RaceVariant.Daily;
+        AwardLevels();
+        return true;
     }
 
     private bool ShowRanking()

@@ -176,6 +176,19 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
+    public void A_level_reached_in_the_daily_race_comes_at_once()
+    {
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Open(PaneType.Daily);
+        Hand.Press(((DailyPane)Menu.dailyPane!).RaceAction);
+        FinishRace();
+        PlayerData.Xp = PlayerData.NextLevelXP();
+        var level = PlayerData.Level;
+        Skip();
+        Assert.Equal((level + 1, true), (PlayerData.Level, Menu.levelPopup!.IsActive()));
+    }
+
+    [Fact]
     public void The_ranking_on_the_map_has_nothing_to_say_of_an_older_race()
     {
         Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
