@@ -200,7 +200,17 @@ public sealed class MinigameController : Component
             yield return null;
         }
 
+        SettleLostRace();
         InvokeRepeating(LookAtClock, 0, 1);
+    }
+
+    /// <summary>The program may have ended before the line: what the shifts until then have earned is the player's.</summary>
+    private static void SettleLostRace()
+    {
+        if (Race.current == null && !IsRewardAvailable && Score > 0 && GetRewardId() >= 0)
+        {
+            CalculateReward();
+        }
     }
 
     private static void LookAtClock()

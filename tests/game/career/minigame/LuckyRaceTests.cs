@@ -151,6 +151,23 @@ public sealed class LuckyRaceTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_race_that_ends_with_the_program_pays_for_its_shifts()
+    {
+        OpenScreen();
+        OfferVideo(AdSlot.MINIGAME);
+        Tap(Screen.raceButton);
+        Frames(20);
+        Shift(ShiftType.Perfect, 2);
+        StartAgain(isKilled: false);
+
+        OpenScreen();
+        Seconds(2);
+        var cash = PlayerData.Cash;
+        Tap(Screen.claimButton);
+        Assert.Equal(cash + MinigameController.currentRewards[0].rewardAmount, PlayerData.Cash);
+    }
+
+    [Fact]
     public void A_prize_can_still_be_fetched_when_the_race_is_switched_off()
     {
         RunRace(ShiftType.Perfect);
