@@ -96,6 +96,24 @@ public class DailyScreensTests : CareerScreensFixture
         Assert.Equal(RaceVariant.Zone, Map.raceInfoBar.currentRaceVariant);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_every_car_complete_is_asked_for_no_upgrade(bool isOneLeft)
+    {
+        foreach (var car in Garage.GetCars(_ => true, excludeOwned: true, tier: 1).Skip(isOneLeft ? 1 : 0))
+        {
+            Garage.AwardCar(car.id);
+        }
+        foreach (var car in Garage.GetPlayerCars())
+        {
+            car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
+        }
+        Open(PaneType.DailyTasks);
+        var rows = Tasks.taskList.Object.GetComponentsInChildren<DailyTaskDisplay>().Where(row => row.Object.IsActive);
+        Assert.Equal(isOneLeft, rows.Any(row => row.type == DailyTaskType.Upgrade));
+    }
+
     [Fact]
     public void Open_screens_follow_the_clock()
     {

@@ -126,11 +126,18 @@ public sealed class DailyTasksPane : Pane
         }
     }
 
-    /// <summary>Races that are switched off, or that a boss still keeps closed, are nobody's task.</summary>
-    private static bool CanBeDone(DailyTask task) =>
-        task.type != DailyTaskType.VersusRace
-        || (!SpecialRacesRaceItem.IsSwitchedOff(MapItem.Type.Versus)
-            && Menu.specialRacesWindow?.GetItemFromType(MapItem.Type.Versus) is not { IsLocked: true });
+    /// <summary>Races that are switched off, or that a boss still keeps closed, are nobody's task; nor are upgrades that don't exist.</summary>
+    private static bool CanBeDone(DailyTask task) => task.type switch
+    {
+        DailyTaskType.VersusRace => !SpecialRacesRaceItem.IsSwitchedOff(MapItem.Type.Versus)
+            && Menu.specialRacesWindow?.GetItemFromType(MapItem.Type.Versus) is not { IsLocked: true },
+        DailyTaskType.Upgrade => task.status != DailyTaskStatus.Active || IsAnythingToUpgrade(CarManager.Instance),
+        _ => true,
+    };
+
+    private static bool IsAnythingToUpgrade(CarManager garage) =>
+        Array.Exists(garage.GetPlayerCars(), car => !car.IsUpgradedToMax)
+        || garage.GetCars(_ => true, excludeOwned: true, tier: 1).Length > 0;
 
     private void CreateItems()
     {
