@@ -73,16 +73,6 @@ public sealed class InfoBar : NamespacedComponent
     /// <summary>Sets the name by which the tutorial allows or forbids the back button.</summary>
     public void SetBackButtonActionName(string name) => backButton.GetComponent<MenuButton>()!.actionName = name;
 
-    public void SetCar(CarData car) => carDisplay.SetCar(car);
-
-    /// <summary>Shows a car that is sold better than stock.</summary>
-    public void SetCar(CarData car, int rating) => carDisplay.SetCar(car, rating);
-
-    public void SetPlayerCar(PlayerCar? car) => carDisplay.SetPlayerCar(car);
-
-    /// <summary>Shows the car that the player drives again.</summary>
-    public void ResetCar() => carDisplay.SetCurrentPlayerCar();
-
     public void SetXmas(bool xmasEnabled) => xmasChain?.SetActive(xmasEnabled);
 
     public void ShopAction()
@@ -158,7 +148,6 @@ public sealed class InfoBar : NamespacedComponent
 
     private void RefreshImmediate(Balances balances)
     {
-        carDisplay.SetCurrentPlayerCar();
         fundsDisplay.RefreshImmediate(balances);
         levelDisplay.SetLevelImmediate(balances);
         Balances.Shown = balances;

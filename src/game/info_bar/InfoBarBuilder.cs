@@ -139,7 +139,7 @@ public sealed class InfoBarBuilder
 
     private static CarInfoDisplay BuildCar(Transform group)
     {
-        var tier = Ui.Picture(null, 36, 36);
+        var tier = Ui.Picture(null, 36, 36).Hidden();
         var name = Ui.Text("", TextStyles.Text.Cut()).Wide(Length.Fill).Hidden(!ScreenLayout.IsWide);
         var rating = Ui.Text("", TextStyles.Won.Sized(34));
         Put(Ui.Row(10, tier, name, rating).Wide(ScreenLayout.IsWide ? CarWidth - 28 : Length.Hug), group);

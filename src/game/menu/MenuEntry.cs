@@ -53,7 +53,6 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
     {
         race.isPresented = true;
         RaceSettlement.Apply(race);
-        InfoBar.instance?.ResetCar();
         if (race.raceData is EventRaceData eventRace)
         {
             (menu.gameEventsPane as GameEventsPane)?.OpenOn(eventRace);

@@ -79,14 +79,12 @@ internal sealed class RaceEntrance(MenuControl menu)
     {
         CarManager.Instance.Tuning.RecordPreRaceUpgrades();
         CarManager.Instance.Tuning.AutoAdjustCurrentPlayerCar(reqRating);
-        InfoBar.instance?.ResetCar();
         ratingLimit = reqRating;
         GoRace();
         ratingLimit = null;
         if (!menu.IsPreparingForSceneChange)
         {
             CarManager.Instance.Tuning.RestorePreRaceUpgrades();
-            InfoBar.instance?.ResetCar();
         }
     }
 

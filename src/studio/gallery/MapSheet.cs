@@ -1,5 +1,4 @@
 using System.Collections;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Game;
 using VortaRun.Rules;
@@ -100,7 +99,6 @@ internal static class MapSheet
         MenuControl.instance!.paneStack.Push(pane);
         pane.Show();
         MenuControl.instance.ToggleBackButton(pane.hasBackOnTopBar);
-        InfoBar.instance?.ResetCar();
     }
 
     /// <summary>Gives the new player of the exhibit a past, as soon as there is one.</summary>

@@ -27,6 +27,9 @@ public abstract class Pane : Component, IEscapeBackable
     /// <summary>Whether the player has been here before.</summary>
     public bool WasLeft { get; private set; }
 
+    /// <summary>The car that the top bar names while the pane is open; without one it is the player's own.</summary>
+    public virtual (CarData Data, int Rating)? CarInBar => null;
+
     public virtual void EscapeButtonAction()
     {
         if (MenuInput.Enabled)

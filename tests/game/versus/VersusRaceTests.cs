@@ -167,6 +167,28 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
+    public void The_top_bar_names_the_car_that_is_worked_on()
+    {
+        Garage.AwardCar("2");
+        PlayerData.SetCurrencyAmount(CurrencyType.Premium, 1_000_000);
+        Versus.SetCarId(1, "2");
+        EnterVersus();
+        Hand.Press(Pane.ChooseCarAction);
+        Seconds(1);
+        Hand.Press(Menu.garagePane!.UpgradesAction);
+        Seconds(1);
+        var bar = InfoBar.instance!.carDisplay;
+        Assert.Equal("2", bar.currentCar!.id);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Hand.Press(Menu.garagePane.ShowMaxUpgrade);
+        Seconds(0.5f);
+        Hand.Press(Menu.iAPUpgradeWindow!.ButtonAccept);
+        Answer("popup_buy");
+        Assert.Equal(("2", $"{Garage.GetPlayerCar("2")!.GetRating()}"), (bar.currentCar.id, bar.rankDisplay.Text));
+    }
+
+    [Fact]
     public void A_race_that_is_asked_about_keeps_its_car()
     {
         Garage.AwardCar("2");

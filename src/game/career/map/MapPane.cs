@@ -233,13 +233,13 @@ public sealed class MapPane : Pane
     protected override void OnEnabled()
     {
         GameServices.PlayerAuthdEvent.Add(PlayerAuthenticated);
-        CarManager.UpgradesFittedEvent.Add(raceInfoBar.Refresh);
+        CarManager.CarsChangedEvent.Add(raceInfoBar.Refresh);
     }
 
     protected override void OnDisabled()
     {
         GameServices.PlayerAuthdEvent.Remove(PlayerAuthenticated);
-        CarManager.UpgradesFittedEvent.Remove(raceInfoBar.Refresh);
+        CarManager.CarsChangedEvent.Remove(raceInfoBar.Refresh);
         help.Cancel();
     }
 

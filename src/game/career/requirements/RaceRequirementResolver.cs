@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -66,7 +65,6 @@ public sealed class RaceRequirementResolver
         {
             CarManager.Instance.CurrentPlayerCarId = carId;
             Menu.RefreshCurrentPane();
-            InfoBar.instance?.ResetCar();
         }
         else
         {
@@ -105,7 +103,6 @@ public sealed class RaceRequirementResolver
         var town = MapPane.lastChosenTier;
         CarManager.Instance.CurrentPlayerCar = car;
         MapPane.lastChosenTier = town;
-        InfoBar.instance?.ResetCar();
         ShowGarage();
     }
 

@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Rules;
 using VortaRun.Simulation;
 using VortaRun.UI;
@@ -111,7 +110,6 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
             return;
         }
         Cars.CurrentPlayerCarId = race.requiredCarId;
-        InfoBar.instance?.ResetCar();
         if (!MultiplayerController.CanUseMultiplayer() || !MultiplayerController.GoRaceMultiplayer(race))
         {
             Menu.GoRace(race);

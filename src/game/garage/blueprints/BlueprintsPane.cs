@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -43,6 +42,8 @@ public sealed class BlueprintsPane : Pane
 
     public CarData? currentCar => currentCars.ElementAtOrDefault(currentCarIndex);
 
+    public override (CarData Data, int Rating)? CarInBar => currentCar == null ? null : carName.Shown;
+
     private static CarManager Cars => CarManager.Instance;
 
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
@@ -78,12 +79,6 @@ public sealed class BlueprintsPane : Pane
         Showcase?.SetForDealer();
         Showcase?.SetActive(Object.Name, true);
         Refresh();
-    }
-
-    public override void WillHide()
-    {
-        base.WillHide();
-        InfoBar.instance?.ResetCar();
     }
 
     public override void HideFinished()
@@ -158,8 +153,11 @@ public sealed class BlueprintsPane : Pane
 
     public void GoToLootboxShop() => MenuControl.instance?.ShowCombiningLootbox();
 
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);
+
     protected override void OnDisabled()
     {
+        CarManager.CarsChangedEvent.Remove(Refresh);
         Blueprints.BlueprintReceivedEvent.Remove(Refresh);
         delivery.Cancel();
     }

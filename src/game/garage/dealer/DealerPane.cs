@@ -1,5 +1,4 @@
 using System.Globalization;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -84,6 +83,8 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public int[] colorIds { get; private set; } = [];
 
     public int currentColorIndex { get; private set; }
+
+    public override (CarData Data, int Rating)? CarInBar => currentState == State.ShowCar ? carTitle.Shown : null;
 
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
@@ -199,7 +200,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public override void WillHide()
     {
         base.WillHide();
-        InfoBar.instance?.ResetCar();
         var tutorial = TutorialManager.Instance;
         if (!tutorial.IsDone && tutorial.ShouldBuyCar && Cars.GetPlayerCarCount() > 0)
         {
@@ -245,7 +245,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public void ShowCar(CarData car)
     {
         Log.Info($"Loading car data: {car.id}");
-        CancelInvoke(Refresh);
         (currentCar, colorIds) = (car, car.colorIds);
         currentCarIndex = Math.Max(0, Array.IndexOf(currentCars, car));
         CatalogueCar.Show(car, statDisplayGroup, carTitle);
@@ -265,10 +264,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
             currentColorIndex = Math.Max(0, Array.IndexOf(colorIds, owned.currentColorId));
             offer.ShowOwned(owned);
             Showcase?.ShowPlayerCar(owned);
-            if (owned.IsBeingDelivered)
-            {
-                Invoke(Refresh, owned.DeliverySeconds + 1);
-            }
         }
         Showcase?.FrameCar(CarAside);
         blueprintExchangeGroup.Refresh();
@@ -358,11 +353,12 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         delivery.WatchVideo();
     }
 
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);
+
     protected override void OnDisabled()
     {
+        CarManager.CarsChangedEvent.Remove(Refresh);
         delivery.Cancel();
-        // A car that arrives would take over the stage and the top bar of another screen.
-        CancelInvoke(Refresh);
     }
 
     private void Preset(CarFilterType filter, string value)
@@ -407,7 +403,6 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
             Refresh();
             return;
         }
-        InfoBar.instance?.ResetCar();
         Showcase?.ShowCurrentPlayerCar();
         Showcase?.FrameCar(aside: 0);
         filters.Center();

@@ -11,45 +11,10 @@ public sealed class CarInfoDisplay : Component
     public required Label rankDisplay;
     public required Picture tierPic;
 
-    /// <summary>The owned car that is shown, whose rating may change meanwhile.</summary>
-    private PlayerCar? playerCar;
+    private (CarData Data, int Rating)? shown;
 
     /// <summary>The car that is shown.</summary>
-    public CarData? currentCar { get; private set; }
-
-    /// <summary>Shows a car as it stands in the shop.</summary>
-    public void SetCar(CarData car)
-    {
-        if (currentCar != car)
-        {
-            SetCar(car, car.ratingBase);
-        }
-    }
-
-    /// <summary>Shows a car that is sold better than stock.</summary>
-    public void SetCar(CarData car, int rating)
-    {
-        playerCar = null;
-        Show(car, rating);
-    }
-
-    /// <summary>Shows an owned car with all that is fitted to it.</summary>
-    public void SetPlayerCar(PlayerCar? car)
-    {
-        playerCar = car;
-        if (car != null)
-        {
-            Show(car.Data, car.GetRating());
-            return;
-        }
-        Log.Warning("[CarDisplay] Player has no car");
-        currentCar = null;
-        tierPic.Object.SetActive(false);
-        (carNameDisplay.Text, rankDisplay.Text) = ("", "");
-        SetTextColor(MenuSprites.Instance.normalCarTextColor);
-    }
-
-    public void SetCurrentPlayerCar() => SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
+    public CarData? currentCar => shown?.Data;
 
     public void PressedAction()
     {
@@ -68,27 +33,32 @@ public sealed class CarInfoDisplay : Component
         }
     }
 
-    // The bar is hidden on some screens, but what it shows goes on.
-    protected override void OnCreated() => CarManager.UpgradesFittedEvent.Add(RefreshRating);
-
-    protected override void OnDestroyed() => CarManager.UpgradesFittedEvent.Remove(RefreshRating);
-
-    private void RefreshRating()
+    /// <summary>Follows the open screen and the player's cars; while screens change, the last car stays.</summary>
+    protected override void OnFrame()
     {
-        if (playerCar != null)
+        var pane = MenuControl.instance?.paneStack.LastOrDefault();
+        if (pane is { Object.IsActive: false })
         {
-            SetPlayerCar(playerCar);
+            return;
+        }
+        var car = pane?.CarInBar ?? (CarManager.HasInstance ? CarManager.Instance.CurrentPlayerCar?.Rated : null);
+        if (car != shown)
+        {
+            shown = car;
+            Show();
         }
     }
 
-    private void Show(CarData car, int rating)
+    private void Show()
     {
-        currentCar = car;
-        tierPic.Object.SetActive(true);
+        tierPic.Object.SetActive(shown != null);
+        if (shown is not var (car, rating))
+        {
+            (carNameDisplay.Text, rankDisplay.Text) = ("", "");
+            return;
+        }
         tierPic.Sprite = MenuSprites.Instance.GetTierIcon(car.tier);
         (carNameDisplay.Text, rankDisplay.Text) = (car.displayName, $"{rating}");
-        SetTextColor(CarTextColor.Of(car));
+        carNameDisplay.Color = rankDisplay.Color = CarTextColor.Of(car);
     }
-
-    private void SetTextColor(Color color) => (carNameDisplay.Color, rankDisplay.Color) = (color, color);
 }

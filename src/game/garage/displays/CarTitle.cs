@@ -11,6 +11,9 @@ public sealed class CarTitle : Component
     public required Label model;
     public required RatingDisplay rating;
 
+    /// <summary>The car that is named, and its rating.</summary>
+    public (CarData Data, int Rating)? Shown { get; private set; }
+
     public static Stack Build(float width, out CarTitle title)
     {
         var maker = Ui.Text("", TextStyles.Text.In(Palette.Soft));
@@ -29,6 +32,7 @@ public sealed class CarTitle : Component
 
     public void Show(CarData car, int shownRating)
     {
+        Shown = (car, shownRating);
         var parts = car.displayName.Split(' ', 2);
         (maker.Text, model.Text) = parts.Length > 1 ? (parts[0], parts[1]) : ("", car.displayName);
         model.Color = CarTextColor.Of(car);

@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Rules;
 
 namespace VortaRun.Game;
@@ -8,13 +7,10 @@ internal static class CatalogueCar
 {
     public static void Show(CarData car, StatDisplayGroup stats, CarTitle title)
     {
-        var isBossCar = car.bossNumber > 0;
-        var levels = isBossCar ? UpgradeVals.GetMaxPossible() : new UpgradeVals();
-        var rating = isBossCar ? car.GetUpgradedRating(levels) : car.ratingBase;
         stats.SetBoundsForTier(car.tier);
-        stats.Set(car.GetUpgradedStats(levels));
         stats.SetLabelColor(CarTextColor.Of(car));
-        title.Show(car, rating);
-        InfoBar.instance?.SetCar(car, rating);
+        var levels = car.bossNumber > 0 ? UpgradeVals.GetMaxPossible() : new UpgradeVals();
+        stats.Set(car.GetUpgradedStats(levels));
+        title.Show(car, car.GetUpgradedRating(levels));
     }
 }

@@ -1,5 +1,4 @@
 using Extensions.Printables;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -66,6 +65,8 @@ public sealed class GaragePane : Pane
 
     public Action<PlayerCar?>? currentCarSetterOverride { get; private set; }
 
+    public override (CarData Data, int Rating)? CarInBar => currentCarGetterOverride?.Invoke()?.Rated;
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     public void ForceCar(string? carId) => forcedCar = carId;
@@ -111,7 +112,6 @@ public sealed class GaragePane : Pane
         var tier = forcedTier ?? opened?.Data.tier ?? 1;
         LoadCarsForTier(IsAllowed(tier) ? tier : allowedTiers![0]);
         currentCarIndex = Math.Max(0, Array.IndexOf(playerCars, opened));
-        RefreshTopBar();
         Showcase?.SetForDealer();
         Showcase?.FrameCar(CarAside);
         Showcase?.SetActive(Object.Name, true);
@@ -119,7 +119,13 @@ public sealed class GaragePane : Pane
         upgradesHint?.SetActive(TutorialManager.Instance.UpgradeStep == UpgradeTutorialStep.Explained);
     }
 
-    public override void Refresh() => ShowCurrentCar();
+    /// <summary>Takes new cars into the row; the player goes on looking at the same one.</summary>
+    public override void Refresh()
+    {
+        LoadCarsForTier(tiers.Selected);
+        currentCarIndex = Math.Max(0, Array.IndexOf(playerCars, currentCar));
+        ShowCurrentCar();
+    }
 
     public override void HideFinished()
     {
@@ -154,11 +160,7 @@ public sealed class GaragePane : Pane
         }
     }
 
-    public void UseAction()
-    {
-        SetCurrentPlayerCar(currentCar);
-        Refresh();
-    }
+    public void UseAction() => SetCurrentPlayerCar(currentCar);
 
     public void RaceAction() => MenuControl.instance?.GoBack();
 
@@ -220,11 +222,11 @@ public sealed class GaragePane : Pane
         }
     }
 
-    protected override void OnEnabled() => CarManager.UpgradesFittedEvent.Add(ShowTitle);
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);
 
     protected override void OnDisabled()
     {
-        CarManager.UpgradesFittedEvent.Remove(ShowTitle);
+        CarManager.CarsChangedEvent.Remove(Refresh);
         delivery.Cancel();
     }
 
@@ -243,7 +245,6 @@ public sealed class GaragePane : Pane
 
     private void ShowCurrentCar()
     {
-        CancelInvoke(Refresh);
         var hasCars = playerCars.Length > 0;
         carCycler.SetActive(playerCars.Length > 1);
         carName.Object.SetActive(hasCars);
@@ -253,7 +254,7 @@ public sealed class GaragePane : Pane
             var car = playerCars[currentCarIndex];
             currentCar = car;
             Showcase?.ShowPlayerCar(car);
-            ShowTitle();
+            carName.Show(car.Data, car.GetRating());
             pagination.Show(currentCarIndex, playerCars.Length);
             ShowState(car);
             return;
@@ -265,14 +266,6 @@ public sealed class GaragePane : Pane
             part.SetActive(false);
         }
         RefreshButtons(false);
-    }
-
-    private void ShowTitle()
-    {
-        if (currentCar is { } car)
-        {
-            carName.Show(car.Data, car.GetRating());
-        }
     }
 
     private void ShowState(PlayerCar car)
@@ -317,19 +310,6 @@ public sealed class GaragePane : Pane
         {
             currentCarSetterOverride(car);
         }
-        RefreshTopBar();
         Refresh();
-    }
-
-    private void RefreshTopBar()
-    {
-        if (currentCarGetterOverride == null)
-        {
-            InfoBar.instance?.ResetCar();
-        }
-        else
-        {
-            InfoBar.instance?.SetPlayerCar(currentCarGetterOverride());
-        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -140,7 +139,6 @@ public sealed class IAPUpgradeWindow : Window, IEscapeBackable
             AchievementManager.Instance.MaxLevelUpgradeBought(type);
         }
         Cars.Deliveries.RefreshPendingUpgradeDeliveries();
-        InfoBar.instance?.ResetCar();
         var menu = MenuControl.instance;
         if (menu?.garagePane is { IsActiveAndEnabled: true } garage)
         {

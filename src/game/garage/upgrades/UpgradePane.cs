@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -65,6 +64,8 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
     public int currentUpgradeStage { get; private set; }
 
     public Upgrade currentUpgrade { get; private set; } = new();
+
+    public override (CarData Data, int Rating)? CarInBar => playerCar?.Rated;
 
     private static CarManager Cars => CarManager.Instance;
 
@@ -228,11 +229,11 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void RemoveSubPart() => sockets.RemoveSubPart();
 
-    protected override void OnEnabled() => CarManager.UpgradesFittedEvent.Add(Refresh);
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);
 
     protected override void OnDisabled()
     {
-        CarManager.UpgradesFittedEvent.Remove(Refresh);
+        CarManager.CarsChangedEvent.Remove(Refresh);
         delivery.Cancel();
         MenuControl.instance?.CloseUpgradeWindow();
     }
@@ -282,7 +283,6 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
         upgradeNameDisplay.Text = CarCatalogue.GetUpgradeName(type);
         upgradeDescDisplay.Refresh(currentUpgrade.description);
         buttonGroup.SetUpgradeActive(type);
-        InfoBar.instance?.ResetCar();
         sale.SelectionChanged();
         RefreshTutorial();
     }

@@ -1,4 +1,3 @@
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -59,6 +58,9 @@ public sealed class ResultsPane : Pane
     /// <summary>Whether the race is still being told; whoever wants to leave meanwhile first hears how it ended.</summary>
     public bool IsTelling => skipCollider.IsActive;
 
+    public override (CarData Data, int Rating)? CarInBar =>
+        IsVersus ? CarManager.Instance.GetPlayerCar(race!.playerCarParams.id)?.Rated : null;
+
     private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
 
     private bool IsVersus => race?.RaceVariant == RaceVariant.Versus;
@@ -90,10 +92,6 @@ public sealed class ResultsPane : Pane
         }
         FuelTank.FuelTankExtendedEvent.Add(FuelTankExtendedCallback);
         MenuControl.InputSuppressed = true;
-        if (IsVersus && CarManager.Instance.GetPlayerCar(race!.playerCarParams.id) is { } car)
-        {
-            InfoBar.instance?.SetPlayerCar(car);
-        }
     }
 
     public override void ShowFinished()
@@ -121,7 +119,6 @@ public sealed class ResultsPane : Pane
         (race?.raceData as VersusRaceData)?.Cleanup();
         Race.current = null;
         MultiplayerController.LeaveRace();
-        InfoBar.instance?.ResetCar();
     }
 
     public override void WillChangeScene()

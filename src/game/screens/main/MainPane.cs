@@ -56,8 +56,6 @@ public sealed class MainPane : Pane
         Log.Info("MainPane - WillShow()");
         base.WillShow();
         GameSessionInfo.mainPaneShowCount++;
-        backdrop?.Show();
-        texts.Refresh();
         Refresh();
         Menu.Offers.Add(prompts.Ask, PaneType.Main);
         Offers.Sell(static _ => MainPrompts.OfferPacks(), PaneType.Main);
@@ -66,6 +64,8 @@ public sealed class MainPane : Pane
     public override void Refresh()
     {
         base.Refresh();
+        backdrop?.Show();
+        texts.Refresh();
         RefreshMarks();
         RefreshPins();
     }
@@ -187,15 +187,17 @@ public sealed class MainPane : Pane
     protected override void OnEnabled()
     {
         InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
-        DailyNews.ChangedEvent.Add(RefreshDailyMark);
-        CarManager.CarDeliveredEvent.Add(CarDelivered);
+        DailyNews.ChangedEvent.Add(Refresh);
+        CarManager.CarsChangedEvent.Add(Refresh);
+        GameEventsManager.StatusChangedEvent.Add(Refresh);
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(UpdateSocialNotifStatus);
-        DailyNews.ChangedEvent.Remove(RefreshDailyMark);
-        CarManager.CarDeliveredEvent.Remove(CarDelivered);
+        DailyNews.ChangedEvent.Remove(Refresh);
+        CarManager.CarsChangedEvent.Remove(Refresh);
+        GameEventsManager.StatusChangedEvent.Remove(Refresh);
         // The next screen may have a stage of its own.
         backdrop?.Hide();
     }
@@ -219,10 +221,6 @@ public sealed class MainPane : Pane
         dealerMark.SetActive(car != null && (cars.GetPlayerCarCountForTier(tier) == 0 || cars.AnyNewCars));
     }
 
-    private void CarDelivered(CarData car) => RefreshMarks();
-
-    private void RefreshDailyMark() => dailyMark.SetActive(DailyNews.IsAnywhere);
-
     private void RefreshPins()
     {
         RefreshStarterPack();
@@ -233,7 +231,7 @@ public sealed class MainPane : Pane
         var (rewards, tasks) = (DailyRewardsManager.Instance, DailyTasksManager.Instance);
         var isBossRaced = TutorialManager.Instance.StepIsDone(TutorialStep.BossRace);
         dailyPin.SetActive(rewards.IsEnabled || tasks.IsShowingEnabled);
-        RefreshDailyMark();
+        dailyMark.SetActive(DailyNews.IsAnywhere);
         dailyRacePin.SetActive(RaceManager.Instance.GetDailyRaceGroup().isUnlocked);
         vipPin.SetActive(isBossRaced && RemoteConfig.Instance.SubscriptionEnabled);
         freeRewardsPin.SetActive(isBossRaced);

@@ -107,4 +107,8 @@ public sealed class ProfilePane : Pane
     }
 
     public void NameAction() => playerNameField.ToggleKeyboard(true);
+
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(CreateCarList);
+
+    protected override void OnDisabled() => CarManager.CarsChangedEvent.Remove(CreateCarList);
 }

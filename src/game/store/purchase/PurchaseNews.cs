@@ -1,5 +1,4 @@
 using System.Collections;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -17,7 +16,6 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
         StoreManager.RewardBoughtEvent.Add(ThankForReward);
         StoreManager.TankExtendedEvent.Add(PopupManager.CreateIAPTankSuccessPopup);
         StoreManager.NoNetworkEvent.Add(TellNoNetwork);
-        StoreManager.ItemGrantedEvent.Add(ItemGranted);
         LootboxManager.ShowingEvent.Add(ShowLootbox);
         SpecialOfferController.SaleChangedEvent.Add(RefreshSale);
         SpecialOfferController.PackAwardedEvent.Add(ShowSuperPack);
@@ -28,7 +26,6 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
         StoreManager.RewardBoughtEvent.Remove(ThankForReward);
         StoreManager.TankExtendedEvent.Remove(PopupManager.CreateIAPTankSuccessPopup);
         StoreManager.NoNetworkEvent.Remove(TellNoNetwork);
-        StoreManager.ItemGrantedEvent.Remove(ItemGranted);
         LootboxManager.ShowingEvent.Remove(ShowLootbox);
         SpecialOfferController.SaleChangedEvent.Remove(RefreshSale);
         SpecialOfferController.PackAwardedEvent.Remove(ShowSuperPack);
@@ -48,15 +45,6 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
     }
 
     private static void TellNoNetwork() => PopupManager.CreateNoNetPopup(onExit: null);
-
-    /// <summary>Who buys a monster truck sits in it at once.</summary>
-    private static void ItemGranted(string id)
-    {
-        if (GameData.instance.shopData.GetIAPData(id)?.type == ShopItemType.MONSTER_PACK)
-        {
-            InfoBar.instance?.SetPlayerCar(CarManager.Instance.CurrentPlayerCar);
-        }
-    }
 
     private void ShowLootbox(UnpackedLootbox lootbox, Action? onExit) => menu.lootboxUnpackWindow?.PlayUnpackAnimation(lootbox, onExit);
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
@@ -11,8 +10,8 @@ public sealed class VersusPane : Pane
 {
     private readonly VersusLogin login = new();
 
-    /// <summary>The pane is shown and may put its car into the information bar.</summary>
-    private bool canUpdateBarCar;
+    /// <summary>What is asked for here may be answered when the player has gone on.</summary>
+    private bool isOpen;
 
     private VersusReplay? chosenReplay;
 
@@ -41,6 +40,8 @@ public sealed class VersusPane : Pane
     /// <summary>Stands while the player is being logged in.</summary>
     public required VersusLoginWindow loadingWindow { get; init; }
 
+    public override (CarData Data, int Rating)? CarInBar => GetPlayerCar()?.Rated;
+
     private static VersusManager Versus => VersusManager.Instance;
 
     private static PlayFabManager Backend => PlayFabManager.Instance;
@@ -54,7 +55,7 @@ public sealed class VersusPane : Pane
     {
         base.WillShow();
         Log.Info($"Entering versus for tier: {tier}");
-        canUpdateBarCar = true;
+        isOpen = true;
         loadingWindow.Hide();
         fbWindow.Hide();
         ShowMain();
@@ -81,12 +82,11 @@ public sealed class VersusPane : Pane
     public override void Refresh()
     {
         base.Refresh();
-        if (!canUpdateBarCar)
+        if (!isOpen)
         {
             return;
         }
         (tierTown.Tier, tierSign.Sprite) = (tier, MenuSprites.Instance.GetTierIcon(tier));
-        RefreshCar();
         RefreshStreak();
         opponents.RefreshReplays(tier, GetPlayerCar() != null);
         if (betChooseGroup.IsActive())
@@ -103,11 +103,10 @@ public sealed class VersusPane : Pane
     public override void WillHide()
     {
         base.WillHide();
-        canUpdateBarCar = false;
+        isOpen = false;
         // The top bar leads away without asking, and clocks run on behind other screens.
         betChooseGroup.Hide();
         leaderboardGroup.Hide();
-        InfoBar.instance?.ResetCar();
         Versus.StopSearchingForReplays();
         Versus.ClearReplays();
         opponents.StopPictures();
@@ -241,14 +240,15 @@ public sealed class VersusPane : Pane
     public void BettingCancelled()
     {
         ShowMain();
-        if (canUpdateBarCar)
+        if (isOpen)
         {
             GetNewReplays();
             Refresh();
         }
     }
 
-    public PlayerCar? GetPlayerCar() => Versus.HasCarForTier(tier) ? CarManager.Instance.GetPlayerCar(Versus.GetCarId(tier)) : null;
+    public PlayerCar? GetPlayerCar() =>
+        Versus.GetCarId(tier) is { } id && CarManager.Instance.IsCarOwned(id) ? CarManager.Instance.GetPlayerCar(id) : null;
 
     public void SetPlayerCar(PlayerCar? playerCar)
     {
@@ -306,12 +306,14 @@ public sealed class VersusPane : Pane
     {
         AppStateEventDispatcher.WillResume.Add(AppWillResume);
         Connectivity.networkStateChange.Add(InternetStateChanged);
+        CarManager.CarsChangedEvent.Add(CarsChanged);
     }
 
     protected override void OnDisabled()
     {
         AppStateEventDispatcher.WillResume.Remove(AppWillResume);
         Connectivity.networkStateChange.Remove(InternetStateChanged);
+        CarManager.CarsChangedEvent.Remove(CarsChanged);
     }
 
     private IEnumerator LoginForVersus()
@@ -344,6 +346,16 @@ public sealed class VersusPane : Pane
         }
     }
 
+    /// <summary>Lets a player go on who has waited here for a car.</summary>
+    private void CarsChanged()
+    {
+        if (isOpen && GetPlayerCar() == null)
+        {
+            SetDefaultCar();
+            RefreshReplayListAction();
+        }
+    }
+
     private void InternetStateChanged(bool enabled)
     {
         if (Menu.IsPreparingForSceneChange)
@@ -364,19 +376,6 @@ public sealed class VersusPane : Pane
         else
         {
             Refresh();
-        }
-    }
-
-    private void RefreshCar()
-    {
-        if (GetPlayerCar() is { } car)
-        {
-            InfoBar.instance?.SetPlayerCar(car);
-        }
-        else
-        {
-            Log.Warning($"No car for tier: {tier}");
-            InfoBar.instance?.ResetCar();
         }
     }
 }

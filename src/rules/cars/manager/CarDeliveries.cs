@@ -89,7 +89,7 @@ public sealed class CarDeliveries(CarManager garage) : Component
         Log.Info("Fitting pending upgrades");
         FitNewUpgrades();
         RefreshPendingUpgradeDeliveries();
-        CarManager.UpgradesFittedEvent.Fire();
+        CarManager.CarsChangedEvent.Fire();
     }
 
     /// <summary>Plans a notice for everything that arrives while the player is away.</summary>
@@ -160,5 +160,6 @@ public sealed class CarDeliveries(CarManager garage) : Component
         Log.Info($"Car delivered: {car.carId} skip used: {deliverySkipped}");
         car.MarkDelivered(deliverySkipped);
         CarManager.CarDeliveredEvent.Fire(car.Data);
+        CarManager.CarsChangedEvent.Fire();
     }
 }

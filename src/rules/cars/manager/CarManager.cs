@@ -17,8 +17,8 @@ public sealed class CarManager : MonoSingleton<CarManager>
     public static readonly GameEvent<CarData> CarBoughtEvent = new();
     public static readonly GameEvent<CarData> CarDeliveredEvent = new();
 
-    /// <summary>The upgrades that have arrived are fitted; who shows a car's rating looks again.</summary>
-    public static readonly GameEvent UpgradesFittedEvent = new();
+    /// <summary>A car has come or arrived, upgrades are fitted, or another car is in use; who shows cars looks again.</summary>
+    public static readonly GameEvent CarsChangedEvent = new();
 
     private const int FramesUntilFirstCheck = 10;
 
@@ -45,13 +45,15 @@ public sealed class CarManager : MonoSingleton<CarManager>
         get => currentPlayerCarId;
         set
         {
-            if (value != currentPlayerCarId)
+            var isAnother = value != currentPlayerCarId;
+            currentPlayerCarId = value;
+            SaveManager.Instance.SetString(CurrentCarPrefsKey, value ?? "");
+            if (isAnother)
             {
                 // The map opens where the new car races.
                 GameSessionInfo.lastChosenTier = null;
+                CarsChangedEvent.Fire();
             }
-            currentPlayerCarId = value;
-            SaveManager.Instance.SetString(CurrentCarPrefsKey, value ?? "");
         }
     }
 
@@ -374,6 +376,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
 
         SavePlayerCars();
         GameServices.TryReportCollectedCars(GetPlayerCarCount());
+        CarsChangedEvent.Fire();
     }
 
     private static bool IsInCatalogue(string id) => Array.Exists(GameData.instance.cars, car => car.id == id);

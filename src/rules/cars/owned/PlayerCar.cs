@@ -27,6 +27,8 @@ public sealed class PlayerCar
     /// <summary>The simulated times, with the mechanic's boost and without.</summary>
     private readonly Dictionary<bool, int> simdQuarterTimes = [];
 
+    private int? rating;
+
     private DateTime? deliveryDate;
 
     private readonly List<string> ownedDecals = [];
@@ -71,6 +73,9 @@ public sealed class PlayerCar
 
     public CarData Data =>
         data ??= CarCatalogue.GetCar(carId) ?? throw new InvalidOperationException($"The catalogue has no car {carId}");
+
+    /// <summary>What a line about the car names.</summary>
+    public (CarData Data, int Rating) Rated => (Data, GetRating());
 
     public BestTimePair BestTime => bestTime;
 
@@ -205,7 +210,8 @@ public sealed class PlayerCar
         return isBest;
     }
 
-    public int GetRating() => Data.GetUpgradedRating(GetUsedUpgrades(), GetUsedSubParts());
+    /// <summary>Worked out once for each set-up: the top bar asks in every frame.</summary>
+    public int GetRating() => rating ??= Data.GetUpgradedRating(GetUsedUpgrades(), GetUsedSubParts());
 
     /// <summary>The rating that the car would have with another level of one kind of upgrade.</summary>
     public int GetRating(UpgradeType type, int level)
@@ -248,7 +254,12 @@ public sealed class PlayerCar
         return time;
     }
 
-    public void ResetSimdQuarterTime() => simdQuarterTimes.Clear();
+    /// <summary>Forgets what was worked out for the last set-up.</summary>
+    public void ResetSimdQuarterTime()
+    {
+        simdQuarterTimes.Clear();
+        rating = null;
+    }
 
     /// <summary>The highest level bought.</summary>
     public int GetUpgradeLevel(UpgradeType type) => upgradeStatuses[type].UnlockedLevel;

@@ -167,9 +167,9 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     public void After_a_daily_race_from_the_main_screen_the_races_are_those_of_the_cars_tier()
     {
         Races.UnlockedTier = 3;
+        Races.GetDailyRaceGroup().isUnlocked = true;
         Garage.AwardCar(CarOfTier3);
         Garage.CurrentPlayerCarId = CarOfTier3;
-        Races.GetDailyRaceGroup().isUnlocked = true;
         Open(PaneType.Daily);
         Hand.Press(((DailyPane)Menu.dailyPane!).RaceAction);
         FinishRace();

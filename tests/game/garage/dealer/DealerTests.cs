@@ -101,6 +101,7 @@ public sealed class DealerTests : GarageFixture
 
         Assert.Equal(paint, Garage.GetPlayerCar(car.id)!.currentColorId);
         Assert.Equal(hasLeft ? PaneType.Shop : PaneType.Garage, Menu.GetCurrentPaneType());
+        Assert.Equal((car.id, car.id), (Garage.CurrentPlayerCarId, InfoBar.instance!.carDisplay.currentCar!.id));
     }
 
     [Theory]

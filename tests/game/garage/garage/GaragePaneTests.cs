@@ -26,15 +26,24 @@ public sealed class GaragePaneTests : GarageFixture
         Assert.Equal("5", Garage.CurrentPlayerCarId);
     }
 
-    [Fact]
-    public void A_car_that_has_arrived_is_new_until_it_was_seen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_that_has_arrived_is_new_until_it_was_seen(bool isSeenArriving)
     {
         Garage.BuyCar("5", skipDelivery: false, colorId: 1, setAsUsedIfSkipped: false);
-        StayAway(Garage.GetCar("5")!.deliveryTime);
         var mark = ((MainPane)Menu.mainPane!).dealerMark;
-        Assert.True(mark.IsActive);
+        if (!isSeenArriving)
+        {
+            StayAway(Garage.GetCar("5")!.deliveryTime);
+            Assert.True(mark.IsActive);
+        }
         Open(PaneType.Garage);
         TapArrow(Pane.carCycler.nextArrow);
+        if (isSeenArriving)
+        {
+            StayAway(Garage.GetCar("5")!.deliveryTime);
+        }
         Open(PaneType.Main);
         Assert.False(mark.IsActive);
     }

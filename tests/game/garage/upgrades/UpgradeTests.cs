@@ -96,6 +96,7 @@ public sealed class UpgradeTests : GarageFixture
     [Theory]
     [InlineData(PaneType.Garage)]
     [InlineData(PaneType.RaceMap)]
+    [InlineData(PaneType.Profile)]
     public void A_part_that_arrives_changes_what_the_open_screen_says(PaneType pane)
     {
         OrderEngine(FirstCar, secondsLeft: 5);

@@ -86,6 +86,13 @@ public sealed class MainPaneTests : StandingScreensFixture
     }
 
     [Fact]
+    public void A_car_that_comes_meanwhile_is_counted()
+    {
+        Garage.AwardCar("2");
+        Assert.Equal("Cars: 2", Main.texts.carCount.Text);
+    }
+
+    [Fact]
     public void The_way_to_the_free_car_ends_with_the_car()
     {
         TutorialManager.Instance.ChangeStep(TutorialStep.TutorialFinished);

@@ -117,7 +117,7 @@ public sealed class VersusLoginTests : VersusFixture
     }
 
     [Fact]
-    public void Whoever_lacks_a_car_is_led_to_the_dealer()
+    public void Whoever_lacks_a_car_is_led_to_the_dealer_and_goes_on_once_it_is_there()
     {
         OpenVersus();
         Hand.Press(Pane.LoginFBAction);
@@ -128,6 +128,15 @@ public sealed class VersusLoginTests : VersusFixture
         Tap(Pane.opponents.noCarOverlay.Object.GetComponentInChildren<ButtonElement>()!);
         Seconds(1);
         Assert.Equal(PaneType.CarShop, Menu.GetCurrentPaneType());
+
+        var car = Menu.dealerPane!.currentCars.First(car => car.deliveryTime > 0);
+        Garage.BuyCar(car.id, skipDelivery: false, colorId: null, setAsUsedIfSkipped: false);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.True(Pane.opponents.noCarOverlay.Object.IsActiveInHierarchy);
+        StayAway(TimeSpan.FromSeconds(car.deliveryTime));
+        Seconds(0.5f);
+        Assert.False(Pane.opponents.noCarOverlay.Object.IsActiveInHierarchy);
     }
 
     [Fact]

@@ -84,11 +84,16 @@ public sealed class GameEventsPane : Pane
         }
     }
 
-    protected override void OnEnabled() => GameEventsManager.StatusChangedEvent.Add(Refresh);
+    protected override void OnEnabled()
+    {
+        GameEventsManager.StatusChangedEvent.Add(Refresh);
+        CarManager.CarsChangedEvent.Add(Refresh);
+    }
 
     protected override void OnDisabled()
     {
         GameEventsManager.StatusChangedEvent.Remove(Refresh);
+        CarManager.CarsChangedEvent.Remove(Refresh);
         // The download goes on without the screen, which no longer hears of its end.
         workingGroup.Object.SetActive(false);
     }

@@ -106,6 +106,11 @@ public sealed class KeyCodeTests : SocialFixture
     [Fact]
     public void Who_owns_the_car_is_told_once()
     {
+        LogIn();
+        // A friend who waits keeps the way open.
+        Network.SendFrom(Friend(0), "ASK|KC");
+        Checks(1);
+        Answer("fc_face_ppup_request_received_btn_2");
         Garage.AwardCar(SocialPromotion.CarId);
         SocialPromotion.Keys.Set(["1", "2", "3"]);
         Checks(1);
