@@ -104,6 +104,15 @@ public sealed class DealerTests : GarageFixture
         Assert.Equal((car.id, car.id), (Garage.CurrentPlayerCarId, InfoBar.instance!.carDisplay.currentCar!.id));
     }
 
+    [Fact]
+    public void The_players_own_car_is_shown_as_it_is()
+    {
+        Car.SetAllUpgrades(3);
+        OpenCar(FirstCar);
+        var rating = $"{Car.GetRating()}";
+        Assert.Equal((rating, rating), (Dealer.carTitle.rating.display.Text, InfoBar.instance!.carDisplay.rankDisplay.Text));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
