@@ -229,13 +229,26 @@ public sealed class UpgradePane : Pane, IBuyer, IDeliverySkipper
 
     public void RemoveSubPart() => sockets.RemoveSubPart();
 
-    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);
+    protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(CarsChanged);
 
     protected override void OnDisabled()
     {
-        CarManager.CarsChangedEvent.Remove(Refresh);
+        CarManager.CarsChangedEvent.Remove(CarsChanged);
         delivery.Cancel();
         MenuControl.instance?.CloseUpgradeWindow();
+    }
+
+    private void CarsChanged()
+    {
+        if (sockets.IsChoosing)
+        {
+            // Parts are compared on the car as it is.
+            ShowFitted();
+        }
+        else
+        {
+            Refresh();
+        }
     }
 
     private void StageChanged(int change) => SetUpgrade(currentUpgradeType, currentUpgradeStage + change);

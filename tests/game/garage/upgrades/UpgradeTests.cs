@@ -121,6 +121,21 @@ public sealed class UpgradeTests : GarageFixture
     }
 
     [Fact]
+    public void A_part_is_compared_on_the_car_as_it_is_though_a_level_has_just_arrived()
+    {
+        OrderEngine(FastCar, secondsLeft: 5);
+        OpenEngine();
+        var part = $"sp_{Garage.GetCar(FastCar)!.upgradeGroups[UpgradeType.Engine].sockets[0].partType:D}_3";
+        PlayerData.AddItem(part, 1);
+        Tap(Upgrades.sockets.socketDisplays[0].socket);
+        Seconds(7);
+        Tap(Upgrades.sockets.subPartPicker.Object.GetComponentsInChildren<SubPartDisplay>().First(card => card.subPart!.invId == part));
+        var promised = Figure(Upgrades.statDisplay.ratingDisplay!.toDisplay!);
+        Hand.Press(Upgrades.InstallSelectedSubPartAction);
+        Assert.Equal(Car.GetRating(), promised);
+    }
+
+    [Fact]
     public void The_screen_opens_on_something_to_buy_while_a_part_is_on_its_way()
     {
         DriveCar(FastCar, levels: 3).SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
