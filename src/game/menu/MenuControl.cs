@@ -109,6 +109,19 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public void GoHome() =>
         GoBackTo(paneStack is [_, { type: PaneType.DailyRewards or PaneType.DailyTasks } day, ..] ? day.type : PaneType.Main);
 
+    /// <summary>Leads back to the races that the player came from, or else to the map.</summary>
+    public void GoToRaces()
+    {
+        if (paneStack.FindLast(IsOfRaces) is { } races)
+        {
+            GoBackTo(races.type);
+        }
+        else
+        {
+            Open(PaneType.RaceMap);
+        }
+    }
+
     /// <summary>Leaves the results for another pane; from there the way back leads to more races of the same kind.</summary>
     public void LeaveResultsFor(PaneType pane, Race race)
     {
@@ -456,6 +469,9 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
             InputSuppressed = false;
         }
     }
+
+    private static bool IsOfRaces(Pane pane) =>
+        pane.type is PaneType.RaceMap or PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane;
 
     private void Open(PaneType pane) => ShowPane(pane, canBackToPrevious: true);
 

@@ -55,6 +55,10 @@ internal sealed class PaneWalk
         {
             Stack.Clear();
         }
+        if (Stack.Contains(target))
+        {
+            Guard.Run(target.WillRise, target, nameof(target.WillRise));
+        }
         Stack.Push(target);
         ApplyBarFlags(target);
         if (outgoing == null)

@@ -47,6 +47,11 @@ public abstract class Pane : Component, IEscapeBackable
     {
     }
 
+    /// <summary>A new visit begins while the last one still lies on the way back: it is for the same purpose, if the pane has any.</summary>
+    public virtual void WillRise()
+    {
+    }
+
     /// <summary>The player is coming back, to go on where the pane was left; without this call a visit begins anew.</summary>
     public virtual void WillResume()
     {

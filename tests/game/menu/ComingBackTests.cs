@@ -111,13 +111,17 @@ public sealed class ComingBackTests : GarageFixture
         Tap(Own.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 2));
         Hand.Press(Own.UseAction);
         Assert.Equal("20", Garage.CurrentPlayerCarId);
+        Hand.Press(Own.UpgradesAction);
+        Seconds(1);
+        Hand.Press(InfoBar.instance!.carDisplay.PressedAction);
+        Seconds(1);
         Hand.Press(Own.RaceAction);
         Seconds(1);
         Assert.Equal((3, RaceVariant.Boss), (Map.raceInfoBar.currentTier, Map.raceInfoBar.currentRaceVariant));
 
         // Races that a new car may not enter make way for its own.
         Walk.GoToMap(tier: 1);
-        Hand.Press(InfoBar.instance!.carDisplay.PressedAction);
+        Hand.Press(InfoBar.instance.carDisplay.PressedAction);
         Seconds(1);
         Tap(Own.tiers.Object.GetComponentsInChildren<TierTab>().Single(tab => tab.tier == 3));
         Hand.Press(Own.UseAction);

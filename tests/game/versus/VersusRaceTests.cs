@@ -167,6 +167,28 @@ public sealed class VersusRaceTests : VersusFixture
     }
 
     [Fact]
+    public void The_garage_goes_on_choosing_for_versus_whichever_way_leads_back()
+    {
+        Garage.AwardCar("2");
+        EnterVersus();
+        Hand.Press(Pane.ChooseCarAction);
+        Seconds(1);
+        var (garage, bar) = (Menu.garagePane!, InfoBar.instance!);
+        foreach (var way in new[] { bar.ShopAction, garage.DealerAction, garage.UpgradesAction, garage.SubpartsAction, garage.SubpartBoxesAction })
+        {
+            Hand.Press(way);
+            Seconds(1);
+            Hand.Press(bar.carDisplay.PressedAction);
+            Seconds(1);
+            var old = Versus.GetCarId(1);
+            TapArrow(garage.carCycler.nextArrow);
+            Hand.Press(garage.UseAction);
+            Assert.NotEqual(old, Versus.GetCarId(1));
+            Assert.Equal(FirstCar, Garage.CurrentPlayerCarId);
+        }
+    }
+
+    [Fact]
     public void The_top_bar_names_the_car_that_is_worked_on()
     {
         Garage.AwardCar("2");

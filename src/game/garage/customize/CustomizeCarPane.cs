@@ -61,20 +61,5 @@ public sealed class CustomizeCarPane : Pane
         Showcase?.SetActive(Object.Name, false);
     }
 
-    /// <summary>Leads back to the races that the player came from, or else to the map.</summary>
-    public void NextAction()
-    {
-        var menu = MenuControl.instance!;
-        if (menu.paneStack.FindLast(IsOfRaces) is { } races)
-        {
-            menu.GoBackTo(races.type);
-        }
-        else
-        {
-            menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
-        }
-    }
-
-    private static bool IsOfRaces(Pane pane) =>
-        pane.type is PaneType.RaceMap or PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane;
+    public void NextAction() => MenuControl.instance!.GoToRaces();
 }

@@ -435,6 +435,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     private static void GoToGarage(CarData car)
     {
         Cars.CurrentPlayerCarId = car.id;
+        MenuControl.instance?.garagePane?.ForceCar(car.id);
         MenuControl.instance?.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }
 }

@@ -40,8 +40,10 @@ public sealed class GaragePane : Pane
     private readonly CarDelivery delivery;
     private int currentCarIndex;
 
-    /// <summary>What the last visit was for, and the car on which it ended.</summary>
-    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace, string? CarId, int Tier) lastVisit;
+    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace) lastPurpose;
+
+    /// <summary>The car on which the last visit ended.</summary>
+    private (string? Id, int Tier) lastCar;
 
     public GaragePane() => delivery = new CarDelivery(() => currentCar, Refresh);
 
@@ -67,12 +69,19 @@ public sealed class GaragePane : Pane
 
     public override (CarData Data, int Rating)? CarInBar => currentCarGetterOverride?.Invoke()?.Rated;
 
+    /// <summary>What other screens have opened this visit for.</summary>
+    private (int[]? Tiers, Func<PlayerCar?>? Getter, Action<PlayerCar?>? Setter, bool IsForRace) Purpose
+    {
+        get => (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace);
+        set => (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace) = value;
+    }
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     public void ForceCar(string? carId) => forcedCar = carId;
 
     /// <summary>Lets the way back lead to another car than the one that was left.</summary>
-    public void ComeBackTo(CarData car) => (lastVisit.CarId, lastVisit.Tier) = (car.id, car.tier);
+    public void ComeBackTo(CarData car) => lastCar = (car.id, car.tier);
 
     public void ForceTier(int tier) => forcedTier = tier;
 
@@ -95,12 +104,22 @@ public sealed class GaragePane : Pane
         carCycler.Set(prevEnabled: true, nextEnabled: true);
     }
 
+    public override void WillRise()
+    {
+        // Whoever is led to a car that can't be chosen for that has come for the car.
+        var canChoose = lastPurpose.Tiers == null || CarManager.Instance.GetCar(forcedCar) is not { } car || lastPurpose.Tiers.Contains(car.tier);
+        if (Purpose == default && canChoose)
+        {
+            Purpose = lastPurpose;
+        }
+    }
+
     public override void WillResume()
     {
-        (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace, var carId, var tier) = lastVisit;
+        WillRise();
         if (forcedCar == null)
         {
-            (forcedCar, forcedTier) = (carId, tier);
+            (forcedCar, forcedTier) = lastCar;
         }
     }
 
@@ -131,7 +150,7 @@ public sealed class GaragePane : Pane
     {
         base.HideFinished();
         Showcase?.SetActive(Object.Name, false);
-        lastVisit = (allowedTiers, currentCarGetterOverride, currentCarSetterOverride, IsChoosingForRace, currentCar?.carId, tiers.Selected);
+        (lastPurpose, lastCar) = (Purpose, (currentCar?.carId, tiers.Selected));
         ClearAllowedTiers();
         ClearCurrentCarOverrides();
         (forcedCar, forcedTier) = (null, null);
@@ -162,7 +181,7 @@ public sealed class GaragePane : Pane
 
     public void UseAction() => SetCurrentPlayerCar(currentCar);
 
-    public void RaceAction() => MenuControl.instance?.GoBack();
+    public void RaceAction() => MenuControl.instance?.GoToRaces();
 
     public void DealerAction()
     {

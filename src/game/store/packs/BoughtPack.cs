@@ -20,6 +20,7 @@ internal sealed record BoughtPack(bool IsInGarage)
                     return new BoughtPack(IsInGarage: false);
                 }
                 CarManager.Instance.CurrentPlayerCarId = pack.carId;
+                MenuControl.instance?.garagePane?.ForceCar(pack.carId);
                 MenuControl.instance?.ShowGarage();
                 return new BoughtPack(IsInGarage: true);
             case var type:
