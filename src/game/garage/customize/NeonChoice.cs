@@ -29,6 +29,9 @@ public sealed class NeonChoice
     /// <summary>Whether no neons are shown.</summary>
     public bool IsDark => currentNeonColorIndex == CarCatalogue.NoNeonColorId;
 
+    /// <summary>The shown colour, which may only be tried on.</summary>
+    public int ShownColor => currentNeonColorIndex;
+
     private static CarManager Cars => CarManager.Instance;
 
     public void Init()
@@ -61,9 +64,14 @@ public sealed class NeonChoice
     {
         if (!car.areNeonsBought)
         {
-            currentNeonColorIndex = CarCatalogue.NoNeonColorId;
-            Preview(0);
+            Show(CarCatalogue.NoNeonColorId);
         }
+    }
+
+    public void Show(int color)
+    {
+        currentNeonColorIndex = color;
+        Preview(0);
     }
 
     /// <param name="bought">Runs as soon as the neons are the player's.</param>

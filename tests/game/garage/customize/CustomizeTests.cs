@@ -75,6 +75,20 @@ public sealed class CustomizeTests : GarageFixture
         Assert.Equal((false, ButtonState.Disabled), (PopupManager.HasActivePopups(), Look.neons.buyButton.State));
     }
 
+    [Fact]
+    public void The_neons_that_were_chosen_are_bought_though_gold_had_to_be_fetched_first()
+    {
+        Open(PaneType.Customize);
+        Tap(Tabs.neonsBlend);
+        TapArrow(Look.neons.neonColorPicker.nextArrow);
+        TapArrow(Look.neons.neonColorPicker.nextArrow);
+        var chosen = Look.neons.ShownColor;
+        GoShopping();
+        Tap(Look.neons.buyButton);
+        Answer("popup_buy");
+        Assert.Equal((true, chosen), (Car.areNeonsBought, Car.currentNeonColorId));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
