@@ -139,7 +139,8 @@ public sealed class Robot(IStage stage)
     /// <summary>A hand looks at a button first, all the more when it has just pressed another in the same place.</summary>
     private void LookAndPress(Transform target)
     {
-        while (target.Object.GetComponent<ButtonElement>() is { } button
+        while (target.Object.GetComponent<Pressable>() is { } button
+            && button is ButtonElement or { TakesMoney: true }
             && (GameEngine.Time.UnscaledNow - button.AppearedAt < Glance
                 || (GameEngine.Clock.RealTime - pressedAt < Look && Vector2.Distance(pointer, ScreenPointOf(target)) < Screen.Height / 10f)))
         {

@@ -53,16 +53,5 @@ public abstract class StartupFixture : GameFixture
     }
 
     /// <summary>Presses a button as the player sees it.</summary>
-    protected static void Click(Component button)
-    {
-        Camera camera = SceneObject.FindAll<Camera>()
-            .Where(item => item.Target == null && (item.LayerMask & Layers.Mask(button.Object.Layer)) != 0)
-            .OrderBy(item => item.Depth).Last();
-        var place = camera.WorldToScreen(button.Transform.Position);
-        var point = new System.Numerics.Vector2(place.X, place.Y);
-        Input.Feed(new InputSnapshot { Pointer = point, IsPointerDown = true, PointerPresses = 1 });
-        Frames(2);
-        Input.Feed(new InputSnapshot { Pointer = point, WasPointerReleased = true });
-        Frames(2);
-    }
+    protected static void Click(Component button) => Hand.Press(button);
 }

@@ -15,7 +15,7 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    internal int FingerId { get; init; }
+    public int FingerId { get; init; }
 
     internal IPointerPressHandler? Pressed { get; init; }
 

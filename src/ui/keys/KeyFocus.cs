@@ -73,6 +73,7 @@ public sealed class KeyFocus : Component
             if (Input.WasPressed(key) && FindNext(key, ButtonSpot.FindAll()) is { } next)
             {
                 Choose(next.Button);
+                HastyPresses.Forget();
                 next.Button.Object.GetComponentInParent<ScrollFrame>()?.Reveal(next.Button);
             }
         }

@@ -14,8 +14,17 @@ public static class MainButtonKey
     public static void Init() => Input.MapKeys(Finger, new KeySet(Key.Enter), static () =>
     {
         var open = ButtonSpot.FindAll();
-        return (KeyFocus.FindChosen(open) ?? Find(open))?.Area.Center
-            ?? (SceneObject.FindFirst<IPressedAnywhere>() == null ? null : new Vector2(Screen.Width, Screen.Height) / 2);
+        if ((KeyFocus.FindChosen(open) ?? Find(open)) is { } button)
+        {
+            return button.Area.Center;
+        }
+        if (SceneObject.FindFirst<IPressedAnywhere>() != null)
+        {
+            return new Vector2(Screen.Width, Screen.Height) / 2;
+        }
+        // It touches nothing, and yet the hand was pressing before something came.
+        HastyPresses.Contain(null, Finger, default);
+        return null;
     });
 
     internal static ButtonSpot? Find(ButtonSpot[] open)

@@ -182,6 +182,10 @@ public class Popup : Component, IEscapeBackable
         var data = buttonParams[index];
         button.Init(this, index);
         button.SetLabel(data.labelId);
+        if (buttonParams.Length > 1 && button.GetComponent<ButtonElement>() is { } shape)
+        {
+            shape.IsBinding = true;
+        }
         if (data.locParams.Length > 0)
         {
             button.SetParameters(data.locParams);

@@ -45,6 +45,13 @@ public static class ButtonActions
         return part;
     }
 
+    /// <summary>Tells that a button asks nothing, so that whoever keeps pressing it gets on.</summary>
+    public static ButtonElement LeadingOn(this ButtonElement button)
+    {
+        button.IsBinding = false;
+        return button;
+    }
+
     /// <summary>Lets a part show that it is held.</summary>
     public static T Flashing<T>(this T part)
         where T : Pressable

@@ -11,12 +11,16 @@ public sealed class CanvasButton(Action action, bool repeats = false) : Componen
 
     private readonly PointerTarget target = new();
     private double nextRepetition = double.PositiveInfinity;
-    private bool hasRepeated;
+    private bool actsOnClick;
 
     public void OnPointerDown(PointerEvent pointer)
     {
+        actsOnClick = !HastyPresses.Contain(this, pointer.FingerId, pointer.Position);
+        if (!actsOnClick)
+        {
+            return;
+        }
         GetComponent<Pressable>()?.ShowPressed(true);
-        hasRepeated = false;
         nextRepetition = repeats ? GameEngine.Time.UnscaledNow + BeforeRepetition : double.PositiveInfinity;
     }
 
@@ -28,7 +32,7 @@ public sealed class CanvasButton(Action action, bool repeats = false) : Componen
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!hasRepeated)
+        if (actsOnClick)
         {
             action();
         }
@@ -44,7 +48,7 @@ public sealed class CanvasButton(Action action, bool repeats = false) : Componen
         if (GameEngine.Time.UnscaledNow >= nextRepetition)
         {
             nextRepetition += BetweenRepetitions;
-            hasRepeated = true;
+            actsOnClick = false;
             action();
         }
     }

@@ -4,13 +4,14 @@ using VortaRun.Engine;
 namespace VortaRun.UI;
 
 /// <summary>
-/// Tells presses that were meant for something else: a button that leads on or costs something has only just appeared under
-/// the finger, or has taken the place of what was pressed a moment ago.
+/// Tells presses that were meant for something else. A press means what its hand could see: not what has appeared this very moment,
+/// and not what has come under a hand that was pressing there already. Whoever goes on pressing gets on as soon as there was time to
+/// look; only what binds the player waits until the hand has rested.
 /// </summary>
-internal sealed class HastyPresses
+internal static class HastyPresses
 {
-    private const double FirstMoments = 0.3;
-    private const double Repetition = 0.8;
+    private const double Glance = 0.3;
+    private const double Look = 0.8;
 
     /// <summary>How far repeated presses lie apart, in parts of the screen's height.</summary>
     private const float SamePlace = 0.08f;
@@ -18,25 +19,39 @@ internal sealed class HastyPresses
     /// <summary>Every other finger is a key, which always lies in the same place.</summary>
     private const int Mouse = 0;
 
-    private Component? pressed;
-    private Touch last;
-    private double time = double.NegativeInfinity;
+    private static readonly PerRun<Press?> Last = new(() => null);
 
-    /// <summary>Takes note of a press, and tells whether it came too soon.</summary>
-    public bool Contain(Component target, Touch touch)
+    /// <summary>Takes note of a press, be it on nothing, and tells whether it came too soon.</summary>
+    public static bool Contain(Component? target, int finger, Vector2 place)
     {
         var now = GameEngine.Time.UnscaledNow;
-        var isRepeated = target != pressed
-            && now - time < Repetition
-            && touch.FingerId == last.FingerId
-            && (touch.FingerId != Mouse || Vector2.Distance(touch.Position, last.Position) < SamePlace * Screen.Height);
-        (last, time) = (touch, now);
-        var isHasty = target.Object.GetComponent<ButtonElement>() is { Color: ButtonColor.Orange or ButtonColor.Delivery } button
-            && (isRepeated || now - button.AppearedAt < FirstMoments);
-        if (!isHasty)
+        var part = target?.Object.GetComponent<Pressable>();
+        var press = new Press(target, finger, place, now, CameAt: null);
+        if (Last.Value is { } last && press.Continues(last))
         {
-            pressed = target;
+            press = press with { CameAt = target == last.Target ? last.CameAt : last.Time };
+        }
+        Last.Value = press;
+        var isBinding = part is { TakesMoney: true } or ButtonElement { IsBinding: true };
+        // What only chooses or turns something is set right by the next press.
+        var isHasty = (isBinding || part is ButtonElement)
+            && (now - part!.AppearedAt < Glance || (press.CameAt is { } cameAt && (isBinding || now - cameAt < Look)));
+        if (isHasty)
+        {
+            Log.Info($"Pressed too soon: {part!.Object.Name}");
         }
         return isHasty;
+    }
+
+    /// <summary>The hand has chosen where it presses next, so that is what it means.</summary>
+    public static void Forget() => Last.Value = null;
+
+    /// <param name="CameAt">When the target came under the hand; nothing if the hand came to the target.</param>
+    private sealed record Press(Component? Target, int Finger, Vector2 Place, double Time, double? CameAt)
+    {
+        public bool Continues(Press last) =>
+            Time - last.Time < Look
+            && Finger == last.Finger
+            && (Finger != Mouse || Vector2.Distance(Place, last.Place) < SamePlace * Screen.Height);
     }
 }

@@ -6,8 +6,6 @@ namespace VortaRun.UI;
 /// <summary>Finds the objects of a 3D scene that lie under the player's fingers.</summary>
 public abstract class TouchDispatcher : Component
 {
-    private readonly HastyPresses hasty = new();
-
     /// <summary>The camera through which the scene is touched; the main camera unless the scene sets another.</summary>
     public Camera? cam;
 
@@ -33,17 +31,16 @@ public abstract class TouchDispatcher : Component
     protected bool TryHit<T>(Touch touch, out T? receiver)
         where T : Component
     {
-        receiver = null;
-        if (!cam.IsAlive() || !PhysicsWorld.RayCast(cam.ScreenToRay(touch.Position), distance, layerMask, out var hit))
+        SceneObject? item = null;
+        if (cam.IsAlive() && PhysicsWorld.RayCast(cam.ScreenToRay(touch.Position), distance, layerMask, out var hit))
         {
-            return false;
+            item = hit.Object;
         }
-        receiver = hit.Object.GetComponent<T>();
-        if (receiver != null && hasty.Contain(receiver, touch))
+        receiver = item?.GetComponent<T>();
+        if (HastyPresses.Contain(receiver, touch.FingerId, touch.Position))
         {
-            Log.Info($"Pressed too soon: {receiver.Object.Name}");
             receiver = null;
         }
-        return true;
+        return item != null;
     }
 }

@@ -24,6 +24,7 @@ public sealed class PopupTests : MenuFixture
         Assert.False(second.IsAlive());
         Assert.True(first.Object.IsActive);
 
+        Seconds(1);
         Tap(first.buttons[0]);
         Assert.Equal(["second", "first"], log);
         Assert.False(PopupManager.HasActivePopups());

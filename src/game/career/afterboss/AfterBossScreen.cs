@@ -27,7 +27,7 @@ public static class AfterBossScreen
         var (modeSign, modeName) = (Ui.Picture(null, 64, 64, Palette.Headlight), Ui.Text("", TextStyles.Head));
         var banner = Ui.Text("", TextStyles.Won.Sized(30).In(Palette.Act)).Localized("boss_new_race_type");
         var news = Ui.Row(18, modeSign, Ui.Column(-2, banner, modeName));
-        var button = Ui.Action("").Saying("ui_continue").At(Anchor.LowerRight, -Margin, 36);
+        var button = Ui.Action("").Saying("ui_continue").LeadingOn().At(Anchor.LowerRight, -Margin, 36);
         var width = BossStage.TextWidth;
         var screen = Ui.Screen(
             "AfterBoss",

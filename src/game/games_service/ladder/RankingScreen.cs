@@ -28,7 +28,7 @@ internal static class RankingScreen
         var portrait = Ui.Picture(null, 240, 280);
         var progress = Ui.Bar(8, Palette.Act, out var bar);
         var (grats, plain) = (Note("ladder_congratulation", Palette.Fine), Note("map_desc_influence", Palette.Soft));
-        var next = Ui.Button(ButtonColor.Orange, "").Saying("ui_continue").Sized(280, 72);
+        var next = Ui.Button(ButtonColor.Orange, "").Saying("ui_continue").LeadingOn().Sized(280, 72);
         PopupFrame.AddPanel(
             body,
             Ui.Over(

@@ -78,7 +78,7 @@ internal static class RaceLoaderScreens
         var steps = Ui.Steps(MostStepsOfBoss, out var checkboxes);
         checkboxes.startsLeft = true;
         var busy = Ui.Busy().At(Anchor.LowerRight, -Margin, 50);
-        var button = Ui.Action("").At(Anchor.LowerRight, -Margin, 36);
+        var button = Ui.Action("").LeadingOn().At(Anchor.LowerRight, -Margin, 36);
         button.Words.Localized("ui_race");
         var screen = CreateScreen(
             "BossRaceLoader",

@@ -25,7 +25,7 @@ public static class ResultsScreen
         var doubling = BuildDoubling(out var doublingButton);
         var bar = BuildBar(out var buttons, out var presses);
         // From the first moment there is a way on, in front of what ends the telling.
-        var next = Ui.Action("").Saying("ui_next").At(Anchor.LowerRight, -Margin, Bottom);
+        var next = Ui.Action("").Saying("ui_next").LeadingOn().At(Anchor.LowerRight, -Margin, Bottom);
         next.Transform.LocalPosition = new Vector3(0, 0, SkipDepth - 5);
         var skip = new SceneObject("skip");
         var screen = Ui.Screen(

@@ -28,7 +28,7 @@ internal static class LevelScreen
         var label = Put(newLevel, Height, "new");
         var reward = Ui.Text("", TextStyles.Won.In(Palette.Gold));
         Put(Ui.Row(12, Ui.Icon("gold", 44, Palette.Gold), reward), Height - 178);
-        var (share, collect) = (Ui.Button(ButtonColor.Grey, "", "share").Saying("ui_share"), Ui.Button(ButtonColor.Orange, "").Saying("ui_collect"));
+        var (share, collect) = (Ui.Button(ButtonColor.Grey, "", "share").Saying("ui_share"), Ui.Button(ButtonColor.Orange, "").Saying("ui_collect").LeadingOn());
         var buttons = Put(Ui.Row(20, share.Sized(280, 78), collect.Sized(280, 78)), -230);
         var panel = root.AddComponent(new PopupLevel
         {

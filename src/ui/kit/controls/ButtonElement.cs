@@ -17,6 +17,7 @@ public sealed class ButtonElement : Pressable
     private ButtonColor color;
     private ButtonState state;
     private bool isOutOfReach;
+    private bool? isBinding;
 
     public required ButtonColor Color
     {
@@ -51,15 +52,19 @@ public sealed class ButtonElement : Pressable
         set => ChangeState(ref isOutOfReach, value);
     }
 
+    /// <summary>Whether a press buys, agrees or answers; what is orange does, unless it is known to lead on only.</summary>
+    public bool IsBinding
+    {
+        get => isBinding ?? Color is ButtonColor.Orange or ButtonColor.Delivery;
+        set => isBinding = value;
+    }
+
     /// <summary>A dot at the corner: there is something new behind the button.</summary>
     public bool HasNews
     {
         get => NewDot.Object.IsActive;
         set => NewDot.Object.SetActive(value);
     }
-
-    /// <summary>When the button was last put before the player.</summary>
-    public double AppearedAt { get; private set; }
 
     internal override Func<float, Sprite> FocusLine => Color == ButtonColor.Orange ? Art.LeaningRing : base.FocusLine;
 
@@ -71,12 +76,6 @@ public sealed class ButtonElement : Pressable
     {
         base.ShowPressed(isPressed);
         MenuButtonFlashSprite.SetBrightness(Surface.Renderer, isPressed);
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        AppearedAt = GameEngine.Time.UnscaledNow;
     }
 
     protected override void ShowState(float seconds)

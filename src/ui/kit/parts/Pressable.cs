@@ -25,12 +25,21 @@ public class Pressable : Pile
     /// <summary>Real money is spent by pointing at the part, never by a key that is pressed once too often.</summary>
     public bool TakesMoney { get; internal set; }
 
+    /// <summary>When the part was last put before the player.</summary>
+    public double AppearedAt { get; private set; }
+
     /// <summary>Draws the line around the part while it is chosen with keys.</summary>
     internal virtual Func<float, Sprite> FocusLine => Art.Ring;
 
     /// <summary>Shows that a finger is on the part, or no longer.</summary>
     public virtual void ShowPressed(bool isPressed) =>
         Transform.ScaleTo(isPressed ? PressedScale : 1, isPressed ? PressTime : ReleaseTime);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AppearedAt = GameEngine.Time.UnscaledNow;
+    }
 
     protected override void OnCreated()
     {

@@ -29,6 +29,7 @@ public sealed class RacePauseTests : RaceFixture
     public void Arrows_choose_a_button_of_the_window_and_Enter_presses_it()
     {
         OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        Seconds(0.3f);
         Hand.Hold(Key.Down);
         Hand.Hold(Key.Enter);
         Assert.True(IsShown(Window.confirmRestartGroup));

@@ -2,6 +2,7 @@ using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -54,6 +55,24 @@ public sealed class ShopTests : StandingScreensFixture
         Assert.Equal(("popup_iap_label", false), (TopPopup!.labelDisplay!.localizationId, Shop.tabCanvas.IsActive));
         Answer("popup_ok");
         Assert.True(Shop.tabCanvas.IsActive);
+    }
+
+    [Fact]
+    public void Nobody_buys_with_a_double_click()
+    {
+        ServiceDialogs.Register();
+        Open(PaneType.Shop);
+        var before = PlayerData.PremiumCurrency;
+        var price = Menu.mainCam!.WorldToScreen(Cards[1].card.Price.Transform.Position);
+        var place = new Vector2(price.X, price.Y);
+        Hand.PressAt(place);
+        Seconds(0.1f);
+        Hand.PressAt(place);
+        Seconds(1);
+        Assert.Equal(before, PlayerData.PremiumCurrency);
+        Hand.PressAt(place);
+        Seconds(1);
+        Assert.Equal(before + 140, PlayerData.PremiumCurrency);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Scenarios;
 using VortaRun.Services;
 using VortaRun.UI;
 
@@ -111,6 +112,22 @@ public sealed class VersusBettingTests : VersusFixture
         PlayerData.SetCurrencyAmount(CurrencyType.Versus, 0);
         Hand.Press(Betting.AcceptBetAction);
         Assert.True(Betting.isPlayerBetting);
+    }
+
+    [Fact]
+    public void Clicking_on_takes_no_higher_stake()
+    {
+        EnterVersus();
+        Challenge();
+        Betting.slider.Progress = 0;
+        var (least, bet) = (Betting.betValue, Eyes.FindButtons().Single(static sight => sight.Does(Betting.AcceptBetAction)));
+        for (var click = 0; click < 40; click++)
+        {
+            Hand.PressAt(bet.Point);
+            Seconds(0.2f);
+        }
+        Assert.InRange(Betting.lastProposedBetValue, least + 1, int.MaxValue);
+        Assert.True(Betting.isPlayerBetting && Betting.IsActive());
     }
 
     [Fact]

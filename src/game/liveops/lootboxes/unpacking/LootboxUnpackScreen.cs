@@ -24,7 +24,7 @@ internal static class LootboxUnpackScreen
         var hint = Ui.Text("", TextStyles.Label.Sized(26).Centered().Cut()).Wide(262);
         var improve = Ui.Button(ButtonColor.Ads, "", "video").Saying("ui_improve").Sized(262, 84);
         var group = Ui.Column(8, hint, improve);
-        var exit = Ui.Button(ButtonColor.Orange, "").Saying("ui_take_all").Sized(468, 84);
+        var exit = Ui.Button(ButtonColor.Orange, "").Saying("ui_take_all").LeadingOn().Sized(468, 84);
         exit.Words.Style = TextStyles.Action.Sized(46);
         var buttons = Ui.Row(20, group, exit).Aligned(0).At(Anchor.Bottom, 0, 44);
         var skip = Ui.Button(ButtonColor.Grey, "", "skip").Saying("ui_skip").Sized(200, 68).At(Anchor.LowerRight, -40, 36);
