@@ -51,6 +51,6 @@ internal readonly record struct ButtonSpot(Component Button, Rect Area)
     {
         MenuButton button => button.IsEnabled && !TutorialManager.Instance.IsActionRestricted(button.actionName),
         MultiTouchButton or ZLT.Button => part.GetComponent<ButtonElement>() != null,
-        _ => part is PopupButton or RollerButton,
+        _ => part is PopupButton or RollerButton or IKeyPressable,
     };
 }

@@ -22,13 +22,18 @@ public sealed class KeyFocus : Component
 
     public override int Order => -240;
 
+    private static SceneObject? Chosen => Live.Value?.ring is { } ring && ring.IsAlive() ? ring.Button.Object : null;
+
     public static void Init() => Live.Value = new SceneObject("key focus", PersistentAnchor.Get()).AddComponent<KeyFocus>();
 
     /// <summary>Enter presses the main button again, for a window whose last choice nobody remembers.</summary>
     public static void Forget() => Live.Value?.Choose(null);
 
+    /// <summary>Whether the keys have led to an object.</summary>
+    public static bool IsAt(SceneObject item) => Chosen == item;
+
     /// <summary>Whether the keys have led to a button that belongs to another object.</summary>
-    public static bool HasLeft(SceneObject item) => Live.Value?.ring is { } ring && ring.IsAlive() && ring.Button.Object != item;
+    public static bool HasLeft(SceneObject item) => Chosen is { } chosen && chosen != item;
 
     /// <summary>The chosen button, if it is still among those that can be pressed.</summary>
     internal static ButtonSpot? FindChosen(ButtonSpot[] open) =>

@@ -4,7 +4,7 @@ using VortaRun.UI;
 namespace VortaRun.Game;
 
 /// <summary>Lets a finger pick a part's card up, scroll the list on which it lies, or put it into a slot by tapping it.</summary>
-public sealed class SubPartGrip : Touchable
+public sealed class SubPartGrip : Touchable, IKeyPressable
 {
     /// <summary>Seconds within which a second tap belongs to the first.</summary>
     private const double TapTime = 0.3;
@@ -74,11 +74,11 @@ public sealed class SubPartGrip : Touchable
         control.roller.Released();
     }
 
-    /// <summary>The first card takes two taps; once one lies in a slot, a short tap is enough for the others.</summary>
+    /// <summary>The first card takes two taps; once one lies in a slot, a short tap is enough for the others, and with keys always.</summary>
     private bool IsPlacingTap()
     {
         var isSecond = Now - tapTime < TapTime;
         tapTime = Now;
-        return isSecond || (control.HasSlottedPart && dragEndDropHandler.IsShort);
+        return isSecond || KeyFocus.IsAt(Object) || (control.HasSlottedPart && dragEndDropHandler.IsShort);
     }
 }

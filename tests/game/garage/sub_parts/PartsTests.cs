@@ -1,6 +1,7 @@
 using System.Numerics;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -31,6 +32,25 @@ public sealed class PartsTests : GarageFixture
         Assert.Equal(better == null ? 4 : 1, PlayerData.GetItemQuantity(part));
         Assert.Equal(better == null ? 0 : 1, better == null ? 0 : PlayerData.GetItemQuantity(better));
         Assert.True(PlayerData.HasItem("sp_2_2", 1));
+    }
+
+    [Fact]
+    public void Keys_alone_merge_parts()
+    {
+        Give(("sp_3_2", 3));
+        for (var card = 0; card < 3; card++)
+        {
+            for (var press = 0; press < 20 && !Loose().Any(static item => KeyFocus.IsAt(item.Object)); press++)
+            {
+                Hand.Hold(Key.Tab);
+            }
+            Hand.Hold(Key.Enter);
+            Frames(5);
+        }
+        Assert.Empty(Loose());
+        Hand.Press(Parts.MergeButton);
+        Seconds(3);
+        Assert.Equal(1, PlayerData.GetItemQuantity("sp_3_3"));
     }
 
     [Fact]
