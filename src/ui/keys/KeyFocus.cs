@@ -22,6 +22,8 @@ public sealed class KeyFocus : Component
 
     public override int Order => -240;
 
+    private static bool AreArrowsFree => MenuInput.Enabled && SceneObject.FindFirst<IArrowKeyTaker>() == null;
+
     private static SceneObject? Chosen => Live.Value?.ring is { } ring && ring.IsAlive() ? ring.Button.Object : null;
 
     public static void Init() => Live.Value = new SceneObject("key focus", PersistentAnchor.Get()).AddComponent<KeyFocus>();
@@ -42,7 +44,7 @@ public sealed class KeyFocus : Component
     /// <summary>The button to which a key leads; none at the edge of the screen.</summary>
     internal static ButtonSpot? FindNext(Key key, ButtonSpot[] open)
     {
-        if (!MenuInput.Enabled || SceneObject.FindFirst<IArrowKeyTaker>() != null)
+        if (!AreArrowsFree)
         {
             return null;
         }
@@ -75,12 +77,24 @@ public sealed class KeyFocus : Component
         }
         foreach (var key in Keys)
         {
-            if (Input.WasPressed(key) && FindNext(key, ButtonSpot.FindAll()) is { } next)
+            if (Input.WasPressed(key))
             {
-                Choose(next.Button);
-                HastyPresses.Forget();
-                next.Button.Object.GetComponentInParent<ScrollFrame>()?.Reveal(next.Button);
+                Follow(key, ButtonSpot.FindAll());
             }
+        }
+    }
+
+    private void Follow(Key key, ButtonSpot[] open)
+    {
+        if (FindNext(key, open) is { } next)
+        {
+            Choose(next.Button);
+            HastyPresses.Forget();
+            next.Button.Object.GetComponentInParent<ScrollFrame>()?.Reveal(next.Button);
+        }
+        else if (key != Key.Tab && AreArrowsFree && SideKey.Find(key, open) == null)
+        {
+            ScrollFrame.TurnAny(WayOf(key));
         }
     }
 

@@ -63,6 +63,25 @@ public sealed class KeyboardTests : CareerScreensFixture
     }
 
     [Fact]
+    public void Arrows_move_a_list_that_has_no_buttons()
+    {
+        Menu.creditsWindow!.Show();
+        Seconds(1);
+        var list = Menu.creditsWindow.Object.GetComponentInChildren<ScrollFrame>()!.Roller;
+        Assert.Equal(1, Turn(Key.Down));
+        Assert.Equal(0, Turn(Key.Up));
+
+        float Turn(Key way)
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                Press(way);
+            }
+            return list.GetCurrentProgress();
+        }
+    }
+
+    [Fact]
     public void Enter_takes_the_lesson_of_the_mechanic_from_start_to_end()
     {
         TutorialManager.Instance.Lessons.MechanicStep = MechanicTutorialStep.Started;

@@ -21,6 +21,10 @@ public sealed class ScrollFrame : Element
 
     private bool IsSideways => Roller is HorizontalRoller;
 
+    /// <summary>Moves the list that lies in front, if it reaches beyond its room in this direction.</summary>
+    internal static void TurnAny(Vector2 way) =>
+        SceneObject.FindAll<ScrollFrame>().FirstOrDefault(frame => frame.Reaches(way) && frame.IsInFrontAt(frame.MiddleOn))?.Turn(way);
+
     /// <summary>Shows the list from its beginning.</summary>
     public void ScrollToStart()
     {
@@ -90,14 +94,27 @@ public sealed class ScrollFrame : Element
     protected override void OnFrame()
     {
         bar?.ScrollViewPosChanged(room, Roller.GetCurrentProgress());
-        if (Input.Wheel != 0 && MenuInput.Enabled && IsUnderPointer())
+        if (Input.Wheel != 0 && MenuInput.Enabled && IsInFrontAt(static _ => Input.Pointer))
         {
-            Roller.Push(Input.Wheel * (IsSideways ? WheelSpeed : -WheelSpeed));
+            Turn(Input.Wheel * new Vector2(-1, 1));
         }
     }
 
-    private bool IsUnderPointer() =>
+    private Vector2 MiddleOn(Camera camera)
+    {
+        var place = camera.WorldToScreen(Transform.Position);
+        return new Vector2(place.X, place.Y);
+    }
+
+    private void Turn(Vector2 way) => Roller.Push(-WheelSpeed * Along(way));
+
+    private float Along(Vector2 way) => IsSideways ? way.X : way.Y;
+
+    private bool Reaches(Vector2 way) => Along(way) != 0 && Roller.start != Roller.end;
+
+    /// <summary>Whether nothing of another screen lies between the player and the list at a place in pixels.</summary>
+    private bool IsInFrontAt(Func<Camera, Vector2> place) =>
         Camera.Main is { } camera
-        && PhysicsWorld.RayCast(camera.ScreenToRay(Input.Pointer), camera.Far, Layers.All, out var hit)
+        && PhysicsWorld.RayCast(camera.ScreenToRay(place(camera)), camera.Far, Layers.All, out var hit)
         && hit.Object.GetComponentInParent<ScrollFrame>() == this;
 }
