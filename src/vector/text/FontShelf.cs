@@ -29,6 +29,7 @@ internal sealed class FontShelf : ITypefaceProvider
             LanguageFamily(folder, "Noto Sans TC", "NotoSansTC_700Bold_cut"),
             LanguageFamily(folder, "Noto Sans Thai", "NotoSansThai_700Bold"),
             LanguageFamily(folder, "Noto Sans Arabic", "NotoSansArabic_700Bold"),
+            LanguageFamily(folder, "Noto Sans Hebrew", "NotoSansHebrew_700Bold"),
         ];
     }
 

@@ -16,6 +16,7 @@ public class ScriptTests
     [InlineData("Αναβάθμισε το αμάξι σου")]
     [InlineData("เริ่มการแข่งขันครั้งแรก")]
     [InlineData("طوّر سيارتك الآن")]
+    [InlineData("דנה שועלי, מהירה מאוד")]
     [InlineData("レースを始める、今日「無料」")]
     [InlineData("레이스 시작하세요")]
     [InlineData("开始比赛，升级你的车")]
