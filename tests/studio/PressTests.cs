@@ -41,15 +41,25 @@ public sealed class PressTests : GalleryFixture
     }
 
     [Fact]
-    public void The_hand_sees_which_button_a_lesson_points_at()
+    public void A_lesson_points_at_a_button_and_leaves_its_words_readable()
     {
         foreach (var (name, build) in LessonSheet.All)
         {
             Show(name, build, seconds: 3);
             var buttons = Eyes.FindButtons();
             var ringed = buttons.FindAll(sight => sight.Button.Object.GetComponentInChildren<PulsingRings>() != null);
-            Assert.All(ringed, sight => Assert.Equal((name, 3), (name, sight.Appeal)));
+            Assert.All(ringed, sight => Assert.Equal((name, 3, false), (name, sight.Appeal, HasCoveredWords(sight.Button))));
         }
+    }
+
+    private static bool HasCoveredWords(Component button)
+    {
+        var rings = button.Object.GetComponentInChildren<PulsingRings>()!.Transform.Position;
+        return button.Object.GetComponentsInChildren<Label>().Any(words =>
+        {
+            var way = Vector3.Abs(words.Transform.ToLocal(rings));
+            return way.X < words.Size.X / 2 && way.Y < words.Size.Y / 2;
+        });
     }
 
     private static List<string> PressAndSee(Vector2 point)

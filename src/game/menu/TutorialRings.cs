@@ -10,6 +10,7 @@ public static class TutorialRings
     private const float InFrontOfBar = -130;
     private const float FromEnd = 28;
     private const float Above = 10;
+    private const float AboveTab = 24;
 
     /// <summary>Rings around a button; where it has words they stand at its upper corner and leave these, and what is said above them, readable.</summary>
     public static SceneObject Around(Group button)
@@ -20,6 +21,10 @@ public static class TutorialRings
             rings.At(Anchor.UpperLeft, FromEnd, Above);
             // Orange would be lost on the main buttons.
             rings.Color = Palette.Headlight;
+        }
+        else if (button is Tab)
+        {
+            rings.At(Anchor.Top, 0, AboveTab);
         }
         else if (button is Pressable and not IconButton)
         {

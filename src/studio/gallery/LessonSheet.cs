@@ -13,6 +13,7 @@ internal static class LessonSheet
         ("lesson-upgrades", () => ShowMenu("70.20.0.0.0", static menu => menu.ShowUpgrades())),
         ("lesson-mechanic", () => ShowMenu("70.40.20.0.0", static menu => menu.ShowMechanic())),
         ("lesson-colours", () => ShowMenu("70.40.40.10.0", static menu => menu.ShowCustomize())),
+        ("lesson-decals", () => ShowMenu("70.40.40.20.0", static menu => menu.ShowCustomize())),
         ("lesson-launch", () => ShowRace("30.0.0.0.0", static _ => { })),
         ("lesson-shifting", () => ShowRace("30.0.0.0.0", static lessons =>
         {
