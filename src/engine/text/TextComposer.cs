@@ -4,6 +4,7 @@ namespace VortaRun.Engine;
 internal sealed class TextComposer
 {
     private const float SmallestScale = 0.8f;
+    private const float SmallestScaleOfAmounts = 0.56f;
     private const float ScaleStep = 0.04f;
 
     /// <summary>In parts of the size.</summary>
@@ -37,10 +38,12 @@ internal sealed class TextComposer
     public TextLayout Compose()
     {
         var hasLimit = style.Width > 0 && style.Fit != TextFit.Free;
-        var maxLines = style.Fit == TextFit.Ellipsis ? Math.Max(1, style.MaxLines) : style.MaxLines;
+        var endsInEllipsis = style.Fit is TextFit.Ellipsis or TextFit.Shrink;
+        var maxLines = endsInEllipsis ? Math.Max(1, style.MaxLines) : style.MaxLines;
+        var smallestScale = style.Fit == TextFit.Shrink ? SmallestScaleOfAmounts : SmallestScale;
         float scale = 1;
         var lines = BreakLines(hasLimit ? style.Width : float.PositiveInfinity, out var wordWasCut);
-        while (hasLimit && scale > SmallestScale + 0.001f && (wordWasCut || (maxLines > 0 && lines.Count > maxLines)))
+        while (hasLimit && scale > smallestScale + 0.001f && (wordWasCut || (maxLines > 0 && lines.Count > maxLines)))
         {
             scale -= ScaleStep;
             lines = BreakLines(style.Width / scale, out wordWasCut);
@@ -52,7 +55,7 @@ internal sealed class TextComposer
         }
 
         GlyphRun? ellipsis = null;
-        if (hasLimit && style.Fit == TextFit.Ellipsis && lines.Count > maxLines)
+        if (hasLimit && endsInEllipsis && lines.Count > maxLines)
         {
             lines.RemoveRange(maxLines, lines.Count - maxLines);
             (lines[^1], ellipsis) = EndInEllipsis(lines[^1].Start.Value, style.Width / scale);

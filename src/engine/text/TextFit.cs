@@ -11,4 +11,7 @@ public enum TextFit
 
     /// <summary>It shrinks to 80 %, then ends in an ellipsis.</summary>
     Ellipsis,
+
+    /// <summary>It shrinks to 56 % before it ends in an ellipsis: half an amount would be a wrong one.</summary>
+    Shrink,
 }

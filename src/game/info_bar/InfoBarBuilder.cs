@@ -170,7 +170,7 @@ public sealed class InfoBarBuilder
     {
         // Up to the next currency, or to the shop's button.
         var room = currency switch { CurrencyType.Cash => 104f, CurrencyType.Premium => 72f, _ => 92f };
-        var amount = Ui.Text("", Figures.In(currency.Color()).Cut()).Wide(room);
+        var amount = Ui.Text("", Figures.In(currency.Color()) with { Fit = TextFit.Shrink }).Wide(room);
         Put(Ui.Row(8, Ui.Icon(currency.Icon(), 28, currency.Color()), amount), group, x + ((room + 36) / 2));
         return amount.Object.AddComponent(new AnimatedDisplay { display = amount });
     }

@@ -81,6 +81,15 @@ public class TextFitTests
     }
 
     [Fact]
+    public void An_amount_shrinks_further_than_a_name_and_stays_whole()
+    {
+        var style = Name with { Fit = TextFit.Shrink };
+        var full = Art.Layout("148 258 250", new(30)).Width;
+
+        Assert.Equal(11, Art.Layout("148 258 250", style with { Width = full * 0.6f }).Lines.Single().Runs.Sum(run => run.Glyphs.Length));
+    }
+
+    [Fact]
     public void An_arabic_name_has_its_ellipsis_at_the_left()
     {
         var line = Art.Layout("سباق الليل الكبير في المدينة", Name with { Width = 90 }).Lines.Single();
