@@ -221,12 +221,10 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     public void Save()
     {
         var save = SaveManager.Instance;
-        var totalRaces = TotalRacesCompleted.ToString(CultureInfo.InvariantCulture);
         save.SetString(PrefsKey, GetSaveString());
-        save.SetString(TotalRacesPrefsKey, totalRaces);
+        save.SetString(TotalRacesPrefsKey, TotalRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalStreetRacesPrefsKey, TotalStreetRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalModifiedRacesPrefsKey, TotalModifiedRacesCompleted.ToString(CultureInfo.InvariantCulture));
-        GameEngine.Preferences.SetText(DistributedPrefs.ProgressKey, totalRaces);
         Log.Info("Saved!");
     }
 

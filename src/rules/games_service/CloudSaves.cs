@@ -1,137 +1,110 @@
 using System.Text;
 using VortaRun.Engine;
 using VortaRun.Services;
-using ZLT.Json;
 using ZLT.Localization;
 
 namespace VortaRun.Rules;
 
-/// <summary>The copy of the saved game in the player's account.</summary>
+/// <summary>
+/// The copy of the saved game in the player's account. It and this device's game replace each other only where one goes on from
+/// the other; where both have gone on since they last met, the player chooses.
+/// </summary>
 internal static class CloudSaves
 {
-    /// <summary>The <see cref="DistributedPrefs.DateKey"/> of the saved game that this device last brought to the account.</summary>
-    public const string UploadDateKey = "GPSSNAP_DATE";
-
     private const string MainSaveName = "Main";
     private const int ListedSaves = 5;
 
-    /// <summary>The preference that stands from the beginning of a new game until the account has been searched for an older one.</summary>
+    /// <summary>The preference that holds the mark of the copy that this device last brought to the account or took from it.</summary>
+    private const string MetPrefsKey = "CloudMet";
+
+    /// <summary>The preference that stands when this device's game has been played since then.</summary>
+    private const string AheadPrefsKey = "CloudAhead";
+
+    /// <summary>The preference that holds the mark of the last copy on its way to the account: its arrival may have gone unheard.</summary>
+    private const string SentPrefsKey = "CloudSent";
+
+    /// <summary>The preference that holds the mark of the copy that the player has given up, until this device's game has replaced it.</summary>
+    private const string ChoicePrefsKey = "CloudChoice";
+
+    /// <summary>The preference that stands from the beginning of a new game until it has met the account's copy.</summary>
     private const string SearchPrefsKey = "CloudSearch";
 
-    /// <summary>The preference that names the account whose copy the player has given up, until this device's game has replaced it.</summary>
-    private const string ChoicePrefsKey = "CloudChoice";
+    /// <summary>The preference that names the player whose game this device holds.</summary>
+    private const string OwnerPrefsKey = "CloudOwner";
 
     private static readonly PerRun<CloudState> Cloud = new(() => new CloudState());
 
-    /// <summary>The race count of the saved game that was read from the account.</summary>
-    public static string? Progress => Cloud.Value.snapProgress;
+    private enum Order
+    {
+        DeviceGoesOn,
+        AccountGoesOn,
+        Apart,
+    }
 
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
     public static bool WasLoaded => Cloud.Value.wasStateLoaded;
 
-    /// <summary>Sends a saved game to the account. A copy there that records more races stays, and the player is asked which one to keep.</summary>
-    public static void Save(string text, UploadReason reason, Action<UploadOutcome>? finished = null)
+    /// <summary>Whether the game on this device is that of the player who is signed in, as far as anybody knows.</summary>
+    public static bool IsPlayersOwn => Owner == "" || Owner == Hosted.Games.Player?.Id;
+
+    /// <summary>The player whose game this device holds; empty until somebody has signed in.</summary>
+    public static string Owner => Prefs.GetText(OwnerPrefsKey);
+
+    private static Preferences Prefs => GameEngine.Preferences;
+
+    /// <summary>Sends a saved game to the account, unless the copy there is no earlier state of it: then the player hears of that.</summary>
+    public static void Save(GameCopy copy, UploadReason reason, Action<UploadOutcome>? finished = null)
     {
-        if (reason == UploadReason.Chosen)
+        if (reason == UploadReason.Chosen && DistributedPrefs.Conflict is { } conflict)
         {
-            GameEngine.Preferences.SetText(ChoicePrefsKey, Hosted.Games.Player?.Id ?? "");
+            Prefs.SetText(ChoicePrefsKey, conflict.Other.Mark);
         }
 
         if (!TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(UploadOutcome.LessonsFirst);
-            return;
         }
-
-        var isStarting = GameServices.IsInLoader && !SaveManager.isForcedDelayedSave;
-        if (!GameServices.IsPlayerAuthenticated || isStarting)
+        else if (!GameServices.IsPlayerAuthenticated || GameServices.IsInLoader)
         {
             finished?.Invoke(UploadOutcome.Failed);
-            return;
         }
-
-        Log.Info($"SaveSnapshot, key = {MainSaveName}");
-        SaveManager.isForcedDelayedSave = false;
-        var date = GameEngine.Preferences.GetText(DistributedPrefs.DateKey);
-        Open((game, copy, error) =>
+        else
         {
-            if (game == null)
-            {
-                Finish(error);
-            }
-            else if (GameEngine.Preferences.GetText(ChoicePrefsKey) != Hosted.Games.Player?.Id && DistributedPrefs.IsFurther(ReadProgress(copy)))
-            {
-                Log.Info("The account's copy records more races and stays");
-                // Nobody wants to hear this after every purchase.
-                if (reason == UploadReason.Pressed || !Cloud.Value.hasAskedWhichToKeep)
-                {
-                    AskWhichToKeep(copy);
-                }
-
-                finished?.Invoke(UploadOutcome.AccountIsFurther);
-            }
-            else
-            {
-                Hosted.Games.WriteSavedGame(game, Encoding.UTF8.GetBytes(text)).Then(written => Finish(written.Error));
-            }
-        });
-
-        void Finish(ServiceError? error)
-        {
-            Log.Info(error == null ? "Save snapshot success." : $"Save snapshot failed: {error.Message}");
-            if (error == null)
-            {
-                GameEngine.Preferences.SetText(UploadDateKey, date);
-                ForgetCopy();
-            }
-
-            finished?.Invoke(error == null ? UploadOutcome.Uploaded : UploadOutcome.Failed);
+            Meet(copy, reason, finished);
         }
     }
+
+    /// <summary>Somebody has played on this device.</summary>
+    public static void NotePlayed() => Prefs.SetInt(AheadPrefsKey, 1);
 
     /// <summary>A game begins anew, wholly or in part: the account may hold what was lost, or what was played on another device.</summary>
-    public static void ExpectCopy()
-    {
-        ForgetCopy();
-        GameEngine.Preferences.SetInt(SearchPrefsKey, 1);
-    }
+    public static void ExpectCopy() => Prefs.SetInt(SearchPrefsKey, 1);
 
-    /// <summary>The account's copy is no longer waited for, nor is anything decided about it.</summary>
-    public static void ForgetCopy()
-    {
-        GameEngine.Preferences.Delete(SearchPrefsKey);
-        GameEngine.Preferences.Delete(ChoicePrefsKey);
-    }
-
-    /// <summary>Offers the account's copy to a player whose game has begun anew; tries it once in each run.</summary>
-    public static void OfferExpectedCopy()
+    /// <summary>Compares this device's game with the account's copy, once for each player who signs in during a run.</summary>
+    public static void LookOnce()
     {
         CloudState state = Cloud.Value;
-        if (state.hasSearched || !GameServices.IsPlayerAuthenticated || !GameEngine.Preferences.Has(SearchPrefsKey))
+        if (Hosted.Games.Player?.Id is not { } player || player == state.lookedFor)
         {
             return;
         }
 
-        state.hasSearched = true;
+        (state.lookedFor, state.hasTold) = (player, false);
+        if (Owner == "")
+        {
+            Prefs.SetText(OwnerPrefsKey, player);
+        }
+
+        // To open a copy would make one.
         Hosted.Games.ListSavedGames().Then(listed =>
         {
             if (!listed.IsSuccess)
             {
                 Log.Info($"The account could not be searched: {listed.Error!.Message}");
             }
-            else if (listed.Value.Any(game => game.Name == MainSaveName))
+            else if (TutorialManager.Instance.IsDone || listed.Value.Any(game => game.Name == MainSaveName))
             {
-                Open((game, copy, _) =>
-                {
-                    if (game != null)
-                    {
-                        AskWhichToKeep(copy);
-                    }
-                });
-            }
-            else
-            {
-                ForgetCopy();
+                Meet(SaveManager.Instance.Copy, UploadReason.Unasked, finished: null);
             }
         });
     }
@@ -151,8 +124,142 @@ internal static class CloudSaves
             }
         });
 
-    /// <summary>Reads the saved game of the account and starts the game anew with the better of both.</summary>
-    public static void Load(Action<bool> finished)
+    /// <summary>Reads the account's copy and starts the game anew with the one that goes on from the other, or lets the player choose.</summary>
+    public static void Load(Action<bool> finished) => Read(finished, copy =>
+    {
+        switch (Compare(copy, SaveManager.Instance.Copy, isWanted: true))
+        {
+            case Order.Apart:
+                Tell(copy, SaveConflictKind.Choice);
+                break;
+            case Order.AccountGoesOn:
+                DistributedPrefs.wasSnapshotTaken = true;
+                Take(copy);
+                break;
+            default:
+                DistributedPrefs.wasSnapshotTaken = false;
+                SaveManager.Instance.SaveToGoogleDrive(force: true);
+                GameEngine.Scenes.Load(0);
+                break;
+        }
+    });
+
+    /// <summary>Starts the game anew with the account's copy as it is by now; told false when it can't be read.</summary>
+    public static void LoadChosen(Action<bool> finished) => Read(
+        isFine =>
+        {
+            if (!isFine)
+            {
+                // The player has not got what was chosen, and is asked again.
+                Cloud.Value.lookedFor = null;
+            }
+
+            finished(isFine);
+        },
+        Take);
+
+    private static void Meet(GameCopy here, UploadReason reason, Action<UploadOutcome>? finished) => Open((game, text, error) =>
+    {
+        if (game == null)
+        {
+            Finish(error);
+            return;
+        }
+
+        var copy = GameCopy.Read(text, GameEngine.Clock.ToLocal(game.ModifiedAt));
+        var order = copy == null ? Order.DeviceGoesOn : Compare(copy, here, isWanted: false);
+        if (order != Order.DeviceGoesOn)
+        {
+            Log.Info($"The account's copy stays: {order}");
+            // Nobody wants to hear this after every purchase.
+            if (reason != UploadReason.Unasked || !Cloud.Value.hasTold)
+            {
+                Tell(copy!, order == Order.Apart ? SaveConflictKind.Choice : SaveConflictKind.Continuation);
+            }
+
+            finished?.Invoke(UploadOutcome.AccountIsFurther);
+        }
+        else if (reason == UploadReason.Unasked && copy?.Mark == here.Mark)
+        {
+            Finish(null);
+        }
+        else if (TutorialManager.Instance.IsDone && (reason != UploadReason.Unasked || IsPlayersOwn))
+        {
+            Log.Info($"SaveSnapshot, key = {MainSaveName}");
+            Prefs.SetText(SentPrefsKey, here.Mark);
+            Prefs.Flush();
+            Hosted.Games.WriteSavedGame(game, Encoding.UTF8.GetBytes(here.Text)).Then(written => Finish(written.Error));
+        }
+        else
+        {
+            finished?.Invoke(UploadOutcome.Failed);
+        }
+
+        void Finish(ServiceError? problem)
+        {
+            Log.Info(problem == null ? "Save snapshot success." : $"Save snapshot failed: {problem.Message}");
+            if (problem == null)
+            {
+                Prefs.Delete(SearchPrefsKey);
+                NoteMeeting(here, isAhead: SaveManager.Instance.Copy.Mark != here.Mark);
+            }
+
+            finished?.Invoke(problem == null ? UploadOutcome.Uploaded : UploadOutcome.Failed);
+        }
+    });
+
+    /// <summary>Tells which of the two games goes on from the other.</summary>
+    /// <param name="isWanted">The player would like to have the account's.</param>
+    private static Order Compare(GameCopy copy, GameCopy here, bool isWanted)
+    {
+        var mark = copy.Mark;
+        if (mark == here.Mark)
+        {
+            return isWanted ? Order.AccountGoesOn : Order.DeviceGoesOn;
+        }
+
+        if (mark == Prefs.GetText(ChoicePrefsKey) && !isWanted)
+        {
+            return Order.DeviceGoesOn;
+        }
+
+        if (!IsPlayersOwn)
+        {
+            return Order.Apart;
+        }
+
+        var met = Prefs.GetText(MetPrefsKey);
+        if (met == "" || mark == met || mark == Prefs.GetText(SentPrefsKey))
+        {
+            // Fewer races than before are a loss, and whoever has never met the copy knows nothing else about it.
+            var isFurther = Prefs.Has(SearchPrefsKey) || copy.Races > here.Races;
+            return !isFurther ? Order.DeviceGoesOn : isWanted ? Order.AccountGoesOn : Order.Apart;
+        }
+
+        return Prefs.Has(AheadPrefsKey) ? Order.Apart : Order.AccountGoesOn;
+    }
+
+    private static void Tell(GameCopy copy, SaveConflictKind kind)
+    {
+        Cloud.Value.hasTold = true;
+        DistributedPrefs.Announce(new SaveConflict(copy, kind));
+    }
+
+    /// <summary>The account and this device hold the same game, but for what was played here meanwhile.</summary>
+    private static void NoteMeeting(GameCopy copy, bool isAhead)
+    {
+        Prefs.SetText(MetPrefsKey, copy.Mark);
+        Prefs.SetText(OwnerPrefsKey, Hosted.Games.Player?.Id ?? "");
+        Prefs.Delete(SentPrefsKey);
+        Prefs.Delete(ChoicePrefsKey);
+        if (!isAhead)
+        {
+            Prefs.Delete(AheadPrefsKey);
+        }
+    }
+
+    /// <summary>Reads the account's copy for somebody who wants to play it; told false when there is none that reads.</summary>
+    private static void Read(Action<bool> finished, Action<GameCopy> use)
     {
         CloudState state = Cloud.Value;
         if (state.isLoadingSnapshot || !GameServices.IsPlayerAuthenticated)
@@ -164,16 +271,21 @@ internal static class CloudSaves
 
         Log.Info("Load snapshot started");
         state.isLoadingSnapshot = true;
-        Open((game, copy, error) =>
+        DistributedPrefs.ClearSaveConflict();
+        Open((game, text, error) =>
         {
             state.isLoadingSnapshot = false;
-            var reason = game == null ? error!.Message : UseSnapshot(copy);
-            if (reason != null)
+            var copy = game == null ? null : GameCopy.Read(text, GameEngine.Clock.ToLocal(game.ModifiedAt));
+            if (copy == null)
             {
-                Log.Info($"Load snapshot failed: {reason}");
+                Log.Info($"Load snapshot failed: {error?.Message ?? "it is no saved game"}");
+            }
+            else
+            {
+                use(copy);
             }
 
-            finished(reason == null);
+            finished(copy != null);
         });
     }
 
@@ -200,41 +312,33 @@ internal static class CloudSaves
             });
         });
 
-    private static string? ReadProgress(string copy) => SaveManager.TryParse(copy)?.GetValueOrDefault(RaceManager.TotalRacesPrefsKey);
-
-    private static void AskWhichToKeep(string copy)
-    {
-        ForgetCopy();
-        Cloud.Value.hasAskedWhichToKeep = true;
-        DistributedPrefs.SaveConflictDetected(JsonMapper.ToJson(new Dictionary<string, string> { [SaveManager.PrefsKey] = copy }));
-    }
-
     private static SavedGame ChooseLater(SavedGame first, SavedGame second) =>
         second.ModifiedAt > first.ModifiedAt ? second : first;
 
-    /// <summary>Hands the text to the saved games' arbitration and restarts; gives the reason why it can't.</summary>
-    private static string? UseSnapshot(string text)
+    /// <summary>Starts the game anew with the account's copy.</summary>
+    private static void Take(GameCopy copy)
     {
-        if (SaveManager.TryParse(text) is not { } blocks)
-        {
-            return "it is no saved game";
-        }
-
         Cloud.Value.wasStateLoaded = true;
-        Cloud.Value.snapProgress = blocks.GetValueOrDefault(RaceManager.TotalRacesPrefsKey);
-        DistributedPrefs.loadedAndSnapshot = text;
+        // From here on the game starts anew; a part of the copy that doesn't read is searched for again.
+        SaveManager.SuppressSaves = true;
+        Prefs.Delete(SearchPrefsKey);
+        DistributedPrefs.loadedAndSnapshot = copy.Text;
         Global.ForceReload(loadFromManager: true);
-        GameEngine.Preferences.Flush();
+        DistributedPrefs.PlayedAt = copy.PlayedAt;
+        NoteMeeting(copy, isAhead: false);
+        Prefs.Flush();
         GameEngine.Scenes.Load(0);
-        return null;
     }
 
     private sealed class CloudState
     {
         public bool isLoadingSnapshot;
         public bool wasStateLoaded;
-        public bool hasSearched;
-        public bool hasAskedWhichToKeep;
-        public string? snapProgress;
+
+        /// <summary>The player for whom both games have been compared in this run.</summary>
+        public string? lookedFor;
+
+        /// <summary>Whether that player has heard of another game in the account.</summary>
+        public bool hasTold;
     }
 }

@@ -31,9 +31,6 @@ public static class GameServices
     /// <summary>Whether saved games are mirrored to the player's account.</summary>
     public static bool useGoogleDrive => true;
 
-    /// <summary>The race count of the saved game that was read from the account.</summary>
-    public static string? snapProgress => CloudSaves.Progress;
-
     /// <summary>Whether a saved game of the account has been taken over since the program started.</summary>
     public static bool wasStateLoaded => CloudSaves.WasLoaded;
 
@@ -146,10 +143,12 @@ public static class GameServices
 
     public static void ShowAchievements() => OpenSignedIn(Hosted.Games.ShowAchievements);
 
-    public static void SaveSnapshot(string text, UploadReason reason, Action<UploadOutcome>? finished = null) =>
-        CloudSaves.Save(text, reason, finished);
+    public static void SaveSnapshot(GameCopy copy, UploadReason reason, Action<UploadOutcome>? finished = null) =>
+        CloudSaves.Save(copy, reason, finished);
 
     public static void LoadSnapshot(Action<bool> finished) => CloudSaves.Load(finished);
+
+    public static void LoadChosenSnapshot(Action<bool> finished) => CloudSaves.LoadChosen(finished);
 
     public static void ShowSelectGoogleSaveGameUI(Action<bool> finished) => CloudSaves.LetPlayerPick(finished);
 

@@ -22,6 +22,6 @@ public enum UploadOutcome
     /// <summary>Nothing is sent before the lessons are over.</summary>
     LessonsFirst,
 
-    /// <summary>The account's copy stays until the player has chosen.</summary>
+    /// <summary>The account's copy stays, of which the player hears next.</summary>
     AccountIsFurther,
 }

@@ -261,6 +261,8 @@ public sealed class AccountTests : StartupFixture
         new MenuWalk(Hand).GoTo(PaneType.Main);
         StoreManager.PurchaseItem("gold_1");
         Seconds(1);
+        Hand.Press("OK");
+        Seconds(2);
     }
 
     /// <summary>Closes the question without an answer.</summary>

@@ -14,20 +14,15 @@ public class CloudSaveTests : StartupFixture
     private static SaveManager Store => SaveManager.Instance;
 
     [Theory]
-    [InlineData(120, 120, 0, "cloud")]
-    [InlineData(119, 120, 0, "device")]
-    [InlineData(120, 120, 60, "device")]
-    [InlineData(121, 120, 60, "cloud")]
-    public void The_better_saved_game_wins(int cloudRaces, int localRaces, int savedAfterUpload, string winner)
+    [InlineData(121, "cloud")]
+    [InlineData(120, "device")]
+    [InlineData(119, "device")]
+    public void The_game_goes_on_where_nothing_is_lost(int cloudRaces, string winner)
     {
+        const int localRaces = 120;
         StartAs(localRaces);
         Upload("cloud", cloudRaces);
-        Clock.Advance(TimeSpan.FromSeconds(savedAfterUpload));
         SaveLocally("device", localRaces);
-        if (savedAfterUpload == 0)
-        {
-            GameEngine.Preferences.SetText("GPSSNAP_DATE", GameEngine.Preferences.GetText("PREFS_DATE"));
-        }
 
         PickSavedGame();
         Assert.Equal(winner, Store.GetString(Key));
@@ -39,10 +34,7 @@ public class CloudSaveTests : StartupFixture
         Restart();
         StartGame();
         Assert.Equal(winner, Store.GetString(Key));
-        if (cloudRaces < localRaces)
-        {
-            Assert.Contains("\"device\"", ReadCloud());
-        }
+        Assert.Contains($"\"{winner}\"", ReadCloud());
     }
 
     [Theory]
@@ -173,7 +165,6 @@ public class CloudSaveTests : StartupFixture
     {
         Store.SetString(Key, value);
         Store.SetString("totalraces", $"{races}");
-        GameEngine.Preferences.SetText("TMP_PROGRESS", $"{races}");
         Store.ForceSave();
     }
 

@@ -23,7 +23,6 @@ public class RaceManagerTests : CareerFixture
         Win(First.zoneRaceGroup.GetCurrentRace());
         const string after = $"1;1;2::1:1:0:0;{FreshTier};{FreshTier};{FreshTier};{FreshTier}";
         Assert.Equal(after, Save.GetString("RM"));
-        Assert.Equal("6", GameEngine.Preferences.GetText("TMP_PROGRESS"));
 
         RestartGame();
         Assert.Equal(after, Races.GetSaveString());

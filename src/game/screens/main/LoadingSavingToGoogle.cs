@@ -34,18 +34,10 @@ public sealed class LoadingSavingToGoogle : Component
 
     public void SetMainPaneSaveButtonActive() => mainPaneSaveToGoogleButton?.SetActive(true);
 
-    public void LoadFromGoogleAction() => ReachAccount(() =>
-    {
-        loadingPanel?.SetActive(true);
-        GameServices.ShowSelectGoogleSaveGameUI(isFine =>
-        {
-            DeactivateLoadingPanel();
-            if (!isFine)
-            {
-                Tell("ui_cloud_unread");
-            }
-        });
-    });
+    public void LoadFromGoogleAction() => ReachAccount(() => Load(GameServices.ShowSelectGoogleSaveGameUI));
+
+    /// <summary>Loads the account's copy, about which the player has been asked.</summary>
+    public void LoadChosenAction() => ReachAccount(() => Load(GameServices.LoadChosenSnapshot));
 
     public void DeactivateLoadingPanel() => loadingPanel?.SetActive(false);
 
@@ -60,6 +52,19 @@ public sealed class LoadingSavingToGoogle : Component
     }
 
     private static void Tell(string bodyId) => PopupManager.CreateInfoPopup(null, null, "", bodyId);
+
+    private void Load(Action<Action<bool>> load)
+    {
+        loadingPanel?.SetActive(true);
+        load(isFine =>
+        {
+            DeactivateLoadingPanel();
+            if (!isFine)
+            {
+                Tell("ui_cloud_unread");
+            }
+        });
+    }
 
     /// <summary>Does what needs the player's account, after a sign-in if need be, or tells why it can't be done.</summary>
     private void ReachAccount(Action next)

@@ -1,7 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
-using ZLT.Json;
 using static VortaRun.Rules.PopupButtonParams;
 
 namespace VortaRun.Game;
@@ -47,32 +46,46 @@ internal sealed class MainPrompts
         Packs?.ShowAny(PromoOfferType.OneTimeOffer);
     }
 
+    /// <summary>Tells of another saved game, or lets the player choose between the two.</summary>
     public void ShowSaveConflict()
     {
-        if (saveConflict.IsAlive() || !IMenu.Current.IsOpen || DistributedPrefs.pendingSave is not { } pending)
+        if (saveConflict.IsAlive() || !IMenu.Current.IsOpen || DistributedPrefs.Conflict is not { } conflict)
         {
             return;
         }
         Log.Info("Resolving save conflict");
-        var save = JsonMapper.ToObject(pending);
-        saveConflict = PopupManager.Ask(new("", "ui_save_conflict", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
-        {
-            BodyParameters = [$"{ReadNumber(save, "playerlevel", 1)}", $"{ReadNumber(save, RaceManager.TotalRacesPrefsKey, 0)}"],
-            // Without an answer both saved games stay as they are.
-            OnClose = DistributedPrefs.ClearSaveConflict,
-        });
+        string[] other = Describe(conflict.Other);
+        saveConflict = PopupManager.Ask(conflict.Kind == SaveConflictKind.Continuation
+            ? new("", "ui_cloud_continues", Orange("popup_ok", OverwriteCurrentSave))
+            {
+                BodyParameters = other,
+                OnClose = OverwriteCurrentSave,
+            }
+            : new("", "ui_save_conflict", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
+            {
+                BodyParameters = [.. other, .. Describe(SaveManager.Instance.Copy)],
+                // Without an answer both saved games stay as they are.
+                OnClose = DistributedPrefs.ClearSaveConflict,
+            });
     }
 
     public static void OverwriteCurrentSave()
     {
-        if (DistributedPrefs.pendingSave is not { } pending || !SaveManager.Instance.ForceLoadFromString(pending))
+        if (DistributedPrefs.Conflict is not { } conflict)
         {
             return;
         }
-        DistributedPrefs.ClearSaveConflict();
-        Global.ForceReload(loadFromManager: false);
-        PopupManager.ClearAll();
-        GameEngine.Scenes.Load(GameEngine.Scenes.ActiveName);
+        if (conflict.Kind != SaveConflictKind.Message)
+        {
+            Menu.loadingSavingToGoogle?.LoadChosenAction();
+        }
+        else if (SaveManager.Instance.ForceLoadFromString(conflict.Other.Text))
+        {
+            DistributedPrefs.ClearSaveConflict();
+            Global.ForceReload(loadFromManager: false);
+            PopupManager.ClearAll();
+            GameEngine.Scenes.Load(GameEngine.Scenes.ActiveName);
+        }
     }
 
     private static bool CanAsk(Notifications.Place place) => Notifications.Instance.CanAskForNotifs(place);
@@ -167,7 +180,6 @@ internal sealed class MainPrompts
 
     private static void KeepLocalSave()
     {
-        DistributedPrefs.ClearSaveConflict();
         SaveManager.Instance.SaveToGoogleDrive(force: true, UploadReason.Chosen, outcome =>
         {
             if (outcome == UploadOutcome.Failed)
@@ -175,8 +187,8 @@ internal sealed class MainPrompts
                 PopupManager.CreateInfoPopup(null, null, "", "ui_cloud_failed");
             }
         });
+        DistributedPrefs.ClearSaveConflict();
     }
 
-    private static int ReadNumber(JsonData save, string key, int missing) =>
-        save.Contains(key) && save[key].IsString && int.TryParse(save[key].GetString(), out var number) ? number : missing;
+    private static string[] Describe(GameCopy game) => [$"{game.Level}", $"{game.Races}", $"{game.PlayedAt:yyyy-MM-dd HH:mm}"];
 }

@@ -9,7 +9,7 @@ namespace VortaRun.Rules;
 /// <summary>Turns what happens in the game into analytics events.</summary>
 public static partial class GameAnalytics
 {
-    private const string PrefsKey = "GAnl";
+    internal const string PrefsKey = "GAnl";
     private const string SESSION_PROPERTY_KEY = "number_session";
     private const string DAYS_IN_GAME_PROPERTY_KEY = "day_number";
     private const int MinutesBetweenSessions = 30;

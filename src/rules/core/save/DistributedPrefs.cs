@@ -4,169 +4,110 @@ using ZLT.Json;
 
 namespace VortaRun.Rules;
 
-/// <summary>Where the save store reads and writes the text of the saved game: on this device and in the player's account.</summary>
+/// <summary>Where the save store reads and writes the text of the saved game, and another one that the player may choose instead.</summary>
 public static class DistributedPrefs
 {
-    /// <summary>The preference that holds when the saved game was last written.</summary>
+    /// <summary>The preference that holds when the saved game was last played.</summary>
     public const string DateKey = "PREFS_DATE";
-
-    /// <summary>The preference that holds how many races the saved game of this device records.</summary>
-    public const string ProgressKey = "TMP_PROGRESS";
-
-    public const string ConflictPrefsKey = "SaveConflict";
 
     private static readonly PerRun<string> Snapshot = new(() => "");
     private static readonly PerRun<bool?> SnapshotOutcome = new(() => null);
+    private static readonly PerRun<SaveConflict?> Pending = new(() => null);
 
-    /// <summary>A saved game read from the player's account; the next read of the saved game decides about it.</summary>
+    /// <summary>A saved game out of the player's account, which takes the place of this device's at the next reading.</summary>
     public static string loadedAndSnapshot
     {
         get => Snapshot.Value;
         set => Snapshot.Value = value;
     }
 
-    /// <summary>Whether the account's saved game replaced this device's; none until there was a choice.</summary>
+    /// <summary>Whether the account's saved game has replaced this device's as the player wished; none when there is nothing to tell.</summary>
     public static ref bool? wasSnapshotTaken => ref SnapshotOutcome.Value;
 
-    /// <summary>Raised when another saved game has turned up.</summary>
+    /// <summary>Raised when the player is to hear of another saved game.</summary>
     public static GameEvent SaveConflictEvent { get; } = new();
 
-    /// <summary>The other saved game; none when there is no choice to make.</summary>
-    public static string? pendingSave => ReadConflict(GameEngine.Preferences.GetText(ConflictPrefsKey));
+    /// <summary>What the player has to hear about another saved game, until there was an answer.</summary>
+    public static SaveConflict? Conflict => Pending.Value;
 
-    public static bool SaveConflictExists => pendingSave != null;
+    /// <summary>The other saved game; none when there is nothing to choose.</summary>
+    public static string? pendingSave => Conflict?.Other.Text;
+
+    public static bool SaveConflictExists => Conflict != null;
 
     public static string GetTag() => "[DPrefs] ";
 
-    /// <summary>Reads a saved game: that of this device, or the account's if one was just loaded and is no step back.</summary>
+    /// <summary>When this device's saved game was last played, in local time.</summary>
+    internal static DateTime PlayedAt
+    {
+        get => long.TryParse(GameEngine.Preferences.GetText(DateKey), NumberStyles.None, CultureInfo.InvariantCulture, out var seconds)
+            && seconds < GetUnixTime(DateTime.MaxValue)
+                ? DateTime.UnixEpoch.AddSeconds(seconds)
+                : GameEngine.Clock.LocalNow;
+        set => GameEngine.Preferences.SetText(DateKey, GetUnixTime(value).ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Reads a saved game: that of this device, or the account's in its place if that was just chosen.</summary>
     public static string GetString(string key, string missing = "")
     {
         var local = GameEngine.Preferences.GetText(key, missing);
-        var snapshot = loadedAndSnapshot;
+        var chosen = loadedAndSnapshot;
         loadedAndSnapshot = "";
-        if (snapshot == "")
+        if (chosen == "")
         {
             Log.Info(GetTag() + "Returning prefs data.");
             return local;
         }
 
-        if (!Device.IsConnected())
-        {
-            Log.Info(GetTag() + "Returning prefs data because no net.");
-            return local;
-        }
-
-        var isBetter = IsSnapshotBetter();
-        wasSnapshotTaken = isBetter;
-        return isBetter ? Restore(snapshot, local) : local;
-    }
-
-    /// <summary>Writes the text on this device only. Its date is later than that of the last upload, whatever the clock says.</summary>
-    public static void SetLocalString(string key, string value)
-    {
-        GameEngine.Preferences.SetText(key, value);
-        var uploaded = ToNumber(GameEngine.Preferences.GetText(CloudSaves.UploadDateKey));
-        var date = Math.Max(GetUnixTime(GameEngine.Clock.LocalNow), uploaded + 1);
-        GameEngine.Preferences.SetText(DateKey, date.ToString(CultureInfo.InvariantCulture));
+        Log.Info(GetTag() + "Returning gps snapshot data.");
+        PrepareReplacement(local);
+        GameEngine.Preferences.SetText(key, chosen);
+        return chosen;
     }
 
     /// <summary>Whole seconds since 1970 as the clock shows them, without regard to its zone.</summary>
     public static long GetUnixTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    /// <summary>Takes a message that holds another saved game and keeps it until the player has chosen.</summary>
+    /// <summary>Takes a message that holds another saved game and lets the player choose.</summary>
     public static void SaveConflictDetected(string icloudjson)
     {
-        if (ReadConflict(icloudjson) == null)
+        if (ReadConflict(icloudjson) is not { } other)
         {
             Log.Info(GetTag() + "Conflict invalid");
             return;
         }
 
         Log.Info(GetTag() + "Conflict valid");
-        GameEngine.Preferences.SetText(ConflictPrefsKey, icloudjson);
+        Pending.Value = new SaveConflict(other, SaveConflictKind.Message);
         SaveConflictEvent.Fire();
     }
 
-    /// <summary>Part of the saved game was lost: any copy in the player's account is further now.</summary>
-    public static void ForgetProgress() => GameEngine.Preferences.Delete(ProgressKey);
-
-    /// <summary>Whether a saved game records more races than that of this device.</summary>
-    internal static bool IsFurther(string? races) => ToNumber(races) > ToNumber(GameEngine.Preferences.GetText(ProgressKey));
+    /// <summary>The account holds another saved game, of which the player hears when there is time for it.</summary>
+    internal static void Announce(SaveConflict conflict) => Pending.Value = conflict;
 
     /// <summary>Another saved game takes the place of this device's one, which is kept as a backup.</summary>
-    internal static void PrepareReplacement(string replaced, string? races)
+    internal static void PrepareReplacement(string replaced)
     {
         GameEngine.Preferences.SetText(SaveManager.PrefsKey + "_backup", replaced);
-        GameEngine.Preferences.SetText(ProgressKey, races ?? "0");
         StoreManager.ExpectMissingGoods();
-        CloudSaves.ForgetCopy();
     }
 
-    public static void ClearSaveConflict() => GameEngine.Preferences.Delete(ConflictPrefsKey);
-
-    /// <summary>More races always win; with as many, the account's saved game wins unless this device has saved since its upload.</summary>
-    private static bool IsSnapshotBetter()
-    {
-        if (IsFurther(GameServices.snapProgress))
-        {
-            return true;
-        }
-
-        var snapshotRaces = ToNumber(GameServices.snapProgress);
-        var localRaces = ToNumber(GameEngine.Preferences.GetText(ProgressKey));
-        var (gpsDate, prefsDate) = (ReadDate(CloudSaves.UploadDateKey), ReadDate(DateKey));
-        Log.Info($"{GetTag()}gpsDate = {gpsDate}, prefsDate = {prefsDate}");
-        if (gpsDate < prefsDate)
-        {
-            Log.Info(GetTag() + "Returning prefs data.");
-            return false;
-        }
-
-        if (snapshotRaces == localRaces)
-        {
-            return true;
-        }
-
-        Log.Info(
-            $"{GetTag()}Returning prefs data and NOT gps. snapRaces = {snapshotRaces}, currRaces = {localRaces}");
-        SaveManager.Instance.ForceDelayedSave();
-        return false;
-    }
-
-    private static string Restore(string snapshot, string local)
-    {
-        Log.Info(GetTag() + "Returning gps snapshot data.");
-        PrepareReplacement(local, GameServices.snapProgress);
-        SetLocalString(SaveManager.PrefsKey, snapshot);
-        return snapshot;
-    }
-
-    // A device that has never saved or uploaded does it now, so to speak.
-    private static long ReadDate(string key) =>
-        GameEngine.Preferences.Has(key) ? ToNumber(GameEngine.Preferences.GetText(key)) : GetUnixTime(GameEngine.Clock.LocalNow);
-
-    private static long ToNumber(string? text) =>
-        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public static void ClearSaveConflict() => Pending.Value = null;
 
     /// <summary>The saved game inside a message, as an object or as text; none unless it is one with a player in it.</summary>
-    private static string? ReadConflict(string message)
+    private static GameCopy? ReadConflict(string message)
     {
-        if (message.Length == 0)
-        {
-            return null;
-        }
-
         try
         {
-            JsonData conflict = JsonMapper.ToObject(message);
-            if (!conflict.Contains(SaveManager.PrefsKey))
+            JsonData? conflict = message == "" ? null : JsonMapper.ToObject(message);
+            if (conflict?.Contains(SaveManager.PrefsKey) != true)
             {
                 return null;
             }
 
             JsonData save = conflict[SaveManager.PrefsKey];
             var text = save.IsString ? save.GetString() : save.ToJson();
-            return SaveManager.TryParse(text)?.ContainsKey("player") == true ? text : null;
+            return SaveManager.TryParse(text)?.ContainsKey("player") == true ? GameCopy.Read(text, GameEngine.Clock.LocalNow) : null;
         }
         catch (JsonException)
         {

@@ -12,10 +12,10 @@ public sealed class SaveManager : Component
     private const string SaveVersion = "1";
 
     private static readonly PerRun<SaveManager?> Live = new(() => null);
-    private static readonly PerRun<bool> ForcedDelayed = new(() => false);
 
     private Dictionary<string, string> save = [];
     private bool hasChanges;
+    private bool hasPlayed;
 
     public static SaveManager Instance
     {
@@ -37,13 +37,6 @@ public sealed class SaveManager : Component
         set => GameEngine.Preferences.IsHeld = value;
     }
 
-    /// <summary>Lets the next upload happen while the game is starting.</summary>
-    public static bool isForcedDelayedSave
-    {
-        get => ForcedDelayed.Value;
-        set => ForcedDelayed.Value = value;
-    }
-
     public static void Create()
     {
         if (Live.Value.IsAlive())
@@ -55,6 +48,16 @@ public sealed class SaveManager : Component
 
         Live.Value = CreationHelper.SpawnScriptInstance<SaveManager>(PersistentAnchor.Get());
         Live.Value.Init();
+    }
+
+    /// <summary>The saved game as it is now.</summary>
+    public GameCopy Copy
+    {
+        get
+        {
+            HandOver();
+            return new GameCopy(GetText(), new(save), DistributedPrefs.PlayedAt);
+        }
     }
 
     public bool HasValue(string key) => save.ContainsKey(key);
@@ -71,6 +74,8 @@ public sealed class SaveManager : Component
 
     public void SetString(string key, string data)
     {
+        // Nobody plays while the game starts: what changes then is the calendar's doing.
+        hasPlayed |= !SuppressSaves && GameCopy.IsPlayed(key) && save.GetValueOrDefault(key) != data;
         save[key] = data;
         hasChanges = true;
         GameEngine.Preferences.NoteChange();
@@ -139,8 +144,7 @@ public sealed class SaveManager : Component
         if (hasChanges || force)
         {
             hasChanges = true;
-            HandOver();
-            GameServices.SaveSnapshot(GameEngine.Preferences.GetText(PrefsKey), reason, finished);
+            GameServices.SaveSnapshot(Copy, reason, finished);
             Log.Warning("Saved to google drive");
         }
     }
@@ -151,14 +155,6 @@ public sealed class SaveManager : Component
     /// <summary>Writes nothing: all that there is to look at lies in the preferences' own file.</summary>
     public void SavePrefsDebugFiles()
     {
-    }
-
-    /// <summary>Lets this device's saved game replace the account's one as soon as the present work is done.</summary>
-    public void ForceDelayedSave()
-    {
-        Log.Info("[GS] Performing delayed force save");
-        isForcedDelayedSave = true;
-        Invoke(UploadAfterAll, 0);
     }
 
     /// <summary>Replaces the whole saved game and writes it; false when the text is no saved game, which changes nothing.</summary>
@@ -176,8 +172,9 @@ public sealed class SaveManager : Component
             return false;
         }
 
-        DistributedPrefs.PrepareReplacement(GetText(), loaded.GetValueOrDefault(RaceManager.TotalRacesPrefsKey));
+        DistributedPrefs.PrepareReplacement(GetText());
         save = loaded;
+        hasPlayed = true;
         ForceSave();
         return true;
     }
@@ -207,8 +204,6 @@ public sealed class SaveManager : Component
         return text;
     }
 
-    private void UploadAfterAll() => SaveToGoogleDrive(force: true);
-
     private void Init()
     {
         GameEngine.Preferences.Writing.Add(HandOver);
@@ -218,7 +213,6 @@ public sealed class SaveManager : Component
 
     private static void NoteLoss()
     {
-        DistributedPrefs.ForgetProgress();
         CloudSaves.ExpectCopy();
         SavingNews.TellLoss();
     }
@@ -230,7 +224,14 @@ public sealed class SaveManager : Component
         {
             Log.Info("Saving");
             hasChanges = false;
-            DistributedPrefs.SetLocalString(PrefsKey, GetText());
+            GameEngine.Preferences.SetText(PrefsKey, GetText());
+        }
+
+        if (hasPlayed)
+        {
+            hasPlayed = false;
+            DistributedPrefs.PlayedAt = GameEngine.Clock.LocalNow;
+            CloudSaves.NotePlayed();
         }
     }
 }

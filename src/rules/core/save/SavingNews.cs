@@ -2,7 +2,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
-/// <summary>Tells the player what became of the saved game, as soon as the menu is open: that an older one was loaded, that it was lost, or that none can be written. Then comes the account's copy, if it can help.</summary>
+/// <summary>Tells the player what became of the saved game, as soon as the menu is open: that an older one was loaded, that it was lost, or that none can be written. Then comes what there is to say about the account's copy.</summary>
 internal sealed class SavingNews : Component
 {
     /// <summary>What has not been told yet; it outlives the program, for whoever closes it before.</summary>
@@ -54,7 +54,12 @@ internal sealed class SavingNews : Component
         }
         else
         {
-            CloudSaves.OfferExpectedCopy();
+            CloudSaves.LookOnce();
+            // In the lessons the player rests on few screens; the window that asks for the name is the first of them.
+            if (DistributedPrefs.SaveConflictExists && (IMenu.Current.IsAtRest || TutorialManager.Instance.Step == TutorialStep.ChooseName))
+            {
+                DistributedPrefs.SaveConflictEvent.Fire();
+            }
         }
     }
 }

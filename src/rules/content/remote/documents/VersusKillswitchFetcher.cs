@@ -7,7 +7,7 @@ namespace VortaRun.Rules;
 /// <summary>Decides once on each device whether versus mode is on; the saved game keeps the decision.</summary>
 public sealed class VersusKillswitchFetcher : Component
 {
-    private const string PrefsKey = "VersusKillswitch";
+    internal const string PrefsKey = "VersusKillswitch";
     private const string ParamsKey = "versus_enabled";
     private const string ParamsUrlKey = "versus_enabled_url";
     private const int Undecided = -1;

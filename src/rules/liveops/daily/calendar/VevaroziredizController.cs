@@ -11,7 +11,7 @@ public sealed class VevaroziredizController : MonoSingleton<VevaroziredizControl
     /// <summary>The box that stands beside the calendar.</summary>
     public const string FreeChestId = "0";
 
-    private const string saveKey = "VEVAROZIREDIZ";
+    internal const string saveKey = "VEVAROZIREDIZ";
     private const char saveDelim = ';';
 
     /// <summary>Raised when another reward is next, or another day.</summary>
