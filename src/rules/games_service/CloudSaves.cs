@@ -48,7 +48,11 @@ internal static class CloudSaves
     public static bool IsPlayersOwn => Owner == "" || Owner == Hosted.Games.Player?.Id;
 
     /// <summary>The player whose game this device holds; empty until somebody has signed in.</summary>
-    public static string Owner => Prefs.GetText(OwnerPrefsKey);
+    public static string Owner
+    {
+        get => Prefs.GetText(OwnerPrefsKey);
+        private set => Prefs.SetText(OwnerPrefsKey, value);
+    }
 
     private static Preferences Prefs => GameEngine.Preferences;
 
@@ -74,6 +78,9 @@ internal static class CloudSaves
         }
     }
 
+    /// <summary>Whether the account's copy goes on from this device's game, which nobody has played since.</summary>
+    public static bool GoesOn(GameCopy copy) => Compare(copy, SaveManager.Instance.Copy, isWanted: false) == Order.AccountGoesOn;
+
     /// <summary>Somebody has played on this device.</summary>
     public static void NotePlayed() => Prefs.SetInt(AheadPrefsKey, 1);
 
@@ -90,9 +97,10 @@ internal static class CloudSaves
         }
 
         (state.lookedFor, state.hasTold) = (player, false);
+        DistributedPrefs.ClearSaveConflict();
         if (Owner == "")
         {
-            Prefs.SetText(OwnerPrefsKey, player);
+            Owner = player;
         }
 
         // To open a copy would make one.
@@ -130,7 +138,7 @@ internal static class CloudSaves
         switch (Compare(copy, SaveManager.Instance.Copy, isWanted: true))
         {
             case Order.Apart:
-                Tell(copy, SaveConflictKind.Choice);
+                Announce(copy);
                 break;
             case Order.AccountGoesOn:
                 DistributedPrefs.wasSnapshotTaken = true;
@@ -174,7 +182,7 @@ internal static class CloudSaves
             // Nobody wants to hear this after every purchase.
             if (reason != UploadReason.Unasked || !Cloud.Value.hasTold)
             {
-                Tell(copy!, order == Order.Apart ? SaveConflictKind.Choice : SaveConflictKind.Continuation);
+                Announce(copy!);
             }
 
             finished?.Invoke(UploadOutcome.AccountIsFurther);
@@ -239,17 +247,22 @@ internal static class CloudSaves
         return Prefs.Has(AheadPrefsKey) ? Order.Apart : Order.AccountGoesOn;
     }
 
-    private static void Tell(GameCopy copy, SaveConflictKind kind)
+    private static void Announce(GameCopy copy)
     {
         Cloud.Value.hasTold = true;
-        DistributedPrefs.Announce(new SaveConflict(copy, kind));
+        DistributedPrefs.Announce(copy);
     }
 
     /// <summary>The account and this device hold the same game, but for what was played here meanwhile.</summary>
     private static void NoteMeeting(GameCopy copy, bool isAhead)
     {
         Prefs.SetText(MetPrefsKey, copy.Mark);
-        Prefs.SetText(OwnerPrefsKey, Hosted.Games.Player?.Id ?? "");
+        if (!IsPlayersOwn && Hosted.Games.Player is { } player)
+        {
+            ScoreQueue.ChangePlayer(Owner, player.Id);
+            Owner = player.Id;
+        }
+
         Prefs.Delete(SentPrefsKey);
         Prefs.Delete(ChoicePrefsKey);
         if (!isAhead)

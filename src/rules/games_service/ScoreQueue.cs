@@ -27,9 +27,17 @@ internal static class ScoreQueue
         }
     }
 
+    /// <summary>Another player's game takes the place of this one: what waits for the one makes room for what waits for the other.</summary>
+    public static void ChangePlayer(string former, string next)
+    {
+        var preferences = GameEngine.Preferences;
+        preferences.SetText(SavedScoresKey + former, preferences.GetText(SavedScoresKey));
+        preferences.SetText(SavedScoresKey, preferences.GetText(SavedScoresKey + next));
+    }
+
     private static void Post(string id, long score)
     {
-        if (!GameServices.IsPlayerAuthenticated || GameServices.IsInLoader || !TutorialManager.Instance.IsDone)
+        if (!CloudSaves.IsPlayersOwn || !GameServices.IsPlayerAuthenticated || GameServices.IsInLoader || !TutorialManager.Instance.IsDone)
         {
             return;
         }

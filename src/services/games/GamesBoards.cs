@@ -3,8 +3,6 @@ namespace VortaRun.Services;
 /// <summary>The leaderboards: people's results, made up once, among which the player's own take their place.</summary>
 internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer> people, IReadOnlyList<InventedPlayer> friends, int seed)
 {
-    public const string PlayerId = "player";
-
     public BoardPage Page(BoardPageToken page, DateTime now)
     {
         var (query, first) = (page.Query, page.First);
@@ -14,7 +12,7 @@ internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer
         var before = Math.Min(first, query.Rows);
         return new BoardPage(query.BoardId, GamesRegistration.Boards.GetValueOrDefault(query.BoardId)?.Title ?? query.BoardId, rows)
         {
-            PlayerScore = scores.Find(score => score.UserId == PlayerId),
+            PlayerScore = scores.Find(score => score.UserId == state.PlayerId),
             Previous = before > 0 ? new BoardPageToken(query, first - before, before) : null,
             Next = end < scores.Count ? new BoardPageToken(query, end, query.Rows) : null,
         };
@@ -24,7 +22,7 @@ internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer
     public BoardPage FirstPage(BoardQuery query, DateTime now)
     {
         var place = query.Start == BoardStart.CenteredOnPlayer
-            ? Ranked(query, now).FindIndex(score => score.UserId == PlayerId)
+            ? Ranked(query, now).FindIndex(score => score.UserId == state.PlayerId)
             : 0;
         return Page(new BoardPageToken(query, Math.Max(0, place - (query.Rows / 2)), query.Rows), now);
     }
@@ -59,7 +57,7 @@ internal sealed class GamesBoards(GamesState state, IReadOnlyList<InventedPlayer
         }
         if (OwnResult(query, now) is { } own)
         {
-            results.Add((PlayerId, own));
+            results.Add((state.PlayerId, own));
         }
         var ordered = IsLowerBetter(query.BoardId)
             ? results.OrderBy(result => result.Value)

@@ -186,7 +186,7 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
     {
         store.Content.HasSignedOut = false;
         store.Save();
-        return Player = new OwnProfile(Environment);
+        return Player = new OwnProfile(Environment, store.Content.PlayerId);
     }
 
     private ServiceCall<T> AnswerSignedIn<T>(string call, Func<T> work) =>
@@ -244,14 +244,14 @@ public sealed class GamesServiceStandIn : StandIn, IGamesService
                 : FormatPoints(board.Id, score.Value),
             Profile(score.UserId)?.AvatarUrl)
         {
-            IsOwn = score.UserId == GamesBoards.PlayerId,
+            IsOwn = score.UserId == store.Content.PlayerId,
         });
         Show(new ServiceScreen(NameBoard(board.Id), "") { Lines = [.. lines] }, static _ => { });
     }
 
     /// <summary>The player, who may take another name at any time.</summary>
-    private sealed class OwnProfile(ServiceEnvironment environment)
-        : GameServicesUserProfile("", GamesBoards.PlayerId, InventedPlayers.PictureOf(GamesBoards.PlayerId))
+    private sealed class OwnProfile(ServiceEnvironment environment, string id)
+        : GameServicesUserProfile("", id, InventedPlayers.PictureOf(id))
     {
         public override string UserName => environment.OwnName;
     }

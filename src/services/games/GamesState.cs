@@ -9,6 +9,9 @@ internal sealed record StoredGame(SavedGame Game, byte[] Data, int Version);
 /// <summary>What the games service remembers of the player.</summary>
 internal sealed class GamesState
 {
+    /// <summary>The service's name for the player, by which two people's accounts can be told apart.</summary>
+    public string PlayerId { get; set; } = "player";
+
     /// <summary>Set by signing out: from then on only the player can sign in again.</summary>
     public bool HasSignedOut { get; set; }
 

@@ -17,6 +17,7 @@ internal static class PopupSheet
             PopupManager.CreateInsufficientFundsPopup(CurrencyType.Premium, null, null, false, isOverriden: true, null))),
         ("popup-restart", () => Show(() => PopupManager.CreateRestartEventRaceForGoldPopup(null, null))),
         ("popup-buttons", () => Show(ShowButtons)),
+        ("popup-saves", () => Show(() => DistributedPrefs.SaveConflictDetected("""{"Main":{"player":"1","playerlevel":"38","totalraces":"1204"}}"""))),
         ("popup-quit", ShowQuestionBeforeQuitting),
     ];
 

@@ -1,18 +1,13 @@
-using System.Text;
 using VortaRun.Engine;
 using VortaRun.Rules;
-using VortaRun.Scenarios;
 using VortaRun.Services;
-using ZLT.Json;
 
 namespace VortaRun.Game.Tests;
 
 /// <summary>What lies in the player's account, and what was paid for, outlasts the game on this device.</summary>
-public sealed class AccountTests : StartupFixture
+public sealed class AccountTests : AccountFixture
 {
     private const int Gold = 40;
-
-    private static string? Question => MenuWalk.Question?.bodyDisplay?.text;
 
     [Theory]
     [InlineData("Yes", 500)]
@@ -198,107 +193,5 @@ public sealed class AccountTests : StartupFixture
         StandIns.Games.Control.Mode = ServiceMode.Succeed;
         Assert.Null(PressInOptions("Save"));
         Assert.Equal(3, ReadCopy());
-    }
-
-    protected override void RegisterResources()
-    {
-        base.RegisterResources();
-        ContentRecords.RegisterBuiltIn(GameEngine.Resources);
-    }
-
-    private void Start(int races)
-    {
-        StartGame();
-        EndLessons();
-        CarManager.Instance.AwardCar("1");
-        CarManager.Instance.CurrentPlayerCarId = "1";
-        SetRaces(races);
-    }
-
-    /// <summary>Plays until the account has a copy with so many races.</summary>
-    private void LeaveCopy(int races)
-    {
-        Start(races);
-        SaveManager.Instance.SaveToGoogleDrive(force: true);
-        Seconds(1);
-        Assert.Equal(races, ReadCopy());
-    }
-
-    /// <summary>Ends the program; what it has saved here is gone or doesn't read.</summary>
-    private void LoseGame(string? remains = null)
-    {
-        GameEngine.Quit();
-        foreach (var file in Directory.GetFiles(Folders.Data, "preferences.json*"))
-        {
-            File.Delete(file);
-            if (remains != null)
-            {
-                File.WriteAllText(file, remains);
-            }
-        }
-
-        RestartAfterKill();
-    }
-
-    private static void EndLessons() => GoTo(TutorialStep.TutorialFinished);
-
-    private static void GoTo(TutorialStep step)
-    {
-        TutorialManager.Instance.ChangeStep(step);
-        TutorialManager.Instance.Save();
-        GameEngine.Scenes.Load(SceneNames.Menu);
-        Seconds(2);
-    }
-
-    private static void SetRaces(int races)
-    {
-        RaceManager.Instance.TotalRacesCompleted = races;
-        RaceManager.Instance.Save();
-    }
-
-    private static void BuyGold()
-    {
-        new MenuWalk(Hand).GoTo(PaneType.Main);
-        StoreManager.PurchaseItem("gold_1");
-        Seconds(1);
-        Hand.Press("OK");
-        Seconds(2);
-    }
-
-    /// <summary>Closes the question without an answer.</summary>
-    private static void PutOff()
-    {
-        Hand.Hold(Key.Escape);
-        Seconds(1);
-        Assert.False(DistributedPrefs.SaveConflictExists);
-    }
-
-    private static void OpenOptions() => new MenuWalk(Hand).GoTo(PaneType.Options);
-
-    /// <summary>Presses a row of the options and gives the answer, which is then closed.</summary>
-    private static string? PressInOptions(string row)
-    {
-        OpenOptions();
-        Hand.Press(row);
-        Seconds(2);
-        var answer = Question;
-        if (answer != null)
-        {
-            Hand.Press("OK");
-            Seconds(1);
-        }
-
-        return answer;
-    }
-
-    /// <summary>The races of the account's copy.</summary>
-    private static int ReadCopy()
-    {
-        ServiceCall<SavedGame> opened = Hosted.Games.OpenSavedGame("Main");
-        Frames(3);
-        ServiceCall<byte[]> read = Hosted.Games.ReadSavedGame(opened.Value);
-        Frames(3);
-        var blocks = JsonMapper.ToObject<Dictionary<string, string>>(Encoding.UTF8.GetString(read.Value))!;
-        return int.Parse(blocks.GetValueOrDefault("totalraces", "0"));
     }
 }

@@ -53,9 +53,10 @@ internal sealed class MainPrompts
         {
             return;
         }
-        Log.Info("Resolving save conflict");
+        var isContinuation = conflict.IsContinuation;
+        Log.Info($"Resolving save conflict (continuation={isContinuation})");
         string[] other = Describe(conflict.Other);
-        saveConflict = PopupManager.Ask(conflict.Kind == SaveConflictKind.Continuation
+        saveConflict = PopupManager.Ask(isContinuation
             ? new("", "ui_cloud_continues", Orange("popup_ok", OverwriteCurrentSave))
             {
                 BodyParameters = other,
@@ -75,7 +76,7 @@ internal sealed class MainPrompts
         {
             return;
         }
-        if (conflict.Kind != SaveConflictKind.Message)
+        if (conflict.IsInAccount)
         {
             Menu.loadingSavingToGoogle?.LoadChosenAction();
         }

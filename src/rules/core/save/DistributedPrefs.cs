@@ -78,12 +78,12 @@ public static class DistributedPrefs
         }
 
         Log.Info(GetTag() + "Conflict valid");
-        Pending.Value = new SaveConflict(other, SaveConflictKind.Message);
+        Pending.Value = new SaveConflict(other, IsInAccount: false);
         SaveConflictEvent.Fire();
     }
 
     /// <summary>The account holds another saved game, of which the player hears when there is time for it.</summary>
-    internal static void Announce(SaveConflict conflict) => Pending.Value = conflict;
+    internal static void Announce(GameCopy copy) => Pending.Value = new SaveConflict(copy, IsInAccount: true);
 
     /// <summary>Another saved game takes the place of this device's one, which is kept as a backup.</summary>
     internal static void PrepareReplacement(string replaced)

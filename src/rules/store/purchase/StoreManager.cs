@@ -15,7 +15,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
     private const char OrderSeparator = ';';
 
-    /// <summary>The preference that stands while a saved game that came from elsewhere may lack goods which were handed over here.</summary>
+    /// <summary>The preference that names the player whose saved game may lack goods which were handed over here, if it came from elsewhere.</summary>
     private const string MissingGoodsPrefsKey = "iapmissing";
 
     /// <summary>How many seconds the store may take for an answer, besides those in which it waits for the player.</summary>
@@ -88,8 +88,17 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         VipPlans.Check();
     }
 
-    /// <summary>Another saved game takes the place of this one. What was bought here is handed over in it again, be it after the next start.</summary>
-    internal static void ExpectMissingGoods() => GameEngine.Preferences.SetInt(MissingGoodsPrefsKey, 1);
+    /// <summary>
+    /// Another saved game takes the place of this one. What was bought here is handed over again, be it after the next start, as
+    /// soon as the game is one of the same player.
+    /// </summary>
+    internal static void ExpectMissingGoods()
+    {
+        if (!GameEngine.Preferences.Has(MissingGoodsPrefsKey))
+        {
+            GameEngine.Preferences.SetText(MissingGoodsPrefsKey, CloudSaves.Owner);
+        }
+    }
 
     /// <summary>Connects to the distribution store; what it still holds for the player follows.</summary>
     public void InitPurchases()
@@ -181,7 +190,8 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         // Whoever has replaced the saved game starts the game anew in this frame.
         yield return null;
         yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
-        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey);
+        var buyer = GameEngine.Preferences.GetText(MissingGoodsPrefsKey);
+        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && (buyer == "" || buyer == CloudSaves.Owner);
         distribution.QueryInventory(withConsumed, isComplete =>
         {
             if (isComplete && withConsumed)
