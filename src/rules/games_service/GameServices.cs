@@ -119,7 +119,7 @@ public static class GameServices
     /// <summary>Unlocks an achievement at the service; one that doesn't arrive is reported again after a sign-in.</summary>
     public static void ReportAchiev(string achievBundleId)
     {
-        if (!CloudSaves.IsPlayersOwn || !IsPlayerAuthenticated || IsInLoader)
+        if (!CloudHistory.IsPlayersOwn || !IsPlayerAuthenticated || IsInLoader)
         {
             return;
         }
@@ -199,6 +199,7 @@ public static class GameServices
         if (IsPlayerAuthenticated)
         {
             ReportWhatWaits();
+            CloudSaves.LookAgain();
         }
         else if (CanAutoAuth && !IsAuthenticating)
         {

@@ -37,7 +37,7 @@ internal static class ScoreQueue
 
     private static void Post(string id, long score)
     {
-        if (!CloudSaves.IsPlayersOwn || !GameServices.IsPlayerAuthenticated || GameServices.IsInLoader || !TutorialManager.Instance.IsDone)
+        if (!CloudHistory.IsPlayersOwn || !GameServices.IsPlayerAuthenticated || GameServices.IsInLoader || !TutorialManager.Instance.IsDone)
         {
             return;
         }

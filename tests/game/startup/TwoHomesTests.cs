@@ -128,7 +128,7 @@ public sealed class TwoHomesTests : AccountFixture
         LeaveCopy(races: 42);
         BuyGold();
         GameEngine.Network.IsConnected = false;
-        GameServices.TryReportTotalCash(777);
+        GameServices.TryReportTotalCash(77777);
         Seconds(3);
         GameEngine.Network.IsConnected = true;
 
@@ -151,7 +151,7 @@ public sealed class TwoHomesTests : AccountFixture
         StartOnAnotherDay();
         Assert.Null(Question);
         Assert.Equal((42, 42), (Races, ReadCopy()));
-        Assert.Equal([777], ReadCash());
+        Assert.Equal([77777], ReadCash());
     }
 
     /// <summary>The total cash that the boards have from whoever is signed in.</summary>

@@ -14,6 +14,7 @@ public sealed class GameCopy(string text, Dictionary<string, string> blocks, Dat
         TutorialManager.PrefsKey,
         PromotionManager.PrefsKey,
         PromotionManager.OtherPrefsKey,
+        DailyManager.PrefsKey,
         DailyRewardsManager.PrefsKey,
         DailyTasksManager.PrefsKey,
         GameEventsManager.PrefsKey,

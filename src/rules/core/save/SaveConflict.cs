@@ -4,5 +4,5 @@ namespace VortaRun.Rules;
 public sealed record SaveConflict(GameCopy Other, bool IsInAccount)
 {
     /// <summary>Whether the other game goes on from where this device's one still stands, so that there is nothing to choose.</summary>
-    public bool IsContinuation => IsInAccount && CloudSaves.GoesOn(Other);
+    public bool IsContinuation => IsInAccount && CloudHistory.Compare(Other, SaveManager.Instance.Copy) == GameOrder.AccountGoesOn;
 }

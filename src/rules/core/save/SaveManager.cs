@@ -56,7 +56,7 @@ public sealed class SaveManager : Component
         get
         {
             HandOver();
-            return new GameCopy(GetText(), new(save), DistributedPrefs.PlayedAt);
+            return new GameCopy(GameEngine.Preferences.GetText(PrefsKey), new(save), DistributedPrefs.PlayedAt);
         }
     }
 
@@ -115,7 +115,7 @@ public sealed class SaveManager : Component
         if (text == "")
         {
             Log.Info("No save");
-            CloudSaves.ExpectCopy();
+            CloudHistory.ExpectCopy();
         }
         else if (TryParse(text) is { } loaded)
         {
@@ -213,7 +213,7 @@ public sealed class SaveManager : Component
 
     private static void NoteLoss()
     {
-        CloudSaves.ExpectCopy();
+        CloudHistory.ExpectCopy();
         SavingNews.TellLoss();
     }
 
@@ -231,7 +231,7 @@ public sealed class SaveManager : Component
         {
             hasPlayed = false;
             DistributedPrefs.PlayedAt = GameEngine.Clock.LocalNow;
-            CloudSaves.NotePlayed();
+            CloudHistory.NotePlayed();
         }
     }
 }

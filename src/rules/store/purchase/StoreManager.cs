@@ -96,7 +96,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     {
         if (!GameEngine.Preferences.Has(MissingGoodsPrefsKey))
         {
-            GameEngine.Preferences.SetText(MissingGoodsPrefsKey, CloudSaves.Owner);
+            GameEngine.Preferences.SetText(MissingGoodsPrefsKey, CloudHistory.Owner);
         }
     }
 
@@ -191,7 +191,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         yield return null;
         yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
         var buyer = GameEngine.Preferences.GetText(MissingGoodsPrefsKey);
-        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && (buyer == "" || buyer == CloudSaves.Owner);
+        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && (buyer == "" || buyer == CloudHistory.Owner);
         distribution.QueryInventory(withConsumed, isComplete =>
         {
             if (isComplete && withConsumed)
