@@ -1,5 +1,6 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Scenarios;
 using VortaRun.Services;
 
 namespace VortaRun.Game.Tests;
@@ -22,6 +23,24 @@ public sealed class AccountTests : AccountFixture
         Hand.Press(answer);
         Seconds(3);
         Assert.Equal((races, 500), (RaceManager.Instance.TotalRacesCompleted, ReadCopy()));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void The_question_for_the_old_game_catches_up_with_whoever_hurries_on(double answersAfter)
+    {
+        LeaveCopy(races: 500);
+        LoseGame();
+        for (var start = 0; start < 3; start++)
+        {
+            StandIns.Games.Control.Delay = answersAfter;
+            LogLines.Clear();
+            StartGame();
+            new Newcomer(Hand).PlayUntil("the question for the old game", () => HasLogged(LogLevel.Information, "Resolving save conflict"), atMost: 60);
+            // The program ends before there is an answer.
+            RestartAfterKill();
+        }
     }
 
     [Fact]

@@ -51,6 +51,13 @@ public sealed class LoadingSavingToGoogle : Component
         }
     }
 
+    // The player may be on any screen when another saved game turns up, and may not have seen the main one yet.
+    protected override void OnCreated() => DistributedPrefs.SaveConflictEvent.Add(ShowConflict);
+
+    protected override void OnDestroyed() => DistributedPrefs.SaveConflictEvent.Remove(ShowConflict);
+
+    private static void ShowConflict() => (MenuControl.instance?.mainPane as MainPane)?.ShowSaveConflictWindow();
+
     private static void Tell(string bodyId) => PopupManager.CreateInfoPopup(null, null, "", bodyId);
 
     private void Load(Action<Action<bool>> load)

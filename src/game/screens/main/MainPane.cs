@@ -179,11 +179,6 @@ public sealed class MainPane : Pane
         freeCarIcon.SetActive(SocialMedia.IsNewFreeCarNotif());
     }
 
-    // The player may be on any other screen when another saved game turns up.
-    protected override void OnCreated() => DistributedPrefs.SaveConflictEvent.Add(ShowSaveConflictWindow);
-
-    protected override void OnDestroyed() => DistributedPrefs.SaveConflictEvent.Remove(ShowSaveConflictWindow);
-
     protected override void OnEnabled()
     {
         InvokeRepeating(UpdateSocialNotifStatus, 0, 1);

@@ -82,8 +82,24 @@ public static class DistributedPrefs
         SaveConflictEvent.Fire();
     }
 
-    /// <summary>The account holds another saved game, of which the player hears when there is time for it.</summary>
-    internal static void Announce(GameCopy copy) => Pending.Value = new SaveConflict(copy, IsInAccount: true);
+    /// <summary>The account holds another saved game, of which the player hears as soon as there is time for it.</summary>
+    internal static void Announce(GameCopy copy)
+    {
+        Pending.Value = new SaveConflict(copy, IsInAccount: true);
+        TellOfConflict();
+    }
+
+    /// <summary>Lets the player hear of another saved game, unless something else is going on.</summary>
+    internal static void TellOfConflict()
+    {
+        // In the lessons the player rests on few screens; the window that asks for the name is the first of them.
+        if (SaveConflictExists
+            && !IMenu.Current.IsAsking
+            && (IMenu.Current.IsAtRest || TutorialManager.Instance.Step == TutorialStep.ChooseName))
+        {
+            SaveConflictEvent.Fire();
+        }
+    }
 
     /// <summary>Another saved game takes the place of this device's one, which is kept as a backup.</summary>
     internal static void PrepareReplacement(string replaced)

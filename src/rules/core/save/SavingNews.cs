@@ -55,11 +55,7 @@ internal sealed class SavingNews : Component
         else
         {
             CloudSaves.LookOnce();
-            // In the lessons the player rests on few screens; the window that asks for the name is the first of them.
-            if (DistributedPrefs.SaveConflictExists && (IMenu.Current.IsAtRest || TutorialManager.Instance.Step == TutorialStep.ChooseName))
-            {
-                DistributedPrefs.SaveConflictEvent.Fire();
-            }
+            DistributedPrefs.TellOfConflict();
         }
     }
 }
