@@ -15,7 +15,6 @@ public sealed class BothSidesTests : CareerFixture
             PlayerData.TrySpendingCurrency(CurrencyType.Premium, 1);
             PlayerData.RefillFuel();
         },
-        ["the friends' car"] = SocialPromotion.ClaimPrize,
         ["gold from the offerwall"] = () => Hosted.StandIns.Offerwall.Earned.Fire(new OfferwallBalance("gold", 25)),
     };
 
@@ -47,14 +46,7 @@ public sealed class BothSidesTests : CareerFixture
         var stored = new Preferences(Folders.Data);
         var blocks = JsonMapper.ToObject<Dictionary<string, string>>(stored.GetText("Main"))!;
         var gold = blocks["player"].Split('.')[2];
-        var device = string.Join(' ', new[] { "NEW_LOCAL_FUEL_VAL", "FreeCarClaimed", "TapjoyBalance" }.Select(key => stored.GetInt(key)));
+        var device = string.Join(' ', new[] { "NEW_LOCAL_FUEL_VAL", "TapjoyBalance" }.Select(key => stored.GetInt(key)));
         return $"{gold} {blocks.GetValueOrDefault("PlayerCars")}|{device}";
-    }
-
-    protected override GameData CreateContent()
-    {
-        var content = base.CreateContent();
-        content.cars[^1].id = SocialPromotion.CarId;
-        return content;
     }
 }

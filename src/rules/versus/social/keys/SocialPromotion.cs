@@ -1,5 +1,3 @@
-using VortaRun.Engine;
-
 namespace VortaRun.Rules;
 
 /// <summary>The car that three friends' key codes unlock.</summary>
@@ -8,24 +6,16 @@ public static class SocialPromotion
     public const string CarId = "8";
     public const int KeysForCar = 3;
 
-    private const string ClaimedKey = "FreeCarClaimed";
-
     /// <summary>The friends whose key codes have arrived.</summary>
     public static IdList Keys { get; } = new("KC_IDS");
 
     public static bool IsLastKey => Keys.Ids.Count >= KeysForCar;
 
-    public static bool IsFreeCarClaimed => GameEngine.Preferences.GetInt(ClaimedKey) == 1;
-
     public static bool CheckIfRewardAlreadyOwned() => CarManager.Instance.IsCarOwned(CarId);
 
-    /// <summary>Whether the car waits to be handed over.</summary>
-    public static bool CanClaimPrize => IsLastKey && !IsFreeCarClaimed && !CheckIfRewardAlreadyOwned();
+    /// <summary>Whether the car waits to be handed over, be it again in a saved game that lacks it.</summary>
+    public static bool CanClaimPrize => IsLastKey && !CheckIfRewardAlreadyOwned();
 
     /// <summary>Puts the car into the garage.</summary>
-    public static void ClaimPrize()
-    {
-        CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: null, setAsUsedIfSkipped: false);
-        GameEngine.Preferences.SetInt(ClaimedKey, 1);
-    }
+    public static void ClaimPrize() => CarManager.Instance.BuyCar(CarId, skipDelivery: true, colorId: null, setAsUsedIfSkipped: false);
 }

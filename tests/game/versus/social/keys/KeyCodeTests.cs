@@ -104,6 +104,31 @@ public sealed class KeyCodeTests : SocialFixture
     }
 
     [Fact]
+    public void A_saved_game_that_lacks_the_car_gets_it_though_another_one_had_it()
+    {
+        LogIn();
+        TutorialManager.Instance.Save();
+        SaveManager.Instance.ForceSave();
+        var other = GameEngine.Preferences.GetText(SaveManager.PrefsKey);
+        SocialPromotion.Keys.Set(["1", "2", "3"]);
+        TakeCar();
+
+        Assert.True(SaveManager.Instance.ForceLoadFromString(other));
+        Global.ForceReload(loadFromManager: false);
+        Assert.False(Garage.IsCarOwned(SocialPromotion.CarId));
+        OpenMenu();
+        TakeCar();
+
+        static void TakeCar()
+        {
+            Checks(1);
+            Answer("fc_face_btn_3");
+            Seconds(2);
+            Assert.True(Garage.IsCarOwned(SocialPromotion.CarId));
+        }
+    }
+
+    [Fact]
     public void Who_owns_the_car_is_told_once()
     {
         LogIn();
