@@ -188,7 +188,8 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         {
             OneTimeOffers.TryStartNewBlueprintOneTimeOffer(car.id);
         }
-        LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.CarBought, car.tier);
+        // What is in a box goes by the player's tier, though the dealer also sells cars of higher ones.
+        LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.CarBought, Math.Min(car.tier, RaceManager.Instance.ClampedUnlockedTier));
     }
 
     private void SomePurchaseCompleted(string product) => StarterPacks.RefreshPack();

@@ -83,6 +83,13 @@ public class TimedOfferTests : OffersFixture
         Assert.Equal("tier_box_3", Offers.LootboxOffer.activeSpecialLootboxOffer!.id);
     }
 
+    [Fact]
+    public void A_car_above_the_open_tier_brings_the_box_of_that_tier()
+    {
+        BuyCar(Garage.GetUnownedCarsInTier(5)[0]);
+        Assert.Equal(1, Offers.LootboxOffer.activeSpecialLootboxOffer!.GetData()!.conditionValue);
+    }
+
     private static string Used => SaveManager.Instance.GetString(PromotionManager.OtherPrefsKey)!;
 
     private static void Lose(int races)
