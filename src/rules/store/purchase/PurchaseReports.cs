@@ -79,7 +79,8 @@ internal static class PurchaseReports
 
     private static void ReportBossCar(ShopData.BossCarShopItem car)
     {
-        if (ShopData.HasHighPrice(car.id))
+        // The dealer also sells the product of the offer, unless the operators ask the higher price.
+        if (ShopData.HasHighPrice(car.id) || IMenu.Current.CurrentPane == PaneType.CarShop)
         {
             ReportBuyBossCarShop(car.tier);
         }

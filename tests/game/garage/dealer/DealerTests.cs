@@ -72,6 +72,7 @@ public sealed class DealerTests : GarageFixture
         Seconds(2);
 
         Assert.Equal((PaneType.Garage, car), (Menu.GetCurrentPaneType(), Garage.CurrentPlayerCarId));
+        Assert.Contains("boss_car_shop_buy tier_id=1", Hosted.StandIns.EngineAnalytics.Journal);
     }
 
     [Theory]
