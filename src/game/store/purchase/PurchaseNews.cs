@@ -77,7 +77,8 @@ internal sealed class PurchaseNews(MenuControl menu) : Component
         {
             yield break;
         }
-        if (goods.CarId is { } car)
+        // Whoever still has to buy the first car goes on to the dealer.
+        if (goods.CarId is { } car && !TutorialManager.Instance.ShouldBuyCar)
         {
             menu.garagePane?.ForceCar(car);
             menu.ShowGarage();

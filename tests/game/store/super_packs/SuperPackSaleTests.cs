@@ -93,6 +93,20 @@ public sealed class SuperPackSaleTests : SuperPackFixture
     }
 
     [Fact]
+    public void Whoever_has_yet_to_buy_the_first_car_stays_in_the_shop()
+    {
+        StartAt(FirstFriday);
+        OpenPacks();
+        TutorialManager.Instance.ChangeStep(TutorialStep.BuyCarReceivedMoney);
+        Buy(Sale.high);
+        Hand.Press(Menu.lootboxUnpackWindow!.SkipAction);
+        Hand.Press(Menu.lootboxUnpackWindow.ExitAction);
+        Seconds(1);
+        Answer("popup_ok");
+        Assert.Equal(("Main Shop", true), (Stack, Store.tabCanvas.IsActive));
+    }
+
+    [Fact]
     public void A_won_race_brings_the_largest_pack_once()
     {
         StartAt(FirstFriday);
