@@ -16,7 +16,6 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
 
     private bool boughtFromPopup;
     private DateTime appStartDate;
-    private DateTime offerStartDate;
     private DateTime offerEndDate;
 
     /// <summary>The week of the month in which the weekend's Friday lies, from 1; 0 without a connection.</summary>
@@ -147,12 +146,16 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         inited = true;
         while (true)
         {
-            yield return Wait.Until(() => Now >= offerStartDate);
+            yield return Wait.Until(() => Now >= GetNearestFriday(Now));
+            if (Now >= offerPrefs.OfferEndDate)
+            {
+                // Chosen no sooner: a start before the opening may know newer values than a game that was left open.
+                SetWeekend(Now);
+            }
             Log.Info($"It's time! Active set: {GetActiveOfferSet()}");
             SetEnabled(GetActiveOfferSet() != 0 && offerPrefs.OfferSet != 0);
             yield return Wait.Until(() => Now >= offerEndDate);
             Close();
-            SetWeekend(Now);
         }
     }
 
@@ -164,7 +167,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         var isNew = isFirstLaunch
             || now >= offerPrefs.OfferEndDate
             || DateTimeStore.IsTooFar(offerPrefs.OfferEndDate, now.AddDays(DaysPerWeek));
-        offerStartDate = isNew ? GetNearestFriday(now) : offerPrefs.OfferEndDate.AddDays(-DaysOpen);
+        var offerStartDate = isNew ? GetNearestFriday(now) : offerPrefs.OfferEndDate.AddDays(-DaysOpen);
         offerEndDate = offerStartDate.AddDays(DaysOpen);
         activeWeek = ((offerStartDate.Day - 1) / DaysPerWeek) + 1;
         if (isNew)

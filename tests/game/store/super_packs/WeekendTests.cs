@@ -74,6 +74,17 @@ public sealed class WeekendTests : SuperPackFixture
     }
 
     [Fact]
+    public void A_game_left_open_over_the_end_leaves_the_next_weekend_to_later_starts()
+    {
+        StartAt(SecondFriday.AddDays(2).AddHours(-1));
+        SetRemote("super_offers_controller", "0;0;0;0;0");
+        Clock.Advance(TimeSpan.FromHours(2));
+        Seconds(1);
+        StartAt(SecondFriday.AddDays(3));
+        Assert.Equal(3, Weekend.OfferSet);
+    }
+
+    [Fact]
     public void An_unreadable_state_begins_anew()
     {
         GameEngine.Preferences.SetText("ActiveSpecialOfferPrefs", """{"offerBought":[1]}""");
