@@ -9,6 +9,7 @@ namespace VortaRun.Game;
 /// <summary>Sells the calendar pack and pays it out, a reward for each day on which the player comes back.</summary>
 public sealed class IapRetendtionWindow : Window, IEscapeBackable
 {
+    private ShopData.IapRetData[]? shownDays;
     private int currentDay;
 
     /// <summary>Carries the days.</summary>
@@ -42,13 +43,6 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        if (items.Length == 0)
-        {
-            var days = GameData.instance.shopData.iapsRet;
-            items = IapRetItem.Fill(dayRow, days);
-            fullPriceText.Add(Ui.Tag("gold", $"{days.Sum(day => day.hard)}", Palette.Gold));
-            fullPriceText.Add(Ui.Tag("boost", $"{days.Sum(day => day.boosts)}", Palette.Act));
-        }
         SetPrices();
         timer.OnFinish = Refresh;
         Refresh();
@@ -107,19 +101,35 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
             return;
         }
         var isRunning = PlayerOffers.IsIapRetRunning;
+        ShowDays(isRunning ? Stats.GetDays() : GameData.instance.shopData.iapsRet);
         for (var day = 0; day < items.Length; day++)
         {
             items[day].SetIap(day + 1, isRunning ? PlayerOffers.GetIapRetState(day, currentDay) : RewardState.NORMAL);
         }
         priceGroup.SetActive(!isRunning);
         claimText.Refresh(isRunning ? "achievements_claim" : "menu_label_buy");
-        claimButton.ForMoney(!isRunning).Object.SetActive(!isRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) != RewardState.RECEIVED);
+        claimButton.ForMoney(!isRunning).Object.SetActive(!isRunning || PlayerOffers.IsIapRetDue);
         var hasNext = isRunning && Stats.firstUseDateTicks != 0 && currentDay < items.Length - 1;
         timer.SetActive(hasNext);
         if (hasNext)
         {
             timer.Set(DateTimeUtils.GetSecondsBetweenDates(Now, Stats.GetNextDayStart()) + 1);
         }
+    }
+
+    /// <summary>The running pack's days may differ from those that are for sale now.</summary>
+    private void ShowDays(ShopData.IapRetData[] days)
+    {
+        if (days == shownDays)
+        {
+            return;
+        }
+        shownDays = days;
+        dayRow.Clear();
+        items = IapRetItem.Fill(dayRow, days);
+        fullPriceText.Clear();
+        fullPriceText.Add(Ui.Tag("gold", $"{days.Sum(day => day.hard)}", Palette.Gold));
+        fullPriceText.Add(Ui.Tag("boost", $"{days.Sum(day => day.boosts)}", Palette.Act));
     }
 
     private void CheckDay()
@@ -130,8 +140,7 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
 
     private void GetAnotherReward()
     {
-        if (!PlayerOffers.IsIapRetRunning || PlayerOffers.GetIapRetState(currentDay, currentDay) == RewardState.RECEIVED
-            || GameData.instance.shopData.GetRetIaps(currentDay) is not { } reward)
+        if (!PlayerOffers.IsIapRetDue || Array.Find(Stats.GetDays(), reward => reward.day == currentDay) is not { } reward)
         {
             return;
         }

@@ -15,6 +15,9 @@ public sealed class IapRetStat
     /// <summary>Further dates from which the days count: when they were noted, all others lay far ahead, so one of them is wrong.</summary>
     public List<long>? otherStarts;
 
+    /// <summary>The days as they were sold, whatever the content says by now; packs of older saved games don't know.</summary>
+    public ShopData.IapRetData[]? days;
+
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
     private IEnumerable<DateTime> Starts => new[] { firstUseDateTicks }.Concat(otherStarts ?? []).Select(ticks => new DateTime(ticks));
@@ -23,6 +26,8 @@ public sealed class IapRetStat
 
     /// <summary>The date from which the present day is counted; none while all lie ahead.</summary>
     private DateTime? Start => Starts.Where(start => start <= Now).Max(start => (DateTime?)start);
+
+    public ShopData.IapRetData[] GetDays() => days ?? GameData.instance.shopData.iapsRet;
 
     /// <summary>Whole days since the first reward was taken; until then the first one waits.</summary>
     public int GetDay() => firstUseDateTicks == 0 ? 0 : Start is { } start ? (Now - start).Days : LastTakenDay;
@@ -37,8 +42,8 @@ public sealed class IapRetStat
     /// <summary>Whether there is still something to pay.</summary>
     public bool IsRunning()
     {
-        var days = Enumerable.Range(0, GameData.instance.shopData.iapsRet.Length);
-        return boughtOrPending && days.Skip(GetDay()).Any(day => rewards?.Exists(reward => reward.day == day) != true);
+        var left = Enumerable.Range(0, GetDays().Length).Skip(GetDay());
+        return boughtOrPending && left.Any(day => rewards?.Exists(reward => reward.day == day) != true);
     }
 
     /// <summary>Lets the days go on tomorrow from where they are if all dates from which they count lie far ahead.</summary>

@@ -40,6 +40,9 @@ public static class PlayerOffers
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
     public static bool IsIapRetRunning => IapRetStats.IsRunning();
 
+    /// <summary>Whether the present day of the calendar pack waits to be taken.</summary>
+    public static bool IsIapRetDue => IsIapRetRunning && GetIapRetState(IapRetDay, IapRetDay) == RewardState.ACTIVE;
+
     /// <summary>Whether there are ways to the calendar pack: it is for sale, or pays.</summary>
     public static bool IsIapRetOpen => RemoteConfig.Instance.IsIapRetEnabled || IsIapRetRunning;
 
@@ -118,7 +121,7 @@ public static class PlayerOffers
     public static void AddIapRet()
     {
         var all = Calendars.FindAll(calendar => calendar.boughtOrPending);
-        all.Add(new IapRetStat { boughtOrPending = true, rewards = [] });
+        all.Add(new IapRetStat { boughtOrPending = true, rewards = [], days = GameData.instance.shopData.iapsRet });
         while (all.Count > MostCalendars && !all[0].IsRunning())
         {
             all.RemoveAt(0);

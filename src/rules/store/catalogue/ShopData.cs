@@ -87,8 +87,6 @@ public sealed class ShopData
     /// <summary>A special starting pack by its number, counted from 0.</summary>
     public SpecialStartIAPData? GetSpecialStartingOffer(int id) => Array.Find(specialStartIAPs, pack => pack.orderNo == id + 1);
 
-    public IapRetData? GetRetIaps(int day) => Array.Find(iapsRet, reward => reward.day == day);
-
     public ShopSpecialItemData.Variant? GetSpecialItem(string id) =>
         specialItems.SelectMany(group => group.variants).FirstOrDefault(variant => variant.id == id);
 

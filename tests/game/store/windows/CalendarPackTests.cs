@@ -158,6 +158,19 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void It_pays_what_was_sold_whatever_the_operators_sell_by_then()
+    {
+        var sold = GetGold(1, 2, 3, 4, 5, 6);
+        BuyAndTakeFirstDay();
+        StartAgain(isKilled: false);
+        GameData.instance.shopData.iapsRet = [.. GameData.instance.shopData.iapsRet.Take(3).Select(day => new ShopData.IapRetData { day = day.day, hard = 1 })];
+        var gold = PlayerData.PremiumCurrency;
+        Hand.Press(Main.IapRetAction);
+        TakeNextDays(6);
+        Assert.Equal((gold + sold, "---"), (PlayerData.PremiumCurrency, Days));
+    }
+
+    [Fact]
     public void Its_card_among_the_offers_has_no_price_while_it_runs()
     {
         Hand.Press(Main.VipAction);
@@ -224,7 +237,7 @@ public sealed class CalendarPackTests : StandingScreensFixture
         Assert.Equal("RA-----", Days);
     }
 
-    private static int GetGold(params int[] days) => days.Sum(day => GameData.instance.shopData.GetRetIaps(day)!.hard);
+    private static int GetGold(params int[] days) => GameData.instance.shopData.iapsRet.Where(day => days.Contains(day.day)).Sum(day => day.hard);
 
     private static void BuyAndTakeFirstDay()
     {

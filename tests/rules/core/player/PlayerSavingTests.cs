@@ -73,7 +73,7 @@ public class PlayerSavingTests : PlayerFixture
             ["playerinv"] = Inventory,
             ["first_session"] = """{"ts":"01/02/2025 03:04:05"}""",
             ["boss_differences"] = "1.1.2.3.4.5.6.7",
-            ["iap_ret"] = """{"boughtOrPending":true,"firstUseDateTicks":7,"rewards":[{"day":0,"rewardState":2}],"otherStarts":null}""",
+            ["iap_ret"] = """{"boughtOrPending":true,"firstUseDateTicks":7,"rewards":[{"day":0,"rewardState":2}],"otherStarts":null,"days":null}""",
         };
         string[] others = [.. blocks.Keys.Where(other => other != key)];
         StartWith([.. blocks.Select(block => (block.Key, block.Key == key ? damaged : block.Value))]);
