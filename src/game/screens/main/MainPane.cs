@@ -42,6 +42,9 @@ public sealed class MainPane : Pane
     /// <summary>Says that a friend has sent a key code or waits for one.</summary>
     public required SceneObject freeCarIcon;
 
+    /// <summary>Says that a day of the calendar pack waits to be taken.</summary>
+    public required SceneObject iapRetIcon;
+
     public required MainPaneTexts texts;
     public MenuBackdrop? backdrop;
     public SocialPromotionWindow? socialPromotionWindow;
@@ -173,15 +176,17 @@ public sealed class MainPane : Pane
 
     public void RefreshOfferStatus() => RefreshStarterPack();
 
-    public void UpdateSocialNotifStatus()
+    /// <summary>Follows what comes by itself, from friends and with time.</summary>
+    public void RefreshNotices()
     {
         notifIcon.SetActive(SocialMedia.IsNewNotificationCenterNotif());
         freeCarIcon.SetActive(SocialMedia.IsNewFreeCarNotif());
+        iapRetIcon.SetActive(PlayerOffers.IsIapRetDue);
     }
 
     protected override void OnEnabled()
     {
-        InvokeRepeating(UpdateSocialNotifStatus, 0, 1);
+        InvokeRepeating(RefreshNotices, 0, 1);
         DailyNews.ChangedEvent.Add(Refresh);
         CarManager.CarsChangedEvent.Add(Refresh);
         GameEventsManager.StatusChangedEvent.Add(Refresh);
@@ -189,7 +194,7 @@ public sealed class MainPane : Pane
 
     protected override void OnDisabled()
     {
-        CancelInvoke(UpdateSocialNotifStatus);
+        CancelInvoke(RefreshNotices);
         DailyNews.ChangedEvent.Remove(Refresh);
         CarManager.CarsChangedEvent.Remove(Refresh);
         GameEventsManager.StatusChangedEvent.Remove(Refresh);

@@ -26,8 +26,9 @@ internal static class MainScreen
         var (lucky, luckyRaces) = Tonight("race-lucky", "ui_lucky_race");
         var (daily, dailyMark) = Tonight("gift", "ui_free_rewards", "ui_now");
         var (friends, vip, calendar) = (Ui.SquareButton("friends"), Ui.SquareButton("vip"), Ui.SquareButton("calendar"));
-        var friendsMark = Ui.Dot(16).At(Anchor.UpperRight, 4, 4);
+        var (friendsMark, calendarMark) = (Ui.Dot(16).At(Anchor.UpperRight, 4, 4), Ui.Dot(16).At(Anchor.UpperRight, 4, 4));
         friends.Add(friendsMark);
+        calendar.Add(calendarMark);
         var (freeCar, freeCarMark) = Tonight("key", "main_competition_button", "ui_new");
         var race = Ui.Action("").Saying("ui_race");
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
@@ -91,6 +92,7 @@ internal static class MainScreen
             notifIcon = friendsMark.Object,
             freeCarPin = freeCar.Object,
             freeCarIcon = freeCarMark.Object,
+            iapRetIcon = calendarMark.Object,
             socialPromotionWindow = SocialPromotionWindow.Build(),
             backdrop = MenuBackdrop.Build(),
             texts = screen.Object.AddComponent(new MainPaneTexts { carCount = carCount, nextRace = nextRace, luckyRaces = luckyRaces, dailyRace = day, pack = packName }),

@@ -10,12 +10,13 @@ internal static class IapRetScreen
     {
         var days = Ui.Row(10).Sized(Length.Fill, 264);
         var (usual, special) = (Ui.Text("", TextStyles.Text.In(Palette.Muted)), Ui.Text("", TextStyles.Title.In(Palette.Gold)));
+        var warning = Ui.Text("", TextStyles.Label.In(Palette.Muted)).Localized("calendar_pack_days").Wide(Length.Fill);
         var price = Ui.Column(-4, Ui.Over(usual, Ui.Block(Palette.Muted, Length.Fill, 2)), special);
         var contents = Ui.Row(16);
         var countdown = Ui.Timer(out var timer);
         var claim = Ui.Action("").Sized(340, 100);
         var foot = Ui.Over(Ui.Column(4, contents, price, countdown).At(Anchor.Left), claim.At(Anchor.Right)).Sized(Length.Fill, 108);
-        var frame = Ui.Window("", Ui.Column(28, days, foot).Wide(Length.Fill)).Sized(ScreenLayout.IsWide ? 1000 : 920, 540);
+        var frame = Ui.Window("", Ui.Column(24, Ui.Column(14, days, warning).Wide(Length.Fill), foot).Wide(Length.Fill)).Sized(ScreenLayout.IsWide ? 1000 : 920, 576);
         frame.Title.Localized("calendar_pack");
         var window = frame.AddWindow(new IapRetendtionWindow
         {

@@ -171,6 +171,19 @@ public sealed class CalendarPackTests : StandingScreensFixture
     }
 
     [Fact]
+    public void The_main_screen_marks_it_while_there_is_a_day_to_take()
+    {
+        Assert.False(Main.iapRetIcon.IsActive);
+        BuyAndTakeFirstDay();
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.False(Main.iapRetIcon.IsActive);
+        Clock.Advance(TimeSpan.FromDays(1.01));
+        Seconds(1);
+        Assert.True(Main.iapRetIcon.IsActive);
+    }
+
+    [Fact]
     public void Its_card_among_the_offers_has_no_price_while_it_runs()
     {
         Hand.Press(Main.VipAction);
