@@ -106,7 +106,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
             return false;
         }
         var data = Array.Find(set.datas, pack => pack.iapTitle == iapTitle)!;
-        var goods = SuperPackGoods.Give(data);
+        var goods = SuperPackGoods.Give(data, isNew);
         if (isNew)
         {
             CountSale(set, data, goods);

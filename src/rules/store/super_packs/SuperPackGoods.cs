@@ -20,11 +20,11 @@ public sealed class SuperPackGoods
     public Reward Currency { get; private set; }
 
     /// <summary>Gives everything at once: nothing is lost when the game ends while it is being shown.</summary>
-    public static SuperPackGoods Give(SpecialOfferData pack)
+    public static SuperPackGoods Give(SpecialOfferData pack, bool isNew)
     {
         var goods = new SuperPackGoods();
         goods.AwardReward(SuperPackReward.GetExtra(pack));
-        var main = SuperPackReward.GetMain(pack);
+        var main = SuperPackReward.GetMain(pack, isNew);
         goods.AwardReward(main);
         goods.Currency = SuperPackReward.GetCurrency(pack, main);
         MoneyPrize.Bought(goods.Currency).Give();

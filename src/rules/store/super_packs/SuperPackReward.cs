@@ -17,10 +17,11 @@ public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int I
     public static SuperPackReward GetExtra(SpecialOfferData pack) => new(pack.miscRewardType, pack.miscRewardId, pack.miscRewardAmount);
 
     /// <summary>What the pack is bought for, or its replacement when the player has no use for that.</summary>
-    public static SuperPackReward GetMain(SpecialOfferData pack)
+    /// <param name="isNew">False when it is given again: that a plan now gives endless fuel doesn't change what was sold.</param>
+    public static SuperPackReward GetMain(SpecialOfferData pack, bool isNew = true)
     {
         var main = new SuperPackReward(pack.mainRewardType, pack.mainRewardId, pack.mainRewardAmount);
-        return main.CanAwardReward()
+        return main.CanAwardReward(isNew)
             ? main
             : new(pack.alternativeMainRewardType, pack.alternativeMainRewardId, pack.alternativeMainRewardAmount);
     }
@@ -51,12 +52,12 @@ public readonly record struct SuperPackReward(SpecialOfferRewardType Type, int I
     private static IEnumerable<CarData> GetBlueprintCars(int highestTier) =>
         GameData.instance.cars.Where(car => car.HasBlueprintPrice() && car.tier <= highestTier);
 
-    private bool CanAwardReward() => Type switch
+    private bool CanAwardReward(bool isNew) => Type switch
     {
         SpecialOfferRewardType.Car => GetUnownedCars().Count > 0,
         SpecialOfferRewardType.FuelExtension =>
             !PlayerData.UnlimitedFuel
-            && !PlayerData.isSubscriptionActive
+            && !(isNew && PlayerData.isSubscriptionActive)
             && LargestTanks.TryGetValue(Amount, out var largest)
             && PlayerData.MaxFuel <= largest,
         _ => true,

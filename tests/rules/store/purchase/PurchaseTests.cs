@@ -273,6 +273,20 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Fact]
+    public void The_tank_of_a_pack_comes_back_though_VIP_runs_by_now()
+    {
+        Buy(TankPack);
+        var tank = PlayerData.MaxFuel;
+        Buy("subscription1");
+        StartProcessWith(() => GameEngine.Preferences.DeleteAll());
+        Assert.True(PlayerData.isSubscriptionActive);
+        StoreManager.RestorePurchases();
+        Frames(10);
+        Reopen(TimeSpan.FromDays(8));
+        Assert.Equal((false, tank), (PlayerData.isSubscriptionActive, PlayerData.MaxFuel));
+    }
+
+    [Fact]
     public void What_is_owed_of_a_withdrawn_product_is_not_taken_for_the_last_purchase()
     {
         Distribution.Purchase("withdrawn_9", null);
