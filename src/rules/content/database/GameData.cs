@@ -72,6 +72,9 @@ public sealed class GameData
         set => Loaded.Value = value;
     }
 
+    /// <summary>The database that ships with the game.</summary>
+    public static GameData? BuiltIn => GameEngine.Resources.Load<GameData>(BuiltInPath);
+
     /// <summary>Loads the database unless that has been done.</summary>
     public static void Init(bool force)
     {
@@ -81,6 +84,10 @@ public sealed class GameData
             GameDataViewer.Show(instance);
         }
     }
+
+    /// <summary>Looks up what was sold once; what the operators have withdrawn since, the game's own content may still know.</summary>
+    public static T? FindSold<T>(Func<GameData, T?> find)
+        where T : class => find(instance) ?? (BuiltIn is { } builtIn ? find(builtIn) : null);
 
     /// <summary>Builds what the tables leave to be worked out: the races' tiers and the cars' look-ups.</summary>
     public void Setup()

@@ -46,7 +46,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     public GameData LoadContent()
     {
         GameData data = downloaded
-            ?? LoadBuiltIn()
+            ?? GameData.BuiltIn
             ?? throw new InvalidOperationException("The game was built without its content");
         data.Setup();
         if (isContentDownloaded && downloadedGate != null)
@@ -64,8 +64,6 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
     }
 
     protected override void Init() => SetParent(PersistentAnchor.Get());
-
-    private static GameData? LoadBuiltIn() => GameEngine.Resources.Load<GameData>(GameData.BuiltInPath);
 
     private static bool IsForThisGame(string name) => name.StartsWith(ContentRecords.RequiredPrefix, StringComparison.Ordinal);
 
@@ -176,7 +174,7 @@ public sealed class ContentBundleController : MonoSingleton<ContentBundleControl
 
     private void FinishChecking()
     {
-        if (downloaded?.packedAt < LoadBuiltIn()?.packedAt)
+        if (downloaded?.packedAt < GameData.BuiltIn?.packedAt)
         {
             Log.Info("The game has been updated since the content was published: its own is newer");
             downloaded = null;

@@ -118,10 +118,10 @@ public static class PlayerOffers
     }
 
     /// <summary>Gives the player a calendar pack, which waits for the days of the one before: under a wrong date that only seemed over.</summary>
-    public static void AddIapRet()
+    public static void AddIapRet(ShopData.IapRetData[] days)
     {
         var all = Calendars.FindAll(calendar => calendar.boughtOrPending);
-        all.Add(new IapRetStat { boughtOrPending = true, rewards = [], days = GameData.instance.shopData.iapsRet });
+        all.Add(new IapRetStat { boughtOrPending = true, rewards = [], days = days });
         while (all.Count > MostCalendars && !all[0].IsRunning())
         {
             all.RemoveAt(0);

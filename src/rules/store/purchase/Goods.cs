@@ -10,8 +10,6 @@ internal static class Goods
     /// <summary>Marks special packs that also fill the tank.</summary>
     private const string ExtraRefillId = "refill";
 
-    private static ShopData Shop => GameData.instance.shopData;
-
     /// <summary>Tells whether the catalogue knows what to give.</summary>
     /// <param name="isNew">Whether it was just sold; else it replaces what another saved game had.</param>
     /// <param name="hasBetterOffer">The player was promised the larger amounts of a pack's last minutes.</param>
@@ -20,27 +18,30 @@ internal static class Goods
         switch (product.type)
         {
             case ShopItemType.Currency or ShopItemType.UPGRADE_IAP_GOLD:
-                return TryAward(Shop.GetNormalItem(product.id), product, AwardNormalItem);
+                return TryAward(shop => shop.GetNormalItem(product.id), product, AwardNormalItem);
             case ShopItemType.SpecialCurrency:
-                return TryAward(Shop.GetSpecialItem(product.id), product, AwardSpecialItem);
+                return TryAward(shop => shop.GetSpecialItem(product.id), product, AwardSpecialItem);
             case ShopItemType.BossCar:
-                return TryAward(Shop.GetBossCar(product.id), product, AwardBossCar);
+                return TryAward(shop => shop.GetBossCar(product.id), product, AwardBossCar);
             case ShopItemType.StarterPack:
-                return TryAward(Shop.GetStarterPack(product.id), product, pack => AwardStarterPack(pack, hasBetterOffer));
+                return TryAward(shop => shop.GetStarterPack(product.id), product, pack => AwardStarterPack(pack, hasBetterOffer));
             case ShopItemType.Fuel:
                 return AwardFuelItem(product);
             case ShopItemType.OneTimeOffer:
-                return TryAward(PromotionManager.Instance.OneTimeOffers.GetOneTimeOfferData(product.id), product, AwardOneTimeOffer);
+                return TryAward(shop => Array.Find(shop.oneTimeOffers, offer => offer.id == product.id), product, AwardOneTimeOffer);
             case ShopItemType.Subscription:
-                AwardSubscription(product);
+                if (isNew)
+                {
+                    AwardSubscription(product);
+                }
+                // Of others the store itself knows whether they still run.
                 return true;
             case ShopItemType.SpecialStarting:
-                return TryAward(Array.Find(Shop.specialStartIAPs, pack => pack.id == product.id), product, AwardSpecialStartingIap);
+                return TryAward(shop => Array.Find(shop.specialStartIAPs, pack => pack.id == product.id), product, AwardSpecialStartingIap);
             case ShopItemType.CALENDAR:
-                PlayerOffers.AddIapRet();
-                return true;
+                return TryAward(shop => shop.iapsRet is { Length: > 0 } days ? days : null, product, PlayerOffers.AddIapRet);
             case ShopItemType.MONSTER_PACK:
-                return TryAward(Shop.GetMonsterPack(product.id), product, AwardMonsterPack);
+                return TryAward(shop => shop.GetMonsterPack(product.id), product, AwardMonsterPack);
             case ShopItemType.SUPER_PACK:
                 return SpecialOfferController.Instance.AwardOffer(product.id, isNew);
             default:
@@ -49,10 +50,10 @@ internal static class Goods
         }
     }
 
-    private static bool TryAward<T>(T? record, IAPData product, Action<T> award)
+    private static bool TryAward<T>(Func<ShopData, T?> find, IAPData product, Action<T> award)
         where T : class
     {
-        if (record == null)
+        if (GameData.FindSold(data => find(data.shopData)) is not { } record)
         {
             Log.Error($"{Tag}The catalogue has no goods for: {product}");
             return false;

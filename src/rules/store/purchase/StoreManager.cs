@@ -8,8 +8,6 @@ namespace VortaRun.Rules;
 /// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
 public sealed class StoreManager : MonoSingleton<StoreManager>
 {
-    private const string BetterOfferPayload = "better_offer";
-
     /// <summary>All orders that were handed over, in the same saved game as their goods: none of them is granted twice.</summary>
     private const string GrantedOrdersPrefsKey = "iaporders";
 
@@ -81,11 +79,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
 
         var known = GrantedOrders.Length;
         Instance.ReinitIfFailed();
-        Instance.distribution.QueryInventory(withConsumed: true, isComplete => Tell(
-            !isComplete ? "restore_failed"
-            : GrantedOrders.Length > known ? "restore_done"
-            : "restore_nothing"));
-        VipPlans.Check();
+        Instance.distribution.QueryInventory(withConsumed: true, isComplete =>
+        {
+            VipPlans.Check();
+            Tell(!isComplete ? "restore_failed"
+                : GrantedOrders.Length > known ? "restore_done"
+                : "restore_nothing");
+        });
     }
 
     /// <summary>
@@ -194,12 +194,13 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && (buyer == "" || buyer == CloudHistory.Owner);
         distribution.QueryInventory(withConsumed, isComplete =>
         {
+            // The orders may name plans that the catalogue doesn't know.
+            VipPlans.Check();
             if (isComplete && withConsumed)
             {
                 GameEngine.Preferences.Delete(MissingGoodsPrefsKey);
             }
         });
-        VipPlans.Check();
     }
 
     internal void StartPurchase(PurchaseRequest request)
@@ -243,7 +244,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         distribution.Purchase(
             product.GetCurrentVariant().StoreId,
-            PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive ? BetterOfferPayload : null,
+            new OrderNote(product.id, PromotionManager.Instance.StarterPacks.IsPackBetterOfferActive).ToString(),
             purchase => HandOver(purchase, request),
             () => OnPurchaseSucceeded(request),
             error => OnPurchaseFailed(request, error),
@@ -318,12 +319,6 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         if (product.type == ShopItemType.Subscription)
         {
             VipPlans.NoteBought(purchase.ProductId, product.id);
-            if (purchase.IsConsumed)
-            {
-                // The store itself knows whether it still runs.
-                Subscription.SetPremium();
-                return true;
-            }
         }
         try
         {
@@ -336,13 +331,14 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
     }
 
-    /// <summary>The product that the store has named; an answer that names it in another way means what was asked for.</summary>
-    private static IAPData? FindProduct(PurchaseInfo purchase, PurchaseRequest? request)
-    {
-        var shop = GameData.instance.shopData;
-        return shop.GetIAPDataByStoreId(purchase.ProductId)
-            ?? (request == null ? null : shop.GetIAPData(request.ProductId));
-    }
+    /// <summary>
+    /// The product that the store has named, or the one that was noted with the order: the line of a sale may be gone. An answer
+    /// that names it in another way means what was asked for.
+    /// </summary>
+    private static IAPData? FindProduct(PurchaseInfo purchase, PurchaseRequest? request) =>
+        GameData.FindSold(data => data.shopData.GetIAPDataByStoreId(purchase.ProductId))
+        ?? GameData.FindSold(data => data.shopData.GetIAPData(OrderNote.Read(purchase.DeveloperPayload).ProductId))
+        ?? (request == null ? null : GameData.instance.shopData.GetIAPData(request.ProductId));
 
     private static bool AwardItem(IAPData product, PurchaseInfo purchase)
     {
@@ -357,7 +353,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         {
             PurchaseReports.ReportImminentIAPToAnalytics();
         }
-        if (!Goods.Award(product, isNew, hasBetterOffer: purchase.DeveloperPayload == BetterOfferPayload))
+        if (!Goods.Award(product, isNew, OrderNote.Read(purchase.DeveloperPayload).HasBetterOffer))
         {
             return false;
         }

@@ -99,7 +99,7 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
     /// <param name="isNew">Whether it was just sold; only then it counts for the weekend.</param>
     public bool AwardOffer(string iapTitle, bool isNew)
     {
-        var set = Array.Find(GameData.instance.specialOfferDataSets, set => Array.Exists(set.datas, pack => pack.iapTitle == iapTitle));
+        var set = GameData.FindSold(data => Array.Find(data.specialOfferDataSets, set => Array.Exists(set.datas, pack => pack.iapTitle == iapTitle)));
         Log.Info($"found data? {set != null}");
         if (set == null)
         {
