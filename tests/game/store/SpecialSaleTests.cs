@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -25,6 +26,48 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         Answer("popup_yes");
         Seconds(1);
         Assert.Equal(("Main", null), (Stack, Offers.PendingBossCarTier));
+    }
+
+    [Fact]
+    public void A_bosss_car_waits_until_it_can_be_bought_and_the_player_has_decided()
+    {
+        GameEngine.Network.IsConnected = false;
+        WinBossRace(step: 8);
+        ComeHome();
+        Assert.Null(TopPopup);
+
+        GameEngine.Network.IsConnected = true;
+        Win();
+        Answer("popup_sure");
+        Seconds(1);
+        GameEngine.Network.IsConnected = false;
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Assert.Equal(("Main", null), (Stack, TopPopup));
+
+        GameEngine.Network.IsConnected = true;
+        Win();
+        Answer("popup_sure");
+        Seconds(1);
+        Hand.Press(InfoBar.instance!.ShopAction);
+        Seconds(1);
+        StartAgain(isKilled: false);
+        Assert.Equal(1, Offers.PendingBossCarTier);
+
+        static void Win()
+        {
+            Go(RaceVariant.Influence);
+            FinishRace();
+            Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
+            ComeHome();
+        }
+
+        static void ComeHome()
+        {
+            Seconds(3);
+            Walk.GoTo(PaneType.Main);
+            Seconds(1);
+        }
     }
 
     [Fact]

@@ -71,10 +71,8 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         return true;
     }
 
-    private static bool IsBossCarForSale() =>
-        PromotionManager.Instance.PendingBossCarTier is { } tier
-        && GameData.instance.shopData.GetBossCar(tier) is { } item
-        && !CarManager.Instance.IsCarOwned(item.carId);
+    /// <summary>Without a network it waits: it is offered only once.</summary>
+    private static bool IsBossCarForSale() => Device.IsConnected() && PromotionManager.Instance.PendingBossCarTier != null;
 
     private static void PresentBossCar(MenuControl menu)
     {

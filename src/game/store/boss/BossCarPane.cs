@@ -10,7 +10,10 @@ public sealed class BossCarPane : Pane
 {
     private const float CarAside = 4;
 
-    private bool canExit;
+    private int tier;
+
+    /// <summary>The player has bought the car or doesn't want it.</summary>
+    private bool hasDecided;
     private CarDescriptor? look;
 
     public required CarTitle title;
@@ -28,6 +31,7 @@ public sealed class BossCarPane : Pane
 
     public void SetForBeatenTier(int tier)
     {
+        (this.tier, hasDecided) = (tier, false);
         if (GameData.instance.shopData.GetBossCar(tier) is { } item)
         {
             iapId = item.id;
@@ -57,10 +61,14 @@ public sealed class BossCarPane : Pane
         base.WillHide();
         Showcase?.ClearModel();
         Showcase?.SetActive(Object.Name, false);
-        PromotionManager.Instance.MarkBossCarShown();
+        if (hasDecided)
+        {
+            PromotionManager.Instance.MarkBossCarShown(tier);
+        }
     }
 
-    public override bool CanHide() => base.CanHide() && canExit;
+    /// <summary>Without a network there is nothing to decide, and the offer comes again.</summary>
+    public override bool CanHide() => base.CanHide() && (hasDecided || !Device.IsConnected());
 
     public override void PrepareToHide() => PopupManager.Say(GameConstants.CharSeller, new Question(
         "popup_boss_hello_label",
@@ -91,13 +99,13 @@ public sealed class BossCarPane : Pane
 
     private void ConfirmExit()
     {
-        canExit = true;
+        hasDecided = true;
         MenuControl.instance!.GoBack();
     }
 
     private void PurchaseSucceeded()
     {
-        canExit = true;
+        hasDecided = true;
         Cars.CurrentPlayerCarId = carId;
         MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);
     }

@@ -28,6 +28,8 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     private bool isSavingSuppressed;
     private bool anySaveRequestsWhileSuppressed;
 
+    private List<int> pendingBossCarTiers = [];
+
     public PromotionManager() => (PromotedCars, StarterPacks, OneTimeOffers, LootboxOffer) = (new(Save), new(Save), new(Save), new(Save));
 
     public PromotedCars PromotedCars { get; }
@@ -38,8 +40,8 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
 
     public SpecialLootboxOffer LootboxOffer { get; }
 
-    /// <summary>The beaten tier whose boss car waits to be presented.</summary>
-    public int? PendingBossCarTier { get; private set; }
+    /// <summary>The first beaten tier whose boss car waits to be presented; who is long without a network may have more of them.</summary>
+    public int? PendingBossCarTier => pendingBossCarTiers.Where(IsBossCarForSale).Cast<int?>().FirstOrDefault();
 
     /// <summary>Whether the one free refill of a saved game was given.</summary>
     public bool FreeFuelRefillUsed { get; set; }
@@ -68,11 +70,9 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         Save();
     }
 
-    public bool IsBossCarAvailableForTier(int tier) => GameData.instance.shopData.GetBossCar(tier) != null;
-
-    public void MarkBossCarShown()
+    public void MarkBossCarShown(int tier)
     {
-        PendingBossCarTier = null;
+        pendingBossCarTiers.Remove(tier);
         Save();
     }
 
@@ -99,7 +99,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
             ["main"] = PromotedCars.GetMainSaveString(),
             ["date"] = PromotedCars.GetDateSaveString(),
             ["special"] = PromotedCars.GetSpecialSaveString(),
-            ["boss"] = PendingBossCarTier is { } tier ? GetText(tier) : "",
+            ["boss"] = string.Join(SaveSeparator1, pendingBossCarTiers.Select(GetText)),
             ["freefuel"] = FreeFuelRefillUsed.ToBitString(),
             ["starterpacks"] = StarterPacks.GetStarterPackSaveString(),
         };
@@ -151,11 +151,14 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
 
     private static string GetText(int number) => number.ToString(CultureInfo.InvariantCulture);
 
+    private static bool IsBossCarForSale(int tier) =>
+        GameData.instance.shopData.GetBossCar(tier) is { } item && !CarManager.Instance.IsCarOwned(item.carId);
+
     private void MarkBossCarPending(int beatenTier)
     {
-        if (IsBossCarAvailableForTier(beatenTier))
+        if (IsBossCarForSale(beatenTier))
         {
-            PendingBossCarTier = beatenTier;
+            pendingBossCarTiers = [.. pendingBossCarTiers.Union([beatenTier])];
         }
         else
         {
@@ -197,7 +200,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     /// <summary>The offers of a new game.</summary>
     private void Reset()
     {
-        PendingBossCarTier = null;
+        pendingBossCarTiers = [];
         FreeFuelRefillUsed = false;
         PromotedCars.Reset();
         StarterPacks.Reset();
@@ -221,7 +224,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         }
         string Get(string key) => save.GetValueOrDefault(key, "");
         PromotedCars.Load(Get("main"), Get("date"), Get("special"));
-        PendingBossCarTier = Helper.ParseNullableInt(Get("boss"));
+        pendingBossCarTiers = [.. Get("boss").Split(SaveSeparator1).Select(Helper.ParseNullableInt).OfType<int>()];
         FreeFuelRefillUsed = Get("freefuel") == "1";
         StarterPacks.Load(Get("starterpacks"));
     }

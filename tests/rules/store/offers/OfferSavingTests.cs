@@ -24,6 +24,17 @@ public class OfferSavingTests : OffersFixture
     }
 
     [Fact]
+    public void The_cars_of_several_bosses_wait_for_their_turn()
+    {
+        Offers.MarkTierUnlocked(2);
+        Offers.MarkTierUnlocked(3);
+        Reopen();
+        Assert.Equal(1, Offers.PendingBossCarTier);
+        Offers.MarkBossCarShown(1);
+        Assert.Equal(2, Offers.PendingBossCarTier);
+    }
+
+    [Fact]
     public void Offers_of_another_year_last_no_longer_than_others()
     {
         var today = Clock.UtcNow;
@@ -86,7 +97,7 @@ public class OfferSavingTests : OffersFixture
     {
         Offers.StarterPacks.MarkStarterPackStarted(Pack, 60);
         Offers.OneTimeOffers.DebugStartOneTimeOffer("blueprint_pack_1", 60);
-        Offers.MarkBossCarShown();
+        Offers.Save();
         var fields = Store.GetString(PromotionManager.PrefsKey)!.Split('|');
         Assert.Equal(["version", "main", "date", "special", "boss", "freefuel", "starterpacks"], fields.Where((_, i) => i % 2 == 0));
         Assert.Equal(5, fields[3].Split(';').Length);
