@@ -105,7 +105,7 @@ internal sealed class MainPrompts
     private static bool OfferStarterPack()
     {
         var hadPack = Promotions.StarterPacks.HasStarterPackActive;
-        if (Promotions.StarterPacks.starterPackPromptCounter == 0)
+        if (Promotions.StarterPacks is { starterPackPromptCounter: 0, IsCarPromised: false })
         {
             Promotions.StarterPacks.GetNewStarterPack(refreshTime: !hadPack, bypassNew: hadPack);
             if (hadPack)

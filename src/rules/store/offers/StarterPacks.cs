@@ -29,8 +29,11 @@ public sealed class StarterPacks(Action save)
     /// <summary>Whether a starter pack is on offer; one whose time is over stays until the player lets it go.</summary>
     public bool HasStarterPackActive => currentStarterPackId != "" && PopupIAP.CanShow(currentStarterPackId);
 
+    /// <summary>Whether the running pack has a car that the player lacks and was promised for some time yet: nobody else sells it.</summary>
+    public bool IsCarPromised => HasStarterPackActive && SecondsUntilCurrentPackEnd > 0 && HasMissingCar(currentStarterPackId);
+
     /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
-    public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId);
+    public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId) && !IsCarPromised;
 
     /// <summary>Negative once the pack's time is over.</summary>
     public int SecondsUntilCurrentPackEnd
@@ -60,19 +63,22 @@ public sealed class StarterPacks(Action save)
 
     public void ClearStarterPack()
     {
-        newStarterPackId = "";
+        if (starterPackPromptCounter == NoPrompt)
+        {
+            newStarterPackId = "";
+        }
         MarkStarterPackStarted("", 0);
     }
 
     /// <summary>Picks the pack that fits the player now; it starts at once, or waits while another one runs.</summary>
     /// <param name="refreshTime">Gives the running pack as much time as the waiting one would have.</param>
-    /// <param name="bypassNew">Replaces the running pack at once, be it by itself.</param>
+    /// <param name="bypassNew">Replaces the running pack at once, be it by itself, unless a car was promised.</param>
     public void GetNewStarterPack(bool refreshTime, bool bypassNew)
     {
         starterPackPromptCounter = NoPrompt;
         if (ChooseStarterPack() is { } pack)
         {
-            if (currentStarterPackId == "" || bypassNew)
+            if (currentStarterPackId == "" || (bypassNew && !IsCarPromised))
             {
                 newStarterPackId = "";
                 MarkStarterPackStarted(pack.id, pack.time);
@@ -80,7 +86,7 @@ public sealed class StarterPacks(Action save)
             else if (pack.id != currentStarterPackId)
             {
                 newStarterPackId = pack.id;
-                if (refreshTime)
+                if (refreshTime && !IsCarPromised)
                 {
                     SecondsUntilCurrentPackEnd = pack.time;
                 }
@@ -110,7 +116,7 @@ public sealed class StarterPacks(Action save)
     /// <summary>Lets a pack wait that fits the player better after a purchase.</summary>
     public void RefreshPack()
     {
-        if (HasStarterPackActive && starterPackPromptCounter == NoPrompt)
+        if (HasStarterPackActive && starterPackPromptCounter == NoPrompt && !IsCarPromised)
         {
             GetNewStarterPack(refreshTime: false, bypassNew: false);
         }
@@ -152,6 +158,7 @@ public sealed class StarterPacks(Action save)
     /// <summary>Fits a running pack to the new tier; soon the player hears of it.</summary>
     public void TierUnlocked()
     {
+        newStarterPackId = "";
         if (HasStarterPackActive)
         {
             GetNewStarterPack(refreshTime: true, bypassNew: true);
@@ -191,8 +198,16 @@ public sealed class StarterPacks(Action save)
         string GetKnown(string id) => GetStarterPackData(id)?.id ?? "";
     }
 
+    private bool HasMissingCar(string id) =>
+        GetStarterPackData(id) is { } pack && pack.HasCar() && !CarManager.Instance.IsCarOwned(pack.carId);
+
     private StarterPackData? ChooseStarterPack()
     {
+        if (HasMissingCar(newStarterPackId))
+        {
+            // It had to wait, and whoever has bought another car of the tier meanwhile isn't to lose it.
+            return GetStarterPackData(newStarterPackId);
+        }
         var valid = GetValidStarterPacks(Shop.starterPacks);
         if (valid.Count > 1)
         {

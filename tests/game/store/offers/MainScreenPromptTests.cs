@@ -27,7 +27,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Notifications.Instance.Load();
         PlayerData.Fuel = 0;
         DailyManager.Instance.RaceFinished(won: false);
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_1", 1000);
         Offers.StarterPacks.MarkStarterPackPending(0);
         var comeback = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
         (comeback.reqGameplays, comeback.reqStreak) = (0, 0);
@@ -77,7 +77,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     [Fact]
     public void A_pack_that_fits_better_and_one_that_has_ended_are_told_of()
     {
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_7", 1000);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_11", 1000);
         Offers.StarterPacks.RefreshPack();
         Visit("starter_pack_changed");
         Answer("popup_ok");

@@ -69,9 +69,26 @@ public class StarterPackTests : OffersFixture
     }
 
     [Fact]
+    public void A_promised_car_is_for_sale_for_its_time_and_that_of_the_next_tier_follows()
+    {
+        var packs = Offers.StarterPacks;
+        Races.UnlockedTier = 2;
+        packs.MarkStarterPackStarted("starterpack_7", 100);
+        BuyCar(Garage.GetUnownedCarsInTier(2)[0]);
+        Races.UnlockTier(3);
+        BuyCar(Garage.GetUnownedCarsInTier(3)[0]);
+        Assert.Equal(("starterpack_7", false), (packs.currentStarterPackId, packs.HasNewStarterPackPending));
+        Assert.InRange(packs.SecondsUntilCurrentPackEnd, 90, 100);
+
+        Clock.Advance(TimeSpan.FromSeconds(101));
+        packs.GetNewStarterPack(refreshTime: false, bypassNew: true);
+        Assert.Equal("73", packs.GetStarterPackData(packs.currentStarterPackId)!.carId);
+    }
+
+    [Fact]
     public void A_new_tier_replaces_the_pack_and_presents_the_bosss_car()
     {
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 100);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_1", 100);
         Races.UnlockTier(2);
         Assert.Equal(2, Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.tier);
         Assert.Equal((2, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.PendingBossCarTier));
