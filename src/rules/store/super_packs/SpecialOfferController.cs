@@ -159,13 +159,14 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         }
     }
 
-    /// <summary>Goes on with the remembered weekend, or begins a new one when that is over.</summary>
+    /// <summary>Goes on with the remembered weekend, or begins a new one when that is over or had no packs when it was chosen.</summary>
     private void SetWeekend(DateTime now)
     {
         var preferences = GameEngine.Preferences;
         var isFirstLaunch = preferences.GetInt(FIRST_TIME_LAUCH_ALREADY_CHANGED_KEY) != 1 || preferences.GetInt(FIRST_TIME_LAUNCH_KEY) == 0;
         var isNew = isFirstLaunch
             || now >= offerPrefs.OfferEndDate
+            || offerPrefs.OfferSet == 0
             || DateTimeStore.IsTooFar(offerPrefs.OfferEndDate, now.AddDays(DaysPerWeek));
         var offerStartDate = isNew ? GetNearestFriday(now) : offerPrefs.OfferEndDate.AddDays(-DaysOpen);
         offerEndDate = offerStartDate.AddDays(DaysOpen);

@@ -73,15 +73,17 @@ public sealed class WeekendTests : SuperPackFixture
         Assert.Equal([0, 0, 0], Weekend.OfferBought);
     }
 
-    [Fact]
-    public void A_game_left_open_over_the_end_leaves_the_next_weekend_to_later_starts()
+    [Theory]
+    [InlineData(2)]
+    [InlineData((5 * 24) + 2)]
+    public void A_game_that_was_left_open_does_not_decide_on_packs_that_it_knows_nothing_of(int hours)
     {
         StartAt(SecondFriday.AddDays(2).AddHours(-1));
         SetRemote("super_offers_controller", "0;0;0;0;0");
-        Clock.Advance(TimeSpan.FromHours(2));
+        Clock.Advance(TimeSpan.FromHours(hours));
         Seconds(1);
-        StartAt(SecondFriday.AddDays(3));
-        Assert.Equal(3, Weekend.OfferSet);
+        StartAt(SecondFriday.AddDays(8));
+        Assert.Equal((3, true), (Weekend.OfferSet, SpecialOfferController.specialOffersEnabled));
     }
 
     [Fact]
