@@ -14,6 +14,7 @@ public sealed class BossCarPane : Pane
 
     /// <summary>The player has bought the car or doesn't want it.</summary>
     private bool hasDecided;
+
     private CarDescriptor? look;
 
     public required CarTitle title;

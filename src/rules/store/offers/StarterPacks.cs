@@ -61,6 +61,7 @@ public sealed class StarterPacks(Action save)
         save();
     }
 
+    /// <summary>Ends the running pack. One that waits for its prompt, as after a new tier, goes on waiting.</summary>
     public void ClearStarterPack()
     {
         if (starterPackPromptCounter == NoPrompt)
