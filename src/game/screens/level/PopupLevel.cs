@@ -72,7 +72,8 @@ public sealed class PopupLevel : Window, IEscapeBackable
         Log.Info("Trying to share level");
         if (!shared)
         {
-            shared = true;
+            // Whoever is asked to log in first hasn't shared it yet.
+            shared = SocialMedia.FBIsLoggedIn;
             SocialMedia.ShareLevel(shareLevel);
         }
     }

@@ -21,6 +21,24 @@ public sealed class SharingTests : SocialFixture
     }
 
     [Fact]
+    public void A_level_is_shared_once_and_a_stranger_logs_in_first()
+    {
+        PlayerData.Xp = PlayerData.NextLevelXP();
+        Menu.AwardPendingLevels();
+        Seconds(3);
+        Hand.Press(Menu.levelPopup!.ShareAction);
+        Seconds(1);
+        Assert.True(SocialMedia.FBIsLoggedIn);
+        var cash = PlayerData.Cash;
+        for (var press = 0; press < 2; press++)
+        {
+            Hand.Press(Menu.levelPopup.ShareAction);
+            Seconds(1);
+            Assert.Equal(cash + 500, PlayerData.Cash);
+        }
+    }
+
+    [Fact]
     public void A_won_race_is_shared_once_and_a_stranger_logs_in_first()
     {
         Car.decalPromptCounter = 100; // The advice would cover the results.
