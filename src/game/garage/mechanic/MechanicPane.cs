@@ -250,7 +250,6 @@ public sealed class MechanicPane : Pane
         {
             PopupManager.CreateBuyMechanicPopup(currentOptionCost, mechanicData.boosts[option].raceCount, BuyMechanic);
         }
-        Analytics.ReportEvent(option switch { 0 => "hard_power_bonus_2", 1 => "hard_power_bonus_5", _ => "hard_power_bonus_15" });
     }
 
     private void BuyMechanic()
@@ -260,6 +259,7 @@ public sealed class MechanicPane : Pane
             SayTooDear();
             return;
         }
+        Analytics.ReportEvent(selectedMechanicOption switch { 0 => "hard_power_bonus_2", 1 => "hard_power_bonus_5", _ => "hard_power_bonus_15" });
         if (selectedMechanicOption == 0
             && TutorialManager.Instance.MechanicStep is > MechanicTutorialStep.NotStarted and < MechanicTutorialStep.Finished)
         {

@@ -1,6 +1,7 @@
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 
 namespace VortaRun.Game.Tests;
 
@@ -31,12 +32,18 @@ public sealed class MechanicTests : ResultsFixture
         var isGift = isLesson && number == 0;
         if (!isGift)
         {
+            Answer("popup_no_thanks");
+            Assert.Equal(0, CountReports());
+            PressButton(offer);
             Answer("popup_buy");
         }
 
         var data = GameData.instance.mechanic.boosts[number];
         Assert.Equal(100 - (isGift ? 0 : data.premiumCost), PlayerData.PremiumCurrency);
         Assert.Equal(data.raceCount, AdRewards.MechanicRaces);
+        Assert.Equal(1, CountReports());
+
+        static int CountReports() => Hosted.StandIns.PlatformAnalytics.Journal.Count(line => line.StartsWith("hard_power_bonus_"));
     }
 
     [Fact]
