@@ -174,8 +174,6 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
 
     public void QuitConfirmedAction()
     {
-        GameAnalytics.AppWillQuit();
-        TutorialManager.Instance.AppWillQuit();
         GoBack();
         MultiplayerController.DeclinedMultiplayer = false;
         MultiplayerController.lostConnectionInThisSession = false;

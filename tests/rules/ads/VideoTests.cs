@@ -68,7 +68,7 @@ public sealed class VideoTests : AdFixture
         CloseAd(isWatched: true);
         LeaveRace();
         CloseAd();
-        GameAnalytics.AppWillQuit();
+        GameEngine.Quit();
 
         string[] expected = ["show_rewarded", "show_interstitial", "exit_app_session_rewarded rewarded_video_amount=1"];
         var journal = Hosted.StandIns.PlatformAnalytics.Journal;

@@ -295,19 +295,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         }
     }
 
-    /// <summary>Reports on which race a player gave up.</summary>
-    public void AppWillQuit()
-    {
-        if (IsFirstStreetRace && GameAnalytics.timesLostFirstStreetRace > 0)
-        {
-            Analytics.ReportEvent("tutorial_race3_lose", "lose_amount_race_3_lose", GameAnalytics.timesLostFirstStreetRace);
-        }
-        else if (IsFirstRivalRace && GameAnalytics.timesLostFirstRankingRace > 0)
-        {
-            Analytics.ReportEvent("tutorial_ladder_lose", "lose_amount_race_ladder_lose", GameAnalytics.timesLostFirstRankingRace);
-        }
-    }
-
     public void Load()
     {
         Step = TutorialStep.NotStarted;
@@ -356,7 +343,21 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         SetParent(PersistentAnchor.Get());
         CarManager.CarBoughtEvent.Add(_ => GuardActions());
+        AppStateEventDispatcher.WillQuit.Add(AppWillQuit);
         Load();
+    }
+
+    /// <summary>Reports on which race a player gave up.</summary>
+    private void AppWillQuit()
+    {
+        if (IsFirstStreetRace && GameAnalytics.timesLostFirstStreetRace > 0)
+        {
+            Analytics.ReportEvent("tutorial_race3_lose", "lose_amount_race_3_lose", GameAnalytics.timesLostFirstStreetRace);
+        }
+        else if (IsFirstRivalRace && GameAnalytics.timesLostFirstRankingRace > 0)
+        {
+            Analytics.ReportEvent("tutorial_ladder_lose", "lose_amount_race_ladder_lose", GameAnalytics.timesLostFirstRankingRace);
+        }
     }
 
     /// <summary>Keeps a player without a car at the dealer's; whoever has strayed elsewhere finds the way back.</summary>

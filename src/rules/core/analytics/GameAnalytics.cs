@@ -39,6 +39,7 @@ public static partial class GameAnalytics
         AppStateEventDispatcher.WillResume.Add(TrySetSessionNumberProperty);
         AppStateEventDispatcher.WillResume.Add(TrySetDayNumberProperty);
         AppStateEventDispatcher.WillPause.Add(OnApplicationPauseEvent);
+        AppStateEventDispatcher.WillQuit.Add(AppWillQuit);
     }
 
     /// <summary>Counts this start of the program, once the counters can be read.</summary>
@@ -231,8 +232,14 @@ public static partial class GameAnalytics
     public static void DailyTaskRewardCollected(DailyTaskType type) =>
         ReportEvent("daily_task_get_reward", "daily_task_id", $"{type:D}_s");
 
-    public static void AppWillQuit()
+    /// <summary>Sums the session up; there was none if the program ends while it is still starting.</summary>
+    private static void AppWillQuit()
     {
+        if (!Global.Initialized)
+        {
+            return;
+        }
+
         Session session = Current.Value;
         var seconds = DateTimeUtils.GetSecondsBetweenDates(session.StartTime, GameEngine.Clock.LocalNow, minValue: -1);
         ReportEvent("exit_app_energy_status", "energy_amount", PlayerData.Fuel);
