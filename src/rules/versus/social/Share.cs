@@ -7,11 +7,11 @@ namespace VortaRun.Rules;
 public sealed record Share(string Title, string Description, int PremiumReward, int CashReward)
 {
     /// <summary>Writes news in the player's language. The reward texts decide what becomes of the offered amounts.</summary>
-    public static Share Create(string news, string[] details, int premium, int cash)
+    public static Share Create(string news, string description, string[] details, int premium, int cash)
     {
         return new Share(
             LocalizationManager.GetText($"{news}_caption"),
-            LocalizationManager.GetText($"{news}_description", details),
+            LocalizationManager.GetText(description, details),
             Amount("fuelReward", premium),
             Amount("silverReward", cash));
 

@@ -13,20 +13,24 @@ internal static class SocialPosts
     private const int CashForPost = 500;
 
     /// <summary>Posts that the player has reached a level.</summary>
-    public static void ShareLevel(int level) => TryShare(Share.Create("levelUp", [$"{level}"], premium: 0, CashForPost));
+    public static void ShareLevel(int level) => TryShare(Share.Create("levelUp", "levelUp_description", [$"{level}"], premium: 0, CashForPost));
 
     /// <summary>Posts whom the player has beaten, and where.</summary>
     public static void ShareRace(Race race)
     {
         var data = race.raceData;
-        string[] details =
-        [
-            race.opponent?.Name ?? "",
-            $"{RaceManager.Instance.GetTierData(data.Tier).GetPositionInRace(data.Variant)}",
-            LocalizationManager.GetText(data.NameId ?? ""),
-            LocalizationManager.GetText("tier_label", data is DailyRaceData daily ? daily.carNameOverride : $"{data.Tier}"),
-        ];
-        TryShare(Share.Create("raceWon", details, premium: 0, CashForPost));
+        var (opponent, kind) = (race.opponent?.Name ?? "", LocalizationManager.GetText(data.NameId ?? ""));
+        // Only these climb a ladder that friends know.
+        var (text, details) = data.Variant is RaceVariant.Influence or RaceVariant.Master
+            ? ("raceWon_description", new[]
+            {
+                opponent,
+                $"{RaceManager.Instance.GetTierData(data.Tier).GetPositionInRace(data.Variant)}",
+                kind,
+                LocalizationManager.GetText("tier_label", $"{data.Tier}"),
+            })
+            : ("raceWon_withoutPlace", [kind, opponent]);
+        TryShare(Share.Create("raceWon", text, details, premium: 0, CashForPost));
     }
 
     /// <summary>Opens the dialog of a post, which pays once it is posted; whoever is not logged in is asked to log in instead.</summary>

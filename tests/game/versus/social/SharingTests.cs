@@ -55,4 +55,36 @@ public sealed class SharingTests : SocialFixture
         Assert.Equal(cash + 500, PlayerData.Cash);
         Assert.False(Hand.CanPress(results.ShareAction));
     }
+
+    [Theory]
+    [InlineData(RaceVariant.Influence, "I beat {0} for place 20 in the Rival ladder, Tier 1.")]
+    [InlineData(RaceVariant.Boss, "Boss: I beat {0}.")]
+    public void A_post_names_a_place_only_where_there_is_one(RaceVariant kind, string text)
+    {
+        LogIn();
+        Car.decalPromptCounter = 100;
+        Go(kind);
+        FinishRace();
+        Seconds(8);
+        if (Menu.rankingWindow!.IsActive())
+        {
+            Hand.Press(Menu.rankingWindow.ButtonAction);
+        }
+        var reader = new PostReader();
+        Hosted.StandIns.Environment.Screens = reader;
+        Hand.Press(((ResultsPane)Menu.resultsPane!).ShareAction);
+        Seconds(1);
+        Assert.Equal(string.Format(text, Race.current!.opponent!.Name), reader.Post);
+    }
+
+    private sealed class PostReader : IServiceScreens
+    {
+        public string? Post { get; private set; }
+
+        public void Show(ServiceScreen screen, Action<ServiceScreenAnswer> closed)
+        {
+            Post = screen.Text;
+            closed(ServiceScreenAnswer.Closed);
+        }
+    }
 }
