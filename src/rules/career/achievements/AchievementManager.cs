@@ -299,6 +299,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
 
     public void AllDailyRacesWon() => Unlock(AchievID.LoyalPlayer);
 
+    /// <summary>A tier's sponsored races are all won; the name is older than they are.</summary>
     public void AllModifiedRacesWon() => Unlock(AchievID.ModifiedRacer);
 
     /// <summary>A race was won with a car of a maker, known by its number.</summary>

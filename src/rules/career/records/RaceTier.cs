@@ -47,8 +47,8 @@ public sealed class RaceTier
     /// <summary>The master ladder opens with the career, not with the tutorial.</summary>
     private IEnumerable<RaceGroup> LockableGroups => Groups.Where(group => group != masterRaceGroup);
 
-    private bool AreAllRacesWon =>
-        influenceRaceGroup.IsCompleted && modifiedGroup.IsCompleted && limitedRaceGroup.IsCompleted && bossRaceGroup.IsCompleted;
+    /// <summary>Modified races don't count: no way leads to them.</summary>
+    private bool AreAllRacesWon => influenceRaceGroup.IsCompleted && limitedRaceGroup.IsCompleted && bossRaceGroup.IsCompleted;
 
     /// <summary>Tells every race group which tier it belongs to.</summary>
     public void Setup(int tier)
@@ -104,11 +104,7 @@ public sealed class RaceTier
                 PlayerData.BossStatistics.SendBossDifferenceStats(RaceManager.Instance.GetLastBossAnalyticsId());
                 break;
             case RaceVariant.Modified:
-                if (modifiedGroup.TryAdvance(race) && modifiedGroup.IsCompleted)
-                {
-                    AchievementManager.Instance.AllModifiedRacesWon();
-                }
-
+                modifiedGroup.TryAdvance(race);
                 break;
             case RaceVariant.Limited:
                 limitedRaceGroup.TryAdvance(race);
@@ -116,6 +112,12 @@ public sealed class RaceTier
             case RaceVariant.Master:
                 masterRaceGroup.TryAdvance(race);
                 break;
+        }
+
+        // Asked after every win, so that nobody misses what an older version didn't give.
+        if (limitedRaceGroup.IsCompleted)
+        {
+            AchievementManager.Instance.AllModifiedRacesWon();
         }
 
         if (AreAllRacesWon)

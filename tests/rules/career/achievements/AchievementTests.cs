@@ -93,15 +93,16 @@ public class AchievementTests : CareerFixture
     public void Finished_tiers_and_upgrades_are_rewarded()
     {
         var tier = Races.GetTierData(2);
-        foreach (RaceData race in new RaceData[][] { tier.influenceRaceGroup.races, tier.modifiedGroup.races, tier.bossRaceGroup.races }.SelectMany(races => races))
+        foreach (RaceData race in new RaceData[][] { tier.influenceRaceGroup.races, tier.bossRaceGroup.races }.SelectMany(races => races))
         {
             Win(race);
         }
 
-        Assert.Equal([AchievID.SuburbsBossBattlesCompleted, AchievID.ModifiedRacer, AchievID.SuburbsKing], Unlocked());
+        Assert.Equal([AchievID.SuburbsBossBattlesCompleted, AchievID.SuburbsKing], Unlocked());
         Win(tier.limitedRaceGroup.races[0]);
         Win(tier.limitedRaceGroup.races[1]);
         Assert.Contains(AchievID.SuburbsAllRacesCompleted, Unlocked());
+        Assert.Contains(AchievID.ModifiedRacer, Unlocked());
 
         Garage.BuyCar("11", skipDelivery: true, colorId: 0, setAsUsedIfSkipped: true);
         Garage.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Nitro, 5, forceNoDelivery: false);
