@@ -11,6 +11,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
     public const string TotalRacesPrefsKey = "totalraces";
     public const string TotalStreetRacesPrefsKey = "totalstreetraces";
     public const string TotalModifiedRacesPrefsKey = "totalmodifiedraces";
+    public const string TierDemosPrefsKey = "tierdemos";
     public const char SaveSeparator = ';';
     public const int SaveVersion = 1;
 
@@ -142,6 +143,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
 
         pendingTierDemos.Remove(tier);
         Log.Info($"Shown demo for tier: {tier}");
+        Save();
     }
 
     public int? GetLowestPendingDemoTier() => pendingTierDemos.Count > 0 ? pendingTierDemos.Min : null;
@@ -197,6 +199,10 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         TotalRacesCompleted = LoadCounter(TotalRacesPrefsKey);
         TotalStreetRacesCompleted = LoadCounter(TotalStreetRacesPrefsKey);
         TotalModifiedRacesCompleted = LoadCounter(TotalModifiedRacesPrefsKey);
+        if (SaveManager.Instance.HasValue(TierDemosPrefsKey))
+        {
+            SaveManager.Instance.TryLoadBlock(TierDemosPrefsKey, LoadTierDemos);
+        }
     }
 
     public void LoadFromString(string saved)
@@ -225,6 +231,7 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         save.SetString(TotalRacesPrefsKey, TotalRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalStreetRacesPrefsKey, TotalStreetRacesCompleted.ToString(CultureInfo.InvariantCulture));
         save.SetString(TotalModifiedRacesPrefsKey, TotalModifiedRacesCompleted.ToString(CultureInfo.InvariantCulture));
+        save.SetString(TierDemosPrefsKey, string.Join(SaveSeparator, pendingTierDemos));
         Log.Info("Saved!");
     }
 
@@ -266,6 +273,17 @@ public sealed class RaceManager : MonoSingleton<RaceManager>
         int.TryParse(SaveManager.Instance.GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var count)
             ? count
             : 0;
+
+    private void LoadTierDemos(string saved)
+    {
+        int[] demos = [.. saved.Split(SaveSeparator, StringSplitOptions.RemoveEmptyEntries).Select(tier => int.Parse(tier, CultureInfo.InvariantCulture))];
+        if (demos.Any(tier => tier < 2 || tier > ClampedUnlockedTier))
+        {
+            throw new FormatException("A tier that isn't open can't be presented");
+        }
+
+        pendingTierDemos.UnionWith(demos);
+    }
 
     private void ResetProgress()
     {

@@ -60,7 +60,23 @@ public class RaceManagerTests : CareerFixture
         Races.UnlockTier(2);
         Assert.Equal(3, Races.UnlockedTier);
         RestartGame();
-        Assert.Equal((3, null), (Races.UnlockedTier, Races.GetLowestPendingDemoTier()));
+        Assert.Equal((3, 2), (Races.UnlockedTier, Races.GetLowestPendingDemoTier()));
+        Races.ShownDemoForTier(2);
+        Races.ShownDemoForTier(3);
+        RestartGame();
+        Assert.Null(Races.GetLowestPendingDemoTier());
+    }
+
+    [Theory]
+    [InlineData("2;3", 2)]
+    [InlineData("3;4", null)]
+    [InlineData("1", null)]
+    [InlineData("x", null)]
+    public void Only_an_open_tier_waits_to_be_presented(string saved, int? presented)
+    {
+        Races.UnlockTier(3);
+        RestartWith("tierdemos", saved);
+        Assert.Equal(presented, Races.GetLowestPendingDemoTier());
     }
 
     [Fact]

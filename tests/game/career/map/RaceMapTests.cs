@@ -67,13 +67,19 @@ public sealed class RaceMapTests : CareerScreensFixture
         Assert.NotEqual("Wrong car", Map.raceInfoBar.infoDisplays.difficultyDisplay.text);
     }
 
-    [Fact]
-    public void The_ninth_boss_win_rolls_the_map_to_the_new_tier_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ninth_boss_win_rolls_the_map_to_the_new_tier_once(bool isNextDay)
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 8;
         Go(Tier(1).bossRaceGroup.GetCurrentRace());
         FinishRace();
         Assert.Equal(2, Races.UnlockedTier);
+        if (isNextDay)
+        {
+            StartAgain(isKilled: false);
+        }
 
         // The help for an empty tank waits until the way is free.
         PlayerData.Fuel = 0;
