@@ -208,6 +208,8 @@ public sealed class ResultsPane : Pane
 
     public void GoToDecals()
     {
+        // The lesson on paint would keep them closed.
+        TutorialManager.Instance.TutorialEventCompleted(TutorialEvent.CustomizeColorChanged);
         MenuControl.instance!.carPane?.lowerBar.OpenOn(PaneCarLowerBar.Option.Decals);
         LeaveFor(PaneType.Customize);
     }

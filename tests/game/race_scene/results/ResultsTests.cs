@@ -160,6 +160,7 @@ public sealed class ResultsTests : ResultsFixture
         Drive(Tier(1).influenceRaceGroup.GetCurrentRace());
         var ranking = Menu.rankingWindow!;
         Car.decalPromptCounter = 0;
+        TutorialManager.Instance.Lessons.CustomizeStep = CustomizeTutorialStep.Started;
         PlayerData.Xp = PlayerData.NextLevelXP();
 
         Skip();
