@@ -10,9 +10,7 @@ public sealed class PlayerCar
     public const int SaveVersion = 2;
 
     private const int LegacySaveVersion = 1;
-
-    /// <summary>Races until the results screen suggests a decal.</summary>
-    public int decalPromptCounter = 1;
+    private const string DecalPromptKey = "DecalPrompt_";
 
     private readonly BestTimePair bestTime;
     private CarData? data;
@@ -119,6 +117,13 @@ public sealed class PlayerCar
     public string? currentDecalId { get; private set; }
 
     public string? currentPartGroupId { get; private set; }
+
+    /// <summary>Races until the results screen suggests a decal.</summary>
+    public int decalPromptCounter
+    {
+        get => GameEngine.Preferences.GetInt(DecalPromptKey + carId, 1);
+        set => GameEngine.Preferences.SetInt(DecalPromptKey + carId, value);
+    }
 
     /// <summary>Whether the player never bought a decal or a body kit although there are some.</summary>
     public bool NeedsCustomization => ownedDecals.Count + ownedPartGroups.Count == 0 && Data.decals.Length > 1;

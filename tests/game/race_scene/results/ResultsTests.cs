@@ -177,6 +177,22 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
+    public void A_refused_decal_is_not_offered_again_on_the_next_day()
+    {
+        Car.decalPromptCounter = 0;
+        Drive(StreetRace);
+        Skip();
+        Answer("popup_no_thanks");
+        StartAgain(isKilled: false);
+        for (var race = 0; race < 2; race++)
+        {
+            Drive(StreetRace);
+            Skip();
+            Assert.Null(TopPopup);
+        }
+    }
+
+    [Fact]
     public void A_level_reached_in_the_daily_race_comes_at_once()
     {
         Races.GetDailyRaceGroup().isUnlocked = true;
