@@ -85,7 +85,14 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
     public PaneType? GetCurrentPaneType() => walk.Top?.type;
 
     /// <summary>Opens a pane above the current one, or in its place when there is to be no way back to that.</summary>
-    public void ShowPane(PaneType paneToShow, bool canBackToPrevious) => walk.Show(paneToShow, canBackToPrevious);
+    public void ShowPane(PaneType paneToShow, bool canBackToPrevious)
+    {
+        if (GetCurrentPaneType() == PaneType.Results && Race.current is { } race)
+        {
+            PutRacesBelowResults(race);
+        }
+        walk.Show(paneToShow, canBackToPrevious);
+    }
 
     /// <summary>Closes the top pane in favour of the one below it or of a given one; at the bottom it asks whether to quit.</summary>
     public void GoBackTo(PaneType? paneToBackTo)
@@ -120,18 +127,6 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         {
             Open(PaneType.RaceMap);
         }
-    }
-
-    /// <summary>Leaves the results for another pane; from there the way back leads to more races of the same kind.</summary>
-    public void LeaveResultsFor(PaneType pane, Race race)
-    {
-        var races = RaceEntrance.GetPaneOf(race.RaceVariant);
-        walk.PushBelowTop(races);
-        if (races == PaneType.SpecialRacesPane)
-        {
-            specialRacesWindow?.SetWithTier(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
-        }
-        GoBackTo(pane);
     }
 
     public void GoBackToSpecialRacesPane(int fromRaceTier, bool isNoTierRace)
@@ -472,6 +467,17 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         pane.type is PaneType.RaceMap or PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane;
 
     private void Open(PaneType pane) => ShowPane(pane, canBackToPrevious: true);
+
+    /// <summary>There is no way back to results; in their place the player finds more races of the same kind.</summary>
+    private void PutRacesBelowResults(Race race)
+    {
+        var races = RaceEntrance.GetPaneOf(race.RaceVariant);
+        walk.PushBelowTop(races);
+        if (races == PaneType.SpecialRacesPane)
+        {
+            specialRacesWindow?.SetWithTier(race.raceData.Tier, isNoTierRace: race.RaceVariant == RaceVariant.Daily);
+        }
+    }
 
     private void ShowTopPane()
     {

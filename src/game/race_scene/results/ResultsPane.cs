@@ -304,17 +304,7 @@ public sealed class ResultsPane : Pane
         LeaveFor(pane);
     }
 
-    private void LeaveFor(PaneType pane)
-    {
-        if (race == null)
-        {
-            MenuControl.instance!.GoBackTo(pane);
-        }
-        else
-        {
-            MenuControl.instance!.LeaveResultsFor(pane, race);
-        }
-    }
+    private static void LeaveFor(PaneType pane) => MenuControl.instance!.ShowPane(pane, canBackToPrevious: true);
 
     private void FuelRewardedVideoClosed()
     {

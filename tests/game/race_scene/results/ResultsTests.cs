@@ -1,3 +1,4 @@
+using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
@@ -292,6 +293,22 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Same(race, Race.current!.raceData);
         Assert.Null(Race.current.playerResult);
         Assert.Equal(fuel - 1, PlayerData.Fuel);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_fetches_fuel_for_another_try_comes_back_to_the_races(bool isByGauge)
+    {
+        Drive(StreetRace, hasWon: false);
+        Skip();
+        (PlayerData.PremiumCurrency, PlayerData.Fuel) = (100, 0);
+        Hand.Press(isByGauge ? InfoBar.instance!.fuelDisplay.PressedAction : Pane.RestartAction);
+        Seconds(0.5f);
+        PressButton(nameof(MechanicPane.FullRefillAction));
+        Answer("popup_buy");
+        Seconds(0.5f);
+        Assert.Equal("Main RaceMap", Stack);
     }
 
     [Fact]
