@@ -107,7 +107,11 @@ internal sealed class RaceEntrance(MenuControl menu)
             PopupManager.CreateRaceImpossiblePopup(
                 "popup_race_impossible_other", "popup_car_select", () => RaceRequirementResolver.ShowInGarage(better), GetNextTry());
         }
-        else if (canUpgrade || new RaceRequirementGroup(raceData).carRequired != null)
+        else if (new RaceRequirementGroup(raceData).carRequired is { } required)
+        {
+            PopupManager.CreateRaceImpossiblePopup(() => ShowUpgradesOf(required), GetNextTry());
+        }
+        else if (canUpgrade)
         {
             PopupManager.CreateRaceImpossiblePopup(menu.ShowUpgrades, GetNextTry());
         }
@@ -116,6 +120,13 @@ internal sealed class RaceEntrance(MenuControl menu)
             PopupManager.CreateRaceImpossiblePopup(
                 "popup_race_impossible_buy", "popup_car_buy", () => RaceRequirementResolver.ShowDealer(raceData), GetNextTry());
         }
+    }
+
+    /// <summary>A sponsor's car need not be the one in use.</summary>
+    private void ShowUpgradesOf(string carId)
+    {
+        menu.upgradePane?.SetForcedCar(carId);
+        menu.ShowUpgrades();
     }
 
     private void LeaveMenu(int fuelCost)

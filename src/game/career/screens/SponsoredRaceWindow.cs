@@ -109,7 +109,6 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
             Menu.ShowPane(PaneType.CarShop, canBackToPrevious: true);
             return;
         }
-        Cars.CurrentPlayerCarId = race.requiredCarId;
         if (!MultiplayerController.CanUseMultiplayer() || !MultiplayerController.GoRaceMultiplayer(race))
         {
             Menu.GoRace(race);

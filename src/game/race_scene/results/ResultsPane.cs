@@ -58,8 +58,7 @@ public sealed class ResultsPane : Pane
     /// <summary>Whether the race is still being told; whoever wants to leave meanwhile first hears how it ended.</summary>
     public bool IsTelling => skipCollider.IsActive;
 
-    public override (CarData Data, int Rating)? CarInBar =>
-        IsVersus ? CarManager.Instance.GetPlayerCar(race!.playerCarParams.id)?.Rated : null;
+    public override (CarData Data, int Rating)? CarInBar => race?.DrivenCar?.Rated;
 
     private TimingGroup currentTimingGroup => IsVersus ? versusTimingGroup : normalTimingGroup;
 
@@ -216,7 +215,7 @@ public sealed class ResultsPane : Pane
 
     public void GoToUpgrades()
     {
-        // Against other players each tier has a car of its own, which need not be the one in use.
+        // Against other players and for sponsors, the car need not be the one in use.
         if (race?.DrivenCar is { } car && car != CarManager.Instance.CurrentPlayerCar)
         {
             MenuControl.instance!.upgradePane?.SetForcedCar(car.carId);

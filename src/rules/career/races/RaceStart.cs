@@ -22,7 +22,8 @@ public sealed class RaceStart
         {
             return versusCar;
         }
-        return CarManager.Instance.CurrentPlayerCar?.GetParams(withSubParts: true, isBoss: raceData.Variant == RaceVariant.Boss);
+        var car = FindSponsorsCar(raceData) ?? CarManager.Instance.CurrentPlayerCar;
+        return car?.GetParams(withSubParts: true, isBoss: raceData.Variant == RaceVariant.Boss);
     }
 
     /// <summary>Pays for a race and makes it the current one, unless something stands in the way; then nothing is spent.</summary>
@@ -49,6 +50,14 @@ public sealed class RaceStart
         }
         return obstacle;
     }
+
+    /// <summary>The player drives a sponsor's car for the sponsor only; whatever is in use stays so.</summary>
+    private static PlayerCar? FindSponsorsCar(RaceData raceData) =>
+        raceData is LimitedRaceData { requiredCarId: var id }
+        && CarManager.Instance.IsCarOwned(id)
+        && CarManager.Instance.GetPlayerCar(id) is { IsBeingDelivered: false } car
+            ? car
+            : null;
 
     private RaceObstacle FindObstacle(RaceData raceData, CarParams carParams)
     {

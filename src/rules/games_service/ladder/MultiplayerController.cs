@@ -330,7 +330,7 @@ public sealed class MultiplayerController : Component
 
         var process = Process.Value;
         process.currentOpponent = new MultiplayerRacer(found.MpProfile!, car.id!);
-        process.currentPlayer = new MultiplayerRacer(playerProfile!, CarManager.Instance.CurrentPlayerCar?.Data.id ?? "");
+        process.currentPlayer = new MultiplayerRacer(playerProfile!, RaceStart.ChooseCar(race)?.id ?? "");
         IMenu.Current.GoRace(race);
     }
 

@@ -127,6 +127,39 @@ public sealed class SpecialRacesTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_sponsors_car_is_driven_for_the_sponsor_only()
+    {
+        const string sponsors = "2";
+        Garage.AwardCar(sponsors);
+        Tier(1).bossRaceGroup.CurrentTotalStep = 9;
+        var race = Tier(1).limitedRaceGroup.GetCurrentRace();
+        (race.requiredCarId, race.targetTime) = (sponsors, 5000);
+        Open(tier: 1);
+        Hand.Press(Special.SponsoredAction);
+        Seconds(0.5f);
+        Tap(Special.sponsoredRace.button);
+        Answer("popup_race_impossible_upg");
+        Seconds(0.5f);
+        Assert.Equal(sponsors, Menu.upgradePane!.playerCar.carId);
+
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Hand.Press(Special.SponsoredAction);
+        Seconds(0.5f);
+        Tap(Special.sponsoredRace.button);
+        RaceAnyway();
+        FinishRace(hasWon: false);
+        Assert.Equal((sponsors, FirstCar), (Race.current!.DrivenCar?.carId, Garage.CurrentPlayerCarId));
+
+        var results = (ResultsPane)Menu.resultsPane!;
+        Hand.Press(results.SkipAction);
+        Hand.Press(results.RestartAction);
+        Seconds(0.5f);
+        RaceAnyway();
+        Assert.Equal((sponsors, FirstCar), (Race.current.playerCarParams.id, Garage.CurrentPlayerCarId));
+    }
+
+    [Fact]
     public void Who_lacks_the_sponsors_car_comes_back_with_it_to_the_race()
     {
         Tier(1).bossRaceGroup.CurrentTotalStep = 9;
