@@ -51,6 +51,30 @@ public sealed class ComingBackTests : GarageFixture
         Assert.Equal(first, Read(pane));
     }
 
+    [Theory]
+    [InlineData(TutorialStep.InfluenceRace, RaceVariant.Influence)]
+    [InlineData(TutorialStep.BossRace, RaceVariant.Boss)]
+    public void A_lesson_leaves_the_race_that_was_chosen_selected(TutorialStep step, RaceVariant taught)
+    {
+        TutorialManager.Instance.Lessons.FinishAll();
+        TutorialManager.Instance.ChangeStep(step);
+        Walk.GoTo(PaneType.RaceMap);
+        Assert.Equal(taught, Map.raceInfoBar.currentRaceVariant);
+        Choose(PaneType.RaceMap);
+        GoShopping();
+        Assert.Equal(RaceVariant.Zone, Map.raceInfoBar.currentRaceVariant);
+        if (step < TutorialStep.BossRace)
+        {
+            return; // There are no tasks yet.
+        }
+
+        Open(PaneType.DailyTasks);
+        Tap(SceneObject.FindAll<DailyTaskDisplay>().Last(task => task.type == DailyTaskType.QuickRace).row);
+        Hand.Press(((DailyTasksPane)Menu.dailyTasksPane!).GoToAction);
+        Seconds(1);
+        Assert.Equal((PaneType.RaceMap, RaceVariant.Zone), (Menu.GetCurrentPaneType(), Map.raceInfoBar.currentRaceVariant));
+    }
+
     [Fact]
     public void An_upgrade_on_its_way_is_in_sight_again_after_the_shop()
     {

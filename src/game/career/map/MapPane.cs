@@ -19,6 +19,9 @@ public sealed class MapPane : Pane
     /// <summary>The races that were selected when the player left the map to come back.</summary>
     private RaceMapItem? resumedRaceItem;
 
+    /// <summary>The kind of race to which the player is being sent.</summary>
+    private MapItem.Type? requestedType;
+
     /// <summary>There is none before the map is first shown.</summary>
     private NewTierDemo? newTierDemo;
 
@@ -41,17 +44,23 @@ public sealed class MapPane : Pane
     /// <summary>The times of the player's friends.</summary>
     public required LeaderboardsPane leaderboards { get; init; }
 
-    /// <summary>The kind of race that the player has started last or was sent to; menu scenes come and go meanwhile.</summary>
+    /// <summary>The kind of race that the player has started last; menu scenes come and go meanwhile.</summary>
     public static MapItem.Type? lastChosenType
     {
         get => Process.Value;
-        set => Process.Value = value;
+        private set => Process.Value = value;
     }
 
     /// <inheritdoc cref="GameSessionInfo.lastChosenTier"/>
     public static ref int? lastChosenTier => ref GameSessionInfo.lastChosenTier;
 
+    /// <summary>The player knew on coming here which race it would be; a lesson that names another one leaves it selected.</summary>
+    public bool IsRaceChosen { get; private set; }
+
     private MapTier CurrentPage => tiers[currentTierIndex];
+
+    /// <summary>Lets the next visit begin with races of a kind.</summary>
+    public void OpenOn(MapItem.Type type) => requestedType = type;
 
     public override void WillResume()
     {
@@ -71,6 +80,7 @@ public sealed class MapPane : Pane
             CreatePages();
         }
         Refresh();
+        IsRaceChosen = false;
         if (newTierDemo?.pendingDemoTier is { } newTier)
         {
             ShowTier(newTier - 1);
@@ -78,13 +88,15 @@ public sealed class MapPane : Pane
         else
         {
             ShowLastTier();
-            if (resumedRaceItem is { raceGroup: { } group } item && item == CurrentPage.GetRaceItem(item.type) && group.CanRace())
+            var chosen = requestedType is { } type ? CurrentPage.GetRaceItem(type) : resumedRaceItem;
+            if (chosen is { raceGroup: { } group } item && item == CurrentPage.GetRaceItem(item.type) && group.CanRace())
             {
                 SelectRace(item);
+                IsRaceChosen = true;
             }
             MapHelp.OfferFreeRefill();
         }
-        resumedRaceItem = null;
+        (resumedRaceItem, requestedType) = (null, null);
         MapHelp.ConsoleAfterLostRivalRace();
         NoteVisit();
         raceInfoBar.Refresh();

@@ -150,10 +150,10 @@ public sealed class TutorialGuide : Component
                 Tutorial.ChangeStep(TutorialStep.InfluenceRaceExplained);
                 break;
             case TutorialStep.InfluenceRaceExplained:
-                SelectOnMap(MapItem.Type.RaceInfluence);
+                SelectOnMap(MapItem.Type.RaceInfluence, isRecalled: true);
                 break;
             case TutorialStep.BossRace or TutorialStep.BossRaceExplained:
-                SelectOnMap(MapItem.Type.RaceBoss);
+                SelectOnMap(MapItem.Type.RaceBoss, isRecalled: true);
                 break;
             case TutorialStep.DailyRace:
                 Log.Info("Tutorial explaining daily itp...");
@@ -205,12 +205,16 @@ public sealed class TutorialGuide : Component
         () => Tutorial.TutorialEventCompleted(TutorialEvent.InfluenceRaceCongratulated),
         "tutorial_agent_after_first_zone_race");
 
-    private static void SelectOnMap(MapItem.Type type)
+    /// <param name="isRecalled">The player has heard of the race before, and may have chosen another one since.</param>
+    private static void SelectOnMap(MapItem.Type type, bool isRecalled = false)
     {
         if (MenuControl.instance?.mapPane is MapPane map)
         {
             map.Refresh();
-            map.ForceSelect(type);
+            if (!isRecalled || !map.IsRaceChosen)
+            {
+                map.ForceSelect(type);
+            }
         }
     }
 

@@ -107,7 +107,7 @@ public sealed class DailyTasksPane : Pane
             case DailyTaskRedir.Map:
                 if (focusedTask.type == DailyTaskType.QuickRace)
                 {
-                    MapPane.lastChosenType = MapItem.Type.RaceZone;
+                    (Menu.mapPane as MapPane)?.OpenOn(MapItem.Type.RaceZone);
                 }
                 Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
                 break;
