@@ -12,6 +12,7 @@ public sealed class GameCopy(string text, Dictionary<string, string> blocks, Dat
     private static readonly FrozenSet<string> PassingBlocks = FrozenSet.Create(
         GameAnalytics.PrefsKey,
         TutorialManager.PrefsKey,
+        RaceManager.TierDemosPrefsKey,
         PromotionManager.PrefsKey,
         PromotionManager.OtherPrefsKey,
         DailyManager.PrefsKey,
