@@ -107,16 +107,11 @@ public sealed class RacePauseWindow : Component
 
     public void RestartAction()
     {
-        var cost = Race.current!.raceData.fuelCost;
-        // The tank fills during a pause too.
-        FreeFuelTimer.Instance.Refresh();
-        if (PlayerData.Fuel >= cost)
+        if (!TryAskingToRestart())
         {
-            AskToRestart();
-            return;
+            freeFuelbutton.Object.SetActive(Race.current!.raceData.fuelCost == 1 && AdManager.Instance.IsVideoReady(AdSlot.FUEL));
+            ShowGroup(fuelGroup);
         }
-        freeFuelbutton.Object.SetActive(cost == 1 && AdManager.Instance.IsVideoReady(AdSlot.FUEL));
-        ShowGroup(fuelGroup);
     }
 
     public void ConfirmRestartAction() => control.Restart();
@@ -126,6 +121,10 @@ public sealed class RacePauseWindow : Component
     /// <summary>Asks before gold is spent; without enough of it there is only the shop.</summary>
     public void RefillAction()
     {
+        if (TryAskingToRestart())
+        {
+            return;
+        }
         refillQuestion.Refresh("popup_pay_gold", MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 0), $"{RefillCost}");
         ShowGroup(PlayerData.CanSpendCurrency(CurrencyType.Premium, RefillCost) ? confirmRefillGroup : confirmShopGroup);
     }
@@ -149,7 +148,13 @@ public sealed class RacePauseWindow : Component
         }
     }
 
-    public void FreeFuelAction() => video.Start();
+    public void FreeFuelAction()
+    {
+        if (!TryAskingToRestart())
+        {
+            video.Start();
+        }
+    }
 
     public void CloseNotice() => ShowGroup(fuelGroup);
 
@@ -169,6 +174,18 @@ public sealed class RacePauseWindow : Component
     {
         notice.Refresh(textId);
         ShowGroup(noticeGroup);
+    }
+
+    /// <summary>False without the fuel for it. The tank fills during a pause too.</summary>
+    private bool TryAskingToRestart()
+    {
+        FreeFuelTimer.Instance.Refresh();
+        if (PlayerData.Fuel < Race.current!.raceData.fuelCost)
+        {
+            return false;
+        }
+        AskToRestart();
+        return true;
     }
 
     private void AskToRestart()

@@ -88,6 +88,19 @@ public sealed class ResultsButtonGroup : Component
 
     public void HideOffer() => middleGroup.SetActive(false);
 
+    protected override void OnCreated() => PlayerData.ChangedEvent.Add(HideFuelWhenFull);
+
+    protected override void OnDestroyed() => PlayerData.ChangedEvent.Remove(HideFuelWhenFull);
+
+    /// <summary>A new level fills the tank too, and comes after the offer.</summary>
+    private void HideFuelWhenFull()
+    {
+        if (FuelTank.IsFuelFull() && middleButton.methodToCall is nameof(ResultsPane.RefillAction) or nameof(ResultsPane.FreeFuelAction))
+        {
+            HideOffer();
+        }
+    }
+
     /// <summary>With little fuel only fuel counts; else it depends on the outcome and takes turns.</summary>
     private static ResultsOffer ChooseOffer(PlayerCar? car, bool playerWon, RaceVariant variant, bool isMuchSlower)
     {

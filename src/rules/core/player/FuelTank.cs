@@ -99,9 +99,14 @@ public static class FuelTank
         PlayerData.ChangedEvent.Fire();
     }
 
-    /// <summary>Fills the tank for gold; false when the player has too little.</summary>
+    /// <summary>Fills the tank for gold; false when the player has too little. One that has filled by itself costs nothing.</summary>
     public static bool TryBuyRefill()
     {
+        FreeFuelTimer.Instance.Refresh();
+        if (IsFuelFull())
+        {
+            return true;
+        }
         if (!PlayerData.TrySpendingCurrency(CurrencyType.Premium, GameData.instance.mechanic.fullRefillCost))
         {
             return false;

@@ -58,6 +58,26 @@ public sealed class RacePauseTests : RaceFixture
         Assert.True(FuelTank.IsFuelFull());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tank_that_has_filled_during_the_pause_costs_nothing(bool isAskedAlready)
+    {
+        PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: true);
+        PlayerData.PremiumCurrency = 100;
+        OpenPaused(RaceAgainst<ZoneRaceData>("11"));
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        if (isAskedAlready)
+        {
+            PressButton(nameof(RacePauseWindow.RefillAction));
+        }
+        Clock.Advance(TimeSpan.FromHours(6));
+        Seconds(1);
+        PressButton(isAskedAlready ? nameof(RacePauseWindow.ConfirmRefillAction) : nameof(RacePauseWindow.RefillAction));
+        Assert.True(IsShown(Window.confirmRestartGroup));
+        Assert.Equal((100, true), (PlayerData.PremiumCurrency, FuelTank.IsFuelFull()));
+    }
+
     [Fact]
     public void Without_a_network_the_larger_tank_says_why_it_cannot_be_bought()
     {

@@ -257,6 +257,24 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_fuel_is_offered_once_a_new_level_has_filled_the_tank(bool hasVideo)
+    {
+        if (hasVideo)
+        {
+            OfferVideo(AdSlot.FUEL);
+        }
+        (PlayerData.Fuel, PlayerData.Xp, GameSessionInfo.totalGameCount) = (2, PlayerData.NextLevelXP(), 2);
+        Drive(StreetRace);
+        Assert.Equal(
+            (hasVideo ? nameof(ResultsPane.FreeFuelAction) : nameof(ResultsPane.RefillAction), true),
+            (Pane.buttons.middleButton.methodToCall, Pane.buttons.middleGroup.IsActive));
+        Skip();
+        Assert.Equal((true, false), (FuelTank.IsFuelFull(), Pane.buttons.middleGroup.IsActive));
+    }
+
+    [Theory]
     [InlineData(RaceVariant.Zone, nameof(ResultsPane.MechanicAction))]
     [InlineData(RaceVariant.Boss, nameof(ResultsPane.UpgradeAction))]
     public void Who_is_slower_is_sent_to_the_mechanic_whose_boost_bosses_do_not_allow(RaceVariant variant, string action)
