@@ -12,7 +12,8 @@ public sealed class VideoRequest(AdSlot slot, Action onReward)
     public Action SayThereIsNone { get; init; } =
         static () => IMenu.Current.Ask(new Question("", "no_video", PopupButtonParams.Green("popup_ok")));
 
-    private bool IsPending => Pending.Value == this;
+    /// <summary>The video was asked for and may still pay.</summary>
+    public bool IsPending => Pending.Value == this;
 
     /// <summary>Shows the video, or says that there is none.</summary>
     public void Start()

@@ -38,7 +38,7 @@ public sealed class BlueprintsPane : Pane
     /// <summary>The car for the next showing is chosen already.</summary>
     private bool isCarChosen;
 
-    public BlueprintsPane() => delivery = new CarDelivery(() => currentPlayerCar, Refresh);
+    public BlueprintsPane() => delivery = new CarDelivery(Refresh);
 
     public CarData? currentCar => currentCars.ElementAtOrDefault(currentCarIndex);
 

@@ -45,7 +45,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
 
     public DealerPane()
     {
-        delivery = new CarDelivery(() => currentPlayerCar, Refresh);
+        delivery = new CarDelivery(Refresh);
         sale = new CarSale(delivery, CarSold);
     }
 
@@ -350,7 +350,10 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
     public void TryAdSpeedUp()
     {
         Log.Info("TryAdSpeedUp");
-        delivery.WatchVideo();
+        if (currentPlayerCar is { } car)
+        {
+            delivery.WatchVideo(car);
+        }
     }
 
     protected override void OnEnabled() => CarManager.CarsChangedEvent.Add(Refresh);

@@ -5,20 +5,11 @@ using VortaRun.UI;
 namespace VortaRun.Game;
 
 /// <summary>Hurries the car on its way that a screen shows: at once for gold, or sooner for a video.</summary>
-internal sealed class CarDelivery
+/// <param name="changed">Shows the car again.</param>
+internal sealed class CarDelivery(Action changed)
 {
-    private readonly Func<PlayerCar?> shownCar;
-    private readonly Action changed;
-    private readonly VideoRequest video;
+    private readonly DeliveryVideo video = new();
     private (Popup? Popup, string CarId) question;
-
-    /// <param name="shownCar">The player's car on the screen, if there is one.</param>
-    /// <param name="changed">Shows the car again.</param>
-    public CarDelivery(Func<PlayerCar?> shownCar, Action changed)
-    {
-        (this.shownCar, this.changed) = (shownCar, changed);
-        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
-    }
 
     /// <summary>Asks whether the player waits, pays or watches a video.</summary>
     public void Offer(PlayerCar car, string bodyId)
@@ -37,7 +28,7 @@ internal sealed class CarDelivery
         var config = RemoteConfig.Instance;
         if (config.IsCarWaitAdSkip && AdManager.Instance.IsVideoReady(AdSlot.SKIP))
         {
-            buttons.Insert(1, new(PopupButtonVariant.ADS, WatchVideo, true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
+            buttons.Insert(1, new(PopupButtonVariant.ADS, () => WatchVideo(car), true, "delivery_minutes_less", $"{config.AdSecondsSkipCar / 60}"));
         }
         popup.SetButtons([.. buttons]);
         CloseOnArrival(popup, car);
@@ -73,7 +64,7 @@ internal sealed class CarDelivery
         GameAnalytics.ReportDeliverySkip(carId);
     }
 
-    public void WatchVideo() => video.Start();
+    public void WatchVideo(PlayerCar car) => video.Watch(() => Shorten(car));
 
     /// <summary>The screen is left: a video that still runs pays nothing.</summary>
     public void Cancel()
@@ -97,10 +88,10 @@ internal sealed class CarDelivery
         }
     }
 
-    private void RewardedVideoRewardReceive()
+    private void Shorten(PlayerCar car)
     {
         Log.Info($"Awarding player, adSlot: {AdSlot.SKIP}");
-        if (shownCar() is { IsBeingDelivered: true } car)
+        if (car.IsBeingDelivered)
         {
             CarManager.Instance.Deliveries.ShortenCarDelivery(car, RemoteConfig.Instance.AdSecondsSkipCar);
             Analytics.AdSkipCarWatched();

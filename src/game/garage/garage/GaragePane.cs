@@ -45,7 +45,7 @@ public sealed class GaragePane : Pane
     /// <summary>The car on which the last visit ended.</summary>
     private (string? Id, int Tier) lastCar;
 
-    public GaragePane() => delivery = new CarDelivery(() => currentCar, Refresh);
+    public GaragePane() => delivery = new CarDelivery(Refresh);
 
     /// <summary>The cars of the shown tier.</summary>
     public PlayerCar[] playerCars { get; private set; } = [];

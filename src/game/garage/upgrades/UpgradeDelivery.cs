@@ -5,21 +5,14 @@ using VortaRun.UI;
 namespace VortaRun.Game;
 
 /// <summary>Hurries the bought level on its way that the upgrade screen shows: at once for gold, or sooner for a video.</summary>
-internal sealed class UpgradeDelivery
+internal sealed class UpgradeDelivery(UpgradePane control)
 {
-    private readonly UpgradePane control;
-    private readonly VideoRequest video;
+    private readonly DeliveryVideo video = new();
 
     /// <summary>The offer of a video was reported since the screen opened.</summary>
     private bool isTimerShowed;
 
     private Popup? question;
-
-    public UpgradeDelivery(UpgradePane control)
-    {
-        this.control = control;
-        video = new VideoRequest(AdSlot.SKIP, RewardedVideoRewardReceive);
-    }
 
     private PlayerCar Car => control.playerCar;
 
@@ -93,7 +86,11 @@ internal sealed class UpgradeDelivery
         }
     }
 
-    public void WatchVideo() => video.Start();
+    public void WatchVideo()
+    {
+        var (car, type) = (Car, Type);
+        video.Watch(() => Shorten(car, type));
+    }
 
     /// <summary>The screen is left: a video that still runs pays nothing.</summary>
     public void Cancel()
@@ -112,19 +109,27 @@ internal sealed class UpgradeDelivery
     }
 
     /// <summary>A level is fitted only once nothing is left of its delivery.</summary>
-    private void RewardedVideoRewardReceive()
+    private void Shorten(PlayerCar car, UpgradeType type)
     {
-        Log.Info("Awarding player");
-        Car.SubstractDeliveryTime(Type, RemoteConfig.Instance.AdSecondsSkipPart);
-        Analytics.ReportAdReduceTimeEvent();
-        if (Car.IsUpgradeBeingDelivered(Type))
+        if (!car.IsUpgradeBeingDelivered(type))
         {
-            control.Refresh();
+            return;
+        }
+        Log.Info("Awarding player");
+        car.SubstractDeliveryTime(type, RemoteConfig.Instance.AdSecondsSkipPart);
+        Analytics.ReportAdReduceTimeEvent();
+        var hasArrived = !car.IsUpgradeBeingDelivered(type);
+        if (hasArrived)
+        {
+            car.SetUsedUpgradeStageToOwned(type);
+        }
+        if (hasArrived && car == Car && type == Type)
+        {
+            control.RefreshAnimated();
         }
         else
         {
-            control.FitAction();
-            control.RefreshAnimated();
+            control.Refresh();
         }
         CarManager.Instance.Deliveries.RefreshPendingUpgradeDeliveries();
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
+using VortaRun.Services;
 using VortaRun.UI;
 using ZLT.Ads;
 
@@ -62,6 +64,26 @@ public sealed class UpgradeTests : GarageFixture
         AdsListener.RewardedVideoReceivedRewardEvent.Fire("");
         Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), seconds - 312, seconds - 310);
         Assert.Equal(1, offer.skipPremium);
+    }
+
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(100)]
+    public void A_video_hurries_the_part_that_it_was_asked_for_whatever_is_shown_when_it_opens(int secondsLeft)
+    {
+        OrderEngine(FastCar, secondsLeft);
+        OfferVideo(AdSlot.SKIP);
+        Hosted.StandIns.AdNetwork.Control.Delay = 2;
+        OpenEngine();
+        Tap(Upgrades.deliveryButtonGroup.adTimeButton!.GetComponent<ButtonElement>()!);
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        Swipe(middle, middle + new Vector2(Screen.Width / 10f, 0));
+        Assert.Equal(UpgradeType.Gearbox, Upgrades.currentUpgradeType);
+        Seconds(4);
+
+        Assert.Equal((3, 3), (Car.GetUpgradeLevel(UpgradeType.Gearbox), Car.GetUsedUpgradeStage(UpgradeType.Gearbox)));
+        Assert.Equal(secondsLeft > 300 ? 3 : 4, Car.GetUsedUpgradeStage(UpgradeType.Engine));
+        Assert.InRange(Car.UpgradeDeliverySeconds(UpgradeType.Engine), secondsLeft > 300 ? 690 : 0, Math.Max(secondsLeft - 300, 0));
     }
 
     [Theory]
