@@ -30,8 +30,8 @@ public sealed class PublishedCheckTests : IDisposable
         "rian: is no live event; there are rain")]
     [InlineData(
         "remote_configuration.json",
-        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "25.12.2026", "dur": 3 } } } }""",
-        "rain: is no date: '25.12.2026'")]
+        """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "03.01.2027", "dur": 3 } } } }""",
+        "rain: is no date: '03.01.2027'")]
     [InlineData("live_events.json", """[["rain"], ["rian"]]""", "rian: is no live event; there are rain")]
     [InlineData("live_events.json", """["rain"]""", "must be a list of lists")]
     [InlineData("live_events.json", """[["rain", null]]""", "has a null in its list")]

@@ -25,8 +25,7 @@ internal sealed class JsonImporters
         Add(standard, (double value) => (float)value);
         Add(standard, (double value) => (decimal)value);
         Add(standard, (string value) => char.Parse(value));
-        Add(standard, (string value) =>
-            DateTime.TryParse(value, CultureInfo.InvariantCulture, out DateTime date) ? date : throw new JsonException($"is no date: '{value}'"));
+        Add(standard, (string value) => ParseDate(value) ?? throw new JsonException($"is no date: '{value}'"));
     }
 
     public void Register<TJson, TValue>(Func<TJson, TValue> importer) => Add(custom, importer);
@@ -56,6 +55,10 @@ internal sealed class JsonImporters
             ?? throw new JsonException(FormattableString.Invariant(
                 $"Can't assign value '{value}' (type {json.FullName}) to type {target.FullName}"));
     }
+
+    /// <summary>Whoever writes points means the day first, which would be read as the month.</summary>
+    private static DateTime? ParseDate(string value) =>
+        !value.Split(':')[0].Contains('.') && DateTime.TryParse(value, CultureInfo.InvariantCulture, out DateTime date) ? date : null;
 
     private static void Add<TJson, TValue>(
         Dictionary<(Type Json, Type Target), Func<object, object>> table, Func<TJson, TValue> importer) =>
