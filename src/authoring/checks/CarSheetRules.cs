@@ -133,10 +133,10 @@ internal static partial class CarSheetRules
             Column("blueprints_id", Car.OrEmpty()),
             Column("inv_id", Anything),
             Column("blueprints_car_id", Car.OrEmpty()),
-            Column("blueprints_amount", Amount.OrEmpty()),
+            Column("blueprints_amount", Between(1, int.MaxValue).OrEmpty()),
             Column("blank_place_id", Anything),
             Column("blank_chest_id", Lootbox.OrEmpty()),
-            Column("blank_amount", Amount.OrEmpty()),
+            Column("blank_amount", Between(1, int.MaxValue).OrEmpty()),
         ], Unique("blueprints_id"), Unique("inv_id"), HasTradesFirst),
     ];
 

@@ -48,6 +48,8 @@ public sealed class ProjectContentTests : IDisposable
     public void What_the_game_could_not_keep_is_reported()
     {
         Break("ad_rewards_calendar", 30, "Reward ID", "1");
+        Break("blueprints", 3, "blank_amount", "0");
+        Break("blueprints", 4, "blueprints_amount", "0");
         Swap("blueprints", 5, 6);
         Swap("colors", 3, 4);
         Break("daily", 5, "race_icon", "15");
@@ -64,8 +66,8 @@ public sealed class ProjectContentTests : IDisposable
         Break("versus_streak", 3, "versus_streak_reward_id", ";;sp_7_2;;1;bp_1;3");
 
         Assert.Equal(
-            [("ad_rewards_calendar", 30), ("blueprints", 6), ("colors", 3), ("daily", 5), ("daily_login", 4), ("levels", 4), ("lootboxes_boxes", 4),
-             ("lootboxes_reward_blueprints", 4), ("lootboxes_reward_currencies", 5), ("lootboxes_reward_subparts", 0), ("mapinfo", 0), ("shop_fuel", 0),
+            [("ad_rewards_calendar", 30), ("blueprints", 3), ("blueprints", 4), ("blueprints", 6), ("colors", 3), ("daily", 5), ("daily_login", 4),
+             ("levels", 4), ("lootboxes_boxes", 4), ("lootboxes_reward_blueprints", 4), ("lootboxes_reward_currencies", 5), ("lootboxes_reward_subparts", 0), ("mapinfo", 0), ("shop_fuel", 0),
              ("shop_iap", 4), ("super_offers_data", 6), ("versus_streak", 3)],
             ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Line)).Distinct().Order());
     }
