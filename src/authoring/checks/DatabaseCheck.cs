@@ -36,6 +36,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         .. CheckRaces(),
         .. CheckRewards(),
         .. CheckShop(),
+        .. CheckBlueprints(),
         .. CheckBlueprintOffers(),
         .. CheckOfferNames(),
         .. CheckCopies(),
@@ -144,6 +145,13 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             yield return new ContentProblem("shop_iap", 0, "shop_item_type", "there must be three packs of VERSUS COINS");
         }
     }
+
+    private IEnumerable<ContentProblem> CheckBlueprints() =>
+        from blueprint in Data.blueprints
+        where !Data.lootboxBlueprintDrops.Any(drop => drop.blueprintId == blueprint.id)
+            && !Data.lootboxes.Any(box => box.fixedBlueprintDrops.Contains(blueprint.id))
+        let problem = $"no box holds this blueprint: name {blueprint.id} in sheets/lootboxes_reward_blueprints.tsv"
+        select new ContentProblem("blueprints", files.LineOf("blueprints", "blueprints_id", $"{blueprint.id}"), "blueprints_id", problem) { IsWarning = true };
 
     /// <summary>A car that was built from blueprints starts the first offer with its number.</summary>
     private IEnumerable<ContentProblem> CheckBlueprintOffers() =>

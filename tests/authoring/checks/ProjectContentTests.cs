@@ -89,6 +89,16 @@ public sealed class ProjectContentTests : IDisposable
     }
 
     [Fact]
+    public void A_blueprint_that_no_box_holds_is_reported()
+    {
+        Break("lootboxes_reward_blueprints", 12, "lootboxes_reward_blueprints_2", "90");
+
+        var problem = Assert.Single(ContentCheck.Run(copy, Import()));
+
+        Assert.Equal(("blueprints", 16, true), (problem.Sheet, problem.Line, problem.IsWarning));
+    }
+
+    [Fact]
     public void What_the_import_leaves_out_is_reported()
     {
         Break("lootboxes_boxes", 6, "lootboxes_boxes_fixed_amount_subparts_tier", "-1;-1");
