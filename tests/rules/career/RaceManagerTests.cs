@@ -120,6 +120,15 @@ public class RaceManagerTests : CareerFixture
     }
 
     [Fact]
+    public void Whoever_has_won_more_races_than_a_ladder_has_by_now_stands_first_there()
+    {
+        const string saved = $"1;1;22::0:0:0:0;{FreshTier};{FreshTier};{FreshTier};{FreshTier}";
+        RestartWith("RM", saved);
+        Assert.Equal((1, First.influenceRaceGroup.mapPicId + "_end"), (First.GetPositionInRace(RaceVariant.Influence), First.influenceRaceGroup.MapPicId));
+        Assert.Equal(saved, Races.GetSaveString());
+    }
+
+    [Fact]
     public void Tiers_that_the_content_lacks_are_kept()
     {
         const string saved = $"1;6;{FreshTier};{FreshTier};{FreshTier};{FreshTier};{FreshTier};1::2:3:4:5";

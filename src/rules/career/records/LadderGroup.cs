@@ -7,9 +7,16 @@ namespace VortaRun.Rules;
 public abstract class LadderGroup<T> : RaceGroup<T>
     where T : RaceData, new()
 {
+    /// <summary>Races won, some of them perhaps in a longer ladder that the operators have taken back.</summary>
+    [NonSerialized]
+    private int wonRaces;
+
     /// <summary>The number of races won, and so the index of the current one.</summary>
-    [field: NonSerialized]
-    public int CurrentStep { get; set; }
+    public int CurrentStep
+    {
+        get => Math.Min(wonRaces, MaxStep);
+        set => wonRaces = value;
+    }
 
     public int MaxStep => races.Length;
 
@@ -48,7 +55,7 @@ public abstract class LadderGroup<T> : RaceGroup<T>
 
     public override void ResetProgress() => CurrentStep = 0;
 
-    public override string GetSaveString() => CurrentStep.ToString(CultureInfo.InvariantCulture);
+    public override string GetSaveString() => wonRaces.ToString(CultureInfo.InvariantCulture);
 
     public override void LoadFromString(string savedString) =>
         CurrentStep = int.Parse(savedString, NumberStyles.None, CultureInfo.InvariantCulture);
