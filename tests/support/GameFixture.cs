@@ -45,6 +45,15 @@ public abstract class GameFixture : IDisposable
         StartProcess();
     }
 
+    /// <summary>Starts the game again after the operators have changed its content.</summary>
+    protected void RestartWithContent(Action<GameData> change)
+    {
+        Restart();
+        var content = GameEngine.Resources.Load<GameData>(GameData.BuiltInPath)!;
+        change(content);
+        GameEngine.Resources.Register(GameData.BuiltInPath, () => content);
+    }
+
     /// <summary>Starts the game again after its process was killed: nobody was told.</summary>
     protected void RestartAfterKill() => StartProcess();
 

@@ -105,8 +105,7 @@ public sealed class PromotedCars(Action save)
     /// <summary>Cars for gold only that the player can't pay yet: those of other tiers first, from low to high.</summary>
     public void ChooseSpecialPromotions()
     {
-        var candidates = Cars.GetCars(
-            car => car.price.HasOnlyCurrency(CurrencyType.Premium) && PlayerData.PremiumCurrency < car.price.PremiumCurrency, excludeOwned: true, tier: 0);
+        var candidates = Array.FindAll(GetCarsForGold(), car => PlayerData.PremiumCurrency < car.price.PremiumCurrency);
         candidates.Shuffle();
         var own = RaceManager.Instance.ClampedUnlockedTier;
         specialPromotions = [.. candidates.OrderBy(car => car.tier == own).ThenBy(car => car.tier).Select(car => car.id)];
@@ -156,8 +155,14 @@ public sealed class PromotedCars(Action save)
         LoadSpecialPromotions(special);
     }
 
-    /// <summary>A car that left the catalogue, or came to the player in the meantime, must not be sold.</summary>
-    private static bool IsForSale(string id) => Cars.GetCar(id) != null && !Cars.IsCarOwned(id);
+    /// <summary>A car that the operators sell no more, or that came to the player in the meantime, must not be offered.</summary>
+    private static bool IsForSale(string id) => Cars.GetCar(id)?.IsForSale() == true && !Cars.IsCarOwned(id);
+
+    private static CarData[] GetCarsForCash(int tier) =>
+        Cars.GetCars(car => car.tier == tier && car.price.HasCashPrice(), excludeOwned: true, tier);
+
+    private static CarData[] GetCarsForGold() =>
+        Cars.GetCars(car => car.price.HasOnlyCurrency(CurrencyType.Premium), excludeOwned: true, tier: 0);
 
     private static string[] SplitIds(string ids) => ids.Split(PromotionManager.SaveSeparator1, StringSplitOptions.RemoveEmptyEntries);
 
@@ -167,7 +172,7 @@ public sealed class PromotedCars(Action save)
         foreach (var ((tier, cars), saved) in usedNormalPromotions.Zip(main.Split(PromotionManager.SaveSeparator2)))
         {
             var ids = SplitIds(saved);
-            cars.AddRange(ids.Where(IsForSale));
+            cars.AddRange(ids.Intersect(GetCarsForCash(tier).Select(car => car.id)));
             if (ids.Length > 0 && cars.LastOrDefault() != ids[^1])
             {
                 ChooseNormalPromotions(tier);
@@ -184,7 +189,7 @@ public sealed class PromotedCars(Action save)
     private void LoadSpecialPromotions(string special)
     {
         Log.Info($"Loading special: {special}");
-        specialPromotions = [.. SplitIds(special).Where(IsForSale)];
+        specialPromotions = [.. SplitIds(special).Intersect(GetCarsForGold().Select(car => car.id))];
         if (specialPromotions.Count == 0)
         {
             ChooseSpecialPromotions();
@@ -199,7 +204,7 @@ public sealed class PromotedCars(Action save)
 
     private void ChooseNormalPromotions(int tier)
     {
-        string[] candidates = [.. Cars.GetCars(car => car.tier == tier && car.price.HasCashPrice(), excludeOwned: true, tier).Select(car => car.id)];
+        string[] candidates = [.. GetCarsForCash(tier).Select(car => car.id)];
         var used = usedNormalPromotions[tier];
         if (candidates.Length == 0)
         {

@@ -81,4 +81,21 @@ public class PromotedCarTests : OffersFixture
         }
         Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_that_the_operators_have_taken_off_sale_or_given_another_price_is_offered_no_more(bool isForSale)
+    {
+        var (cheaper, special) = (Offers.PromotedCars.GetNormalPromoCar(1), Offers.PromotedCars.GetCurrentSpecialPromoCar());
+        RestartWithContent(content =>
+        {
+            var (cash, gold) = (Array.Find(content.cars, car => car.id == cheaper)!, Array.Find(content.cars, car => car.id == special)!);
+            (cash.buyable, gold.buyable) = (isForSale, isForSale);
+            (cash.price, gold.price) = (gold.price, cash.price);
+        });
+        StartManagers();
+        Assert.NotEqual(cheaper, Offers.PromotedCars.GetNormalPromoCar(1));
+        Assert.NotEqual(special, Offers.PromotedCars.GetCurrentSpecialPromoCar());
+    }
 }
