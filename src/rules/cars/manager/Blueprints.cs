@@ -5,7 +5,9 @@ namespace VortaRun.Rules;
 /// <summary>The blueprints that the player collects to build cars from; the inventory holds them.</summary>
 public static class Blueprints
 {
-    public const string BlankBlueprintId = "bp_blank";
+    public const string BlankBlueprintId = IdPrefix + "blank";
+
+    private const string IdPrefix = "bp_";
 
     public static readonly GameEvent BlueprintReceivedEvent = new();
 
@@ -38,7 +40,7 @@ public static class Blueprints
         }
     }
 
-    /// <summary>Gives blueprints; those of a car that is owned or complete become blank ones, all or none of them.</summary>
+    /// <summary>Gives blueprints; those that the player has no use for become blank ones, all or none of them.</summary>
     public static void AddBlueprint(BlueprintData blueprint, int count)
     {
         if (CarCatalogue.GetCar(blueprint.carId) is not { } car)
@@ -47,26 +49,48 @@ public static class Blueprints
             return;
         }
 
-        if (CarManager.Instance.IsCarOwned(car.id) || PlayerData.HasItem(blueprint.invId!, car.blueprintCount))
-        {
-            Log.Info("Player has the car or all blueprints, awarding blank");
-            PlayerData.AddItem(BlankBlueprintId, count);
-        }
-        else
-        {
-            Log.Info($"Adding blueprint: {blueprint.invId} for car: {car.id}");
-            PlayerData.AddItem(blueprint.invId, count);
-        }
-
+        var id = GetGivenId(blueprint);
+        Log.Info($"Adding blueprint: {id} for car: {car.id}");
+        PlayerData.AddItem(id, count);
         BlueprintReceivedEvent.Fire();
     }
+
+    /// <summary>What the player would be given now: a blank one where the car is owned, complete or built from blueprints no more.</summary>
+    public static string GetGivenId(BlueprintData blueprint) =>
+        !CanBeUsed(blueprint.invId) || CarManager.Instance.IsCarOwned(blueprint.carId)
+            || PlayerData.HasItem(blueprint.invId!, CarCatalogue.GetCar(blueprint.carId)!.blueprintCount)
+            ? BlankBlueprintId
+            : blueprint.invId!;
 
     public static int GetOwnedBlueprintCount(string carId) =>
         GetBlueprintData(blueprint => blueprint.carId == carId) is { } blueprint
             ? PlayerData.GetItemQuantity(blueprint.invId!)
             : 0;
 
-    public static int GetBlankBlueprintCount() => PlayerData.GetItemQuantity(BlankBlueprintId);
+    public static int GetBlankBlueprintCount() => GetBlank().Aggregate(0, (sum, item) => Saturating.Add(sum, item.quantity));
 
-    public static bool TrySpendingBlankBlueprints(int count) => PlayerData.TryRemoveItem(BlankBlueprintId, count);
+    public static bool TrySpendingBlankBlueprints(int count)
+    {
+        if (GetBlankBlueprintCount() < count)
+        {
+            return false;
+        }
+
+        foreach (var item in GetBlank())
+        {
+            var spent = Math.Min(item.quantity, count);
+            PlayerData.TryRemoveItem(item.id, spent);
+            count -= spent;
+        }
+
+        return true;
+    }
+
+    /// <summary>Blank ones first, then those whose car is built from blueprints no more; they are themselves again if it returns.</summary>
+    private static Item[] GetBlank() =>
+        [.. PlayerData.GetItems(item => item.id.StartsWith(IdPrefix, StringComparison.Ordinal) && !CanBeUsed(item.id)).OrderBy(item => item.id != BlankBlueprintId)];
+
+    private static bool CanBeUsed(string? id) =>
+        GetBlueprintData(blueprint => blueprint.invId == id) is { } blueprint
+        && CarCatalogue.GetCar(blueprint.carId) is { buyable: true } car && car.HasBlueprintPrice();
 }

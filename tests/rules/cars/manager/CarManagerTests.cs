@@ -158,6 +158,22 @@ public class CarManagerTests : CareerFixture
         Assert.Equal(0, Blueprints.GetBlankBlueprintCount());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Blueprints_whose_car_is_built_from_them_no_more_count_as_blank_until_it_is_again(bool isLineGone)
+    {
+        var (blueprints, car) = (GameData.instance.blueprints, Garage.GetCar("52")!);
+        PlayerData.AddItem("bp_1", 6);
+        PlayerData.AddItem(Blueprints.BlankBlueprintId, 2);
+        (GameData.instance.blueprints, car.buyable) = isLineGone ? ([], true) : (blueprints, false);
+        Assert.Equal(8, Blueprints.GetBlankBlueprintCount());
+        Assert.False(Blueprints.TrySpendingBlankBlueprints(9));
+        Assert.True(Blueprints.TrySpendingBlankBlueprints(5));
+        (GameData.instance.blueprints, car.buyable) = (blueprints, true);
+        Assert.Equal((3, 0), (Blueprints.GetOwnedBlueprintCount("52"), Blueprints.GetBlankBlueprintCount()));
+    }
+
     [Fact]
     public void Parts_return_from_sockets_that_are_no_longer_shown()
     {
