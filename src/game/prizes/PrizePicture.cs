@@ -14,7 +14,7 @@ internal static class PrizePicture
         CarPrize car => Car(car.Car.id, size),
         LootboxPrize box => Box(box.Lootbox, size),
         PartPrize part => Socket(part.Part.rarity, part.Part.type, size),
-        BlueprintPrize blueprint => Ui.Over(
+        BlueprintPrize { IsBlank: false } blueprint => Ui.Over(
             Car(blueprint.Blueprint.carId!, size),
             Ui.Icon("blueprint", size * 0.3f, Palette.Blueprint).At(Anchor.Bottom)),
         DrawnPrize { Candidates: [PartPrize part, ..] } => Socket(part.Part.rarity, SubPartType.All, size),

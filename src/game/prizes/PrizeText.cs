@@ -15,6 +15,7 @@ internal static class PrizeText
         CarPrize car => car.Car.displayName,
         LootboxPrize box => LocalizationManager.GetText($"lootboxes_name_{box.Lootbox.id}"),
         PartPrize part => DescribeParts(part, part.Count),
+        BlueprintPrize { IsBlank: true, Count: var count } => LocalizationManager.GetText("blueprints_blank", $"{count}"),
         BlueprintPrize blueprint => $"{blueprint.Count}× {CarManager.Instance.GetCar(blueprint.Blueprint.carId)?.displayName}",
         DrawnPrize { Candidates: [PartPrize part, ..], Count: var count } => DescribeParts(part, count),
         DrawnPrize { Count: > 1 and var count } => $"{count}× {LocalizationManager.GetText("blueprint_card_title")}",

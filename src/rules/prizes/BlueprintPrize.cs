@@ -5,6 +5,11 @@ public sealed record BlueprintPrize(BlueprintData Blueprint) : Prize
 {
     public int Count { get; init; } = 1;
 
+    /// <summary>What comes into the inventory; it is to be asked before the prize is given.</summary>
+    public string GivenId => Blueprints.GetGivenId(Blueprint);
+
+    public bool IsBlank => GivenId == Blueprints.BlankBlueprintId;
+
     public static BlueprintPrize? Of(Predicate<BlueprintData> condition, int count = 1) =>
         Blueprints.GetBlueprintData(condition) is { } blueprint && CarCatalogue.GetCar(blueprint.carId) != null
             ? new BlueprintPrize(blueprint) { Count = count }

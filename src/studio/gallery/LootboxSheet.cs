@@ -70,7 +70,7 @@ internal static class LootboxSheet
                 Part(SubPartType.Grip, LootboxDropRarity.Rare),
                 Part(SubPartType.Power, LootboxDropRarity.Legendary),
                 new() { type = LootboxDropType.Blueprint, id = GameData.instance.blueprints[6].invId!, quantity = 1 },
-                Part(SubPartType.Weight, LootboxDropRarity.Uncommon),
+                new() { type = LootboxDropType.Blueprint, id = Blueprints.BlankBlueprintId, quantity = 2 },
             ],
         };
         box.RefreshAllDrops();

@@ -113,6 +113,25 @@ public sealed class PrizeTests : CareerFixture
     }
 
     [Fact]
+    public void A_box_shows_those_as_blank_that_come_as_blank_ones()
+    {
+        var blueprint = Content.blueprints[0];
+        List<string[]> shown = [];
+        LootboxManager.ShowingEvent.Add((box, _) => shown.Add([.. box.allDrops.Select(drop => $"{drop.quantity} {drop.id}")]));
+        PlayerData.AddItem(blueprint.invId, BlueprintCar.blueprintCount - 1);
+        LootboxManager.Instance.AwardLootboxAndPlayAnimation(new LootboxData { fixedBlueprintDrops = [blueprint.id, blueprint.id, blueprint.id] }, onExit: null);
+
+        var pack = Content.specialOfferDataSets.SelectMany(set => set.datas).First(data => SuperPackReward.GetMain(data).ToPrize() is DrawnPrize);
+        foreach (var car in Content.cars.Where(car => car.HasBlueprintPrice()))
+        {
+            Garage.AwardCar(car.id);
+        }
+        SuperPackGoods.Give(pack);
+        Assert.Equal([$"1 {blueprint.invId}", "1 bp_blank", "1 bp_blank"], shown[0]);
+        Assert.Equal([$"{SuperPackReward.GetMain(pack).Amount} bp_blank"], shown[^1]);
+    }
+
+    [Fact]
     public void A_car_comes_in_its_first_paint_whether_or_not_it_is_put_into_use()
     {
         var cars = Content.cars.Where(car => car.colorIds[0] != 0).Take(2).ToArray();

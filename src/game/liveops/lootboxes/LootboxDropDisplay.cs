@@ -33,6 +33,9 @@ public sealed class LootboxDropDisplay : Component
             case LootboxDropType.SubPart when CarCatalogue.GetSubPart(drop.id) is { } part:
                 Set(part);
                 break;
+            case LootboxDropType.Blueprint when drop.id == Blueprints.BlankBlueprintId:
+                SetBlankBlueprints(drop.quantity);
+                break;
             case LootboxDropType.Blueprint:
                 SetBlueprint(Blueprints.GetBlueprintData(blueprint => blueprint.invId == drop.id), drop.quantity);
                 break;
@@ -43,6 +46,12 @@ public sealed class LootboxDropDisplay : Component
     public void Set(SubPart part) => Card.Show(part);
 
     public void Set(BlueprintData blueprint) => SetBlueprint(blueprint, 1);
+
+    public void SetBlankBlueprints(int quantity)
+    {
+        Card.Name.Text = LocalizationManager.GetText("blueprints_blank", $"{quantity}");
+        ShowAsBlueprint();
+    }
 
     /// <summary>The drawn sign gives its place to the car's picture as soon as there is one.</summary>
     protected override void OnFrame()
@@ -64,10 +73,8 @@ public sealed class LootboxDropDisplay : Component
 
     private void SetBlueprint(BlueprintData? blueprint, int quantity)
     {
-        Card.Sign.Sprite = MenuSprites.Instance.blueprintIcon;
         Card.Value.Text = $"×{quantity}";
-        Card.Rank.Text = LocalizationManager.GetText("blueprint_card_title");
-        Card.ShowBlueprint();
+        ShowAsBlueprint();
         if (blueprint == null || CarManager.Instance.GetCar(blueprint.carId) is not { } car)
         {
             Log.Warning($"No car for blueprint: {blueprint?.id}");
@@ -80,5 +87,12 @@ public sealed class LootboxDropDisplay : Component
             Card.Insert(BeforeTheWords, carPicture);
         }
         carPicture.Show(car.id);
+    }
+
+    private void ShowAsBlueprint()
+    {
+        Card.Sign.Sprite = MenuSprites.Instance.blueprintIcon;
+        Card.Rank.Text = LocalizationManager.GetText("blueprint_card_title");
+        Card.ShowBlueprint();
     }
 }

@@ -127,6 +127,7 @@ public sealed class LootboxManager : MonoSingleton<LootboxManager>
             var prize = drop.ToPrize();
             if (Prize.Exists(prize, drop))
             {
+                drop.id = prize is BlueprintPrize blueprint ? blueprint.GivenId : drop.id;
                 prize.Give();
             }
         }

@@ -57,15 +57,19 @@ public sealed class SuperPackGoods
     private static void AwardBlueprints(DrawnPrize blueprints)
     {
         var lootbox = new UnpackedLootbox { lootboxId = BlueprintFrame, data = LootboxManager.Instance.GetLootboxData(BlueprintFrame) };
-        foreach (var drawn in blueprints.Draw().OfType<BlueprintPrize>().GroupBy(prize => prize.Blueprint))
+        var given = new List<string>();
+        foreach (var prize in blueprints.Draw().OfType<BlueprintPrize>())
         {
-            var prize = new BlueprintPrize(drawn.Key) { Count = drawn.Count() };
+            given.Add(prize.GivenId);
             prize.Give();
+        }
+        foreach (var same in given.GroupBy(id => id))
+        {
             lootbox.baseDrops.Add(new LootboxDrop
             {
                 type = LootboxDropType.Blueprint,
-                id = prize.Blueprint.invId!,
-                quantity = prize.Count,
+                id = same.Key,
+                quantity = same.Count(),
                 rarity = LootboxDropRarity.Common,
                 source = LootboxDrop.Source.Fixed,
             });

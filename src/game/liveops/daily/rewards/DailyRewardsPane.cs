@@ -158,6 +158,10 @@ public sealed class DailyRewardsPane : Pane
         {
             card.Set(blueprint);
         }
+        else
+        {
+            card.SetBlankBlueprints(1);
+        }
         return card.Card;
     }
 

@@ -225,18 +225,19 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     private void GiveRewardToPlayer(Prize prize)
     {
-        var things = prize.Draw();
-        foreach (var thing in things)
+        List<string?> given = [];
+        foreach (var thing in prize.Draw())
         {
+            given.Add(GetItemId(thing));
             thing.Give();
         }
-        lastAwardedItemIds = [.. things.Select(GetItemId).OfType<string>()];
+        lastAwardedItemIds = [.. given.OfType<string>()];
     }
 
     private static string? GetItemId(Prize prize) => prize switch
     {
         PartPrize { Part.invId: var id } => id,
-        BlueprintPrize { Blueprint.invId: var id } => id,
+        BlueprintPrize { GivenId: var id } => id,
         _ => null,
     };
 

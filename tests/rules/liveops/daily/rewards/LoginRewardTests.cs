@@ -50,6 +50,19 @@ public class LoginRewardTests : DailyFixture
     }
 
     [Fact]
+    public void Blueprints_that_the_player_has_no_use_for_are_shown_as_blank_ones()
+    {
+        Races.UnlockedTier = 5;
+        Array.ForEach(Garage.GetCarsByTier("5", excludeOwned: true), car => Garage.AwardCar(car.id));
+        for (var day = 4; day <= 8; day++)
+        {
+            GoTo($"2026-05-{day:00} 12:00:00");
+            Rewards.ClaimCurrentReward();
+        }
+        Assert.Equal(["bp_blank", "bp_blank"], Rewards.lastAwardedItemIds);
+    }
+
+    [Fact]
     public void The_first_hour_of_a_month_is_the_old_months_last_day()
     {
         GoTo("2026-06-01 00:30:00");
