@@ -241,8 +241,10 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         {
             car.SetCurrentDecalToDefault();
         }
-        decals = car.Data.decals;
-        if (!car.Data.IsDecalAvailable(car.currentDecalId))
+        // What was bought stays, though the car is no longer offered in it.
+        var old = car.GetOwnedDecals().Where(id => CarCatalogue.HasDecal(id) && !car.Data.IsDecalAvailable(id));
+        decals = [.. car.Data.decals, .. old.Select(id => new CarDecalData { decalId = id })];
+        if (!CarCatalogue.HasDecal(car.currentDecalId))
         {
             Log.Warning($"Current decal not found: {car.currentDecalId}");
         }

@@ -60,6 +60,9 @@ public static class CarCatalogue
         return car;
     }
 
+    /// <summary>Players can own decals that the operators have deleted.</summary>
+    public static bool HasDecal(string? id) => Array.Exists(GameData.instance.decals, decal => decal.id == id);
+
     /// <summary>The decal; an unknown one is the decal that stands for none.</summary>
     public static DecalData GetDecal(string? id)
     {

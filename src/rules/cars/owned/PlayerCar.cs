@@ -235,7 +235,8 @@ public sealed class PlayerCar
     {
         id = carId,
         colorId = currentColorId,
-        decalId = currentDecalId,
+        // Other players' games refuse a drive with a decal that they don't know.
+        decalId = CarCatalogue.HasDecal(currentDecalId) ? currentDecalId : Data.GetDefaultDecalId(),
         decalColorId = currentDecalColorId,
         neonColorId = areNeonsBought ? currentNeonColorId : CarCatalogue.NoNeonColorId,
         upgradeLevels = GetUsedUpgrades(),

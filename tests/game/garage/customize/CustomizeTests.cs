@@ -44,6 +44,29 @@ public sealed class CustomizeTests : GarageFixture
         Assert.Equal("street", Garage.GetPlayerCar(CarWithKits)!.currentPartGroupId);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bought_decal_can_be_worn_as_long_as_there_is_such_a_decal(bool isDeleted)
+    {
+        Car.UnlockDecal("3");
+        Car.SetCurrentDecal("3");
+        var data = Car.Data;
+        data.decals = Array.FindAll(data.decals, decal => decal.decalId != "3");
+        if (isDeleted)
+        {
+            GameData.instance.decals = Array.FindAll(GameData.instance.decals, decal => decal.id != "3");
+            Assert.Equal(data.GetDefaultDecalId(), Car.GetParams(withSubParts: true, isBoss: false).decalId);
+            return;
+        }
+        Car.SetCurrentDecalToDefault();
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.decalCycler.previousArrow);
+        Tap(Look.button);
+        Assert.Equal(("3", "3"), (Car.currentDecalId, Car.GetParams(withSubParts: true, isBoss: false).decalId));
+    }
+
     [Fact]
     public void The_lesson_shows_which_tabs_are_closed_yet()
     {
