@@ -3,11 +3,15 @@ namespace VortaRun.Engine;
 /// <summary>The player's own folders for saved data, for what can be fetched again, and for logs.</summary>
 public sealed record DataFolders(string Data, string Cache, string Logs)
 {
-    /// <summary>All three folders below one, for a portable copy of the game and for tests.</summary>
+    /// <summary>
+    /// All three folders below one, for a portable copy of the game and for tests. Where somebody has copied the data of a
+    /// game from the system's folder, the folder itself is the one for data.
+    /// </summary>
     public static DataFolders Under(string root)
     {
         var full = Path.GetFullPath(root);
-        return new DataFolders(Path.Combine(full, "data"), Path.Combine(full, "cache"), Path.Combine(full, "logs"));
+        var data = Path.Combine(full, "data");
+        return new DataFolders(Preferences.AreIn(full) && !Preferences.AreIn(data) ? full : data, Path.Combine(full, "cache"), Path.Combine(full, "logs"));
     }
 
     /// <summary>The system's per-user folders for the named program.</summary>

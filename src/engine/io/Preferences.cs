@@ -25,11 +25,14 @@ public sealed class Preferences
     /// <summary>Reads the entries stored in the folder.</summary>
     public Preferences(string folder)
     {
-        file = new SafeFile(Path.Combine(folder, "preferences.json"));
+        file = new SafeFile(PathIn(folder));
         var stored = file.Read(Parse, out var recovery);
         Recovery = recovery;
         stored?.AddTo(entries);
     }
+
+    /// <summary>Whether a folder holds stored entries.</summary>
+    public static bool AreIn(string folder) => File.Exists(PathIn(folder));
 
     /// <summary>Raised before each write: what waits elsewhere goes along.</summary>
     public GameEvent Writing { get; } = new();
@@ -126,6 +129,8 @@ public sealed class Preferences
             Flush();
         }
     }
+
+    private static string PathIn(string folder) => Path.Combine(folder, "preferences.json");
 
     private static StoredEntries Parse(byte[] content) =>
         JsonSerializer.Deserialize<StoredEntries>(content, Format) ?? throw new JsonException("No entries.");

@@ -37,6 +37,18 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_copied_data_folder_goes_on_unless_a_game_was_begun_below_it()
+    {
+        var below = DataFolders.Under(folder).Data;
+        Assert.Equal(Path.Combine(folder, "data"), below);
+        File.WriteAllText(FilePath, "{}");
+        Assert.Equal(folder, DataFolders.Under(folder).Data);
+        Directory.CreateDirectory(below);
+        File.WriteAllText(Path.Combine(below, "preferences.json"), "{}");
+        Assert.Equal(below, DataFolders.Under(folder).Data);
+    }
+
+    [Fact]
     public void An_interrupted_flush_leaves_the_old_values()
     {
         Store(1);
