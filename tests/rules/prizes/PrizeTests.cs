@@ -126,7 +126,7 @@ public sealed class PrizeTests : CareerFixture
         {
             Garage.AwardCar(car.id);
         }
-        SuperPackGoods.Give(pack);
+        SuperPackGoods.Give(pack, isNew: true);
         Assert.Equal([$"1 {blueprint.invId}", "1 bp_blank", "1 bp_blank"], shown[0]);
         Assert.Equal([$"{SuperPackReward.GetMain(pack).Amount} bp_blank"], shown[^1]);
     }
