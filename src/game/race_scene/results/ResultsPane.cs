@@ -373,8 +373,8 @@ public sealed class ResultsPane : Pane
             race.GetIdealShiftReward().GetCurrency(currency),
             race.GetIdealStartReward().GetCurrency(currency),
             race.GetDecalReward().GetCurrency(currency),
-            (race.GetBetReward() + race.GetLostStake()).GetCurrency(currency),
-            race.GetTotalReward() + race.GetLostStake(),
+            (race.GetBetReward() + race.GetPaidStake()).GetCurrency(currency),
+            race.GetTotalReward() + race.GetPaidStake(),
             race.GetMissedSubscriberCash(),
             currentTimingGroup.detailedStatsDelay,
             race.RaceVariant);

@@ -170,8 +170,8 @@ public sealed class Race
         ? Reward.WithCurrency(CurrencyType.Versus, 2 * race.betValue)
         : default;
 
-    /// <summary>What left the player's purse at the start and doesn't come back, as a loss.</summary>
-    public Reward GetLostStake() => raceData is VersusRaceData race && !HasPlayerWon()
+    /// <summary>What left the player's purse at the start, as a loss.</summary>
+    public Reward GetPaidStake() => raceData is VersusRaceData race
         ? Reward.WithCurrency(CurrencyType.Versus, -race.betValue)
         : default;
 

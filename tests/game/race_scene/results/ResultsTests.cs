@@ -62,8 +62,10 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(CurrencyType.Versus)]
     public void The_lines_add_up_to_what_the_wallet_got(CurrencyType currency)
     {
+        // As much as whoever enters the versus screen has here; the stake is paid before the race.
+        const int before = 10_000;
+        PlayerData.SetCurrencyAmount(currency, before);
         Go(isVersus: currency == CurrencyType.Versus);
-        var before = PlayerData.GetCurrencyAmount(currency);
         FinishRace();
         Skip();
 
