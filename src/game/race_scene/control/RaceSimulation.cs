@@ -21,7 +21,7 @@ internal sealed class RaceSimulation
         simRace = new SimRace(RaceRules.ShiftRule, new SimulationLog());
         simRace.SetTargetDistanceInCentimeters(
             race.raceData.distance == RaceDistance.Quarter ? GameUtils.QuarterMileInCentimeters : GameUtils.HalfMileInCentimeters);
-        simRace.SetupCar(PlayerIndex, GetPlayerEngine(race));
+        simRace.SetupCar(PlayerIndex, race.playerCarParams.OnRoad(race.raceData.GripPercent).GetEngineParams());
         AdjustPlayerShiftForTests(race);
         if (race.opponent is { } opponent)
         {
@@ -66,17 +66,6 @@ internal sealed class RaceSimulation
 
     /// <summary>Metres that a car has covered by now, between two steps too.</summary>
     public float GetPosition(int index) => simRace.cars[index].GetPositionAfter(autoraceTime.ToFloat());
-
-    /// <summary>The player's engine; a wet or snowy road takes a part of its grip.</summary>
-    private static CarEngineParams GetPlayerEngine(Race race)
-    {
-        var engine = race.playerCarParams.GetEngineParams();
-        if (race.raceData is EventRaceData { wheelspinModifier: not 0, weatherType: not WeatherTypes.NORMAL } eventRace)
-        {
-            engine.stats.grip = engine.stats.grip * eventRace.wheelspinModifier / 100;
-        }
-        return engine;
-    }
 
     /// <summary>The operators try out how easy perfect shifts should be for new players.</summary>
     private void AdjustPlayerShiftForTests(Race race)

@@ -138,8 +138,7 @@ public sealed class Race
     public int GetTimeDifference() =>
         opponentResult == null ? NoTimeDifference : (playerResult?.timeMillis ?? 0) - opponentResult.timeMillis;
 
-    public RaceDifficulty GetRaceDifficulty() => RaceManager.Instance.CalcRelativeDifficultyByTime(
-        raceData.Tier, raceData.targetTime, playerCarParams.GetSimTime());
+    public RaceDifficulty GetRaceDifficulty() => RaceChances.GetDifficulty(raceData, playerCarParams);
 
     /// <summary>The tier's bosses as the player met them in this race, whatever its result has changed since.</summary>
     public BossRaceGroup GetBosses() => bossesBefore ?? RaceManager.Instance.GetTierData(raceData.Tier).bossRaceGroup;

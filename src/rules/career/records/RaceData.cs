@@ -41,6 +41,9 @@ public class RaceData
     /// <summary>Whether the race brings the player's car along.</summary>
     public bool IsCarLent => perfectShiftsNeeded != 0 || Variant is RaceVariant.Daily or RaceVariant.Tutorial or RaceVariant.Minigame;
 
+    /// <summary>How much of the player's grip the road leaves, in percent.</summary>
+    public virtual int GripPercent => 100;
+
     public virtual int DifficultyRating => opponent?.rating ?? 0;
 
     public string? NameId => nameId.Length > 0 ? nameId : defaultNameId;

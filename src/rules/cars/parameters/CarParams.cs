@@ -30,10 +30,11 @@ public sealed class CarParams
     private bool dirty = true;
     private StatGroup stats;
     private int rating;
+    private int gripPercent = 100;
     private int simdPlayerTime;
 
-    /// <summary>The power that the simulated time was reached with; a boost or a handicap may come or go since.</summary>
-    private (int, int)? simdPower;
+    /// <summary>The power and the grip that the simulated time was reached with; a boost or a handicap may come or go since.</summary>
+    private (int, int, int)? simdWith;
 
     public static CarParams FromDescriptor(CarDescriptor descriptor) => new()
     {
@@ -147,6 +148,7 @@ public sealed class CarParams
     {
         var engineStats = Stats;
         var car = GetCarData();
+        engineStats.grip = engineStats.grip * gripPercent / 100;
         engineStats.power -= car.stats.power * (100 - baseEngineMultPercent) / 100;
         return new CarEngineParams
         {
@@ -161,16 +163,16 @@ public sealed class CarParams
     /// <summary>How quickly the engine revs up on the line; weakening an opponent leaves it as it is.</summary>
     public int GetRevPower() => GameVars.revPowerCompression.GetCompressedValue(Stats.power);
 
-    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once for each power unless forced.</summary>
+    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once for each power and road unless forced.</summary>
     public int GetSimTime(bool force = false)
     {
-        var power = (TotalPowerMultPercent, baseEngineMultPercent);
-        if (simdPower != power || force)
+        var now = (TotalPowerMultPercent, baseEngineMultPercent, gripPercent);
+        if (simdWith != now || force)
         {
             var simulator = new GameSimulator();
             simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
             simdPlayerTime = simulator.SimulateCompletionTime(baseEngineMultPercent);
-            simdPower = power;
+            simdWith = now;
         }
 
         return simdPlayerTime;
@@ -178,6 +180,18 @@ public sealed class CarParams
 
     /// <summary>A copy that shares the fitted sub parts.</summary>
     public CarParams Clone() => (CarParams)MemberwiseClone();
+
+    /// <summary>The car on a road that leaves it so much of its grip; no descriptor tells of the road.</summary>
+    public CarParams OnRoad(int gripPercent)
+    {
+        if (gripPercent == this.gripPercent)
+        {
+            return this;
+        }
+        var car = Clone();
+        car.gripPercent = gripPercent;
+        return car;
+    }
 
     /// <summary>The lowest rarity in any socket that the player has, epic at most.</summary>
     public int GetMinRarity() => CarData.possibleUpgradeTypes

@@ -27,6 +27,8 @@ public sealed class EventRaceData : ProgressableRaceData
 
     public override RaceVariant Variant => RaceVariant.Event;
 
+    public override int GripPercent => weatherType != WeatherTypes.NORMAL && wheelspinModifier != 0 ? wheelspinModifier : 100;
+
     public bool HasRequiredCar => !string.IsNullOrEmpty(reqCarId);
 
     public bool HasRequiredPartLevel => reqPartsLevel != -1;

@@ -53,7 +53,7 @@ public sealed class RaceInfoDisplayGroup : Component
     };
 
     /// <summary>Shows a race as hard as it would be now, in the player's current car or in the one that the race lends.</summary>
-    public void SetInfo(RaceData race) => SetInfo(race, GetDifficulty(race, started: null));
+    public void SetInfo(RaceData race) => SetInfo(race, GetDifficulty(race, RaceStart.ChooseCar(race)));
 
     /// <summary>Shows a race that is about to begin; the mechanic's boost has already gone into its car.</summary>
     public void SetInfo(Race race) => SetInfo(race.raceData, GetDifficulty(race.raceData, race.playerCarParams));
@@ -98,16 +98,12 @@ public sealed class RaceInfoDisplayGroup : Component
 
     public void SetActive(bool active) => Object.SetActive(active);
 
-    private static RaceDifficulty GetDifficulty(RaceData race, CarParams? started) => race.Variant switch
+    private static RaceDifficulty GetDifficulty(RaceData race, CarParams? car) => race.Variant switch
     {
         RaceVariant.Tutorial or RaceVariant.Minigame => RaceDifficulty.Easy,
         RaceVariant.Daily => RaceDifficulty.Challenging,
-        _ => RaceManager.Instance.CalcRelativeDifficultyByTime(race.Tier, race.targetTime, started?.GetSimTime() ?? GetTime(race)),
+        _ => car == null ? RaceDifficulty.Easy : RaceChances.GetDifficulty(race, car),
     };
-
-    private static int GetTime(RaceData race) =>
-        race.IsCarLent ? race.GetPlayer().carParams!.GetSimTime()
-        : CarManager.Instance.CurrentPlayerCar?.GetSimdQuarterTime(isBoss: race.Variant == RaceVariant.Boss) ?? 0;
 
     private void ShowDifficultyIn(Color color) => difficultyPic.Color = difficultyDisplay.GetComponent<Label>()!.Color = color;
 

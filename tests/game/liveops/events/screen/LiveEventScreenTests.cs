@@ -201,6 +201,24 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void Snow_makes_a_race_harder_and_is_warned_of()
+    {
+        GameServices.LogOut(); // Among other players nobody is warned.
+        Open("snow");
+        var race = Events.GetActiveEvents()[0].GetCurrentRace(1)!;
+        race.targetTime = Car.GetSimdQuarterTime() + 50;
+        Choose("snow");
+        Assert.Equal("difficulty_impossible", Difficulty);
+        Tap(Details.raceInfoBar.raceButton);
+        Frames(3);
+        Assert.Equal(("popup_race_impossible_upg", null), (TopPopup!.buttonParams[^1].labelId, Race.current));
+
+        race.weatherType = WeatherTypes.NORMAL;
+        Details.Refresh();
+        Assert.Equal("difficulty_hard", Difficulty);
+    }
+
+    [Fact]
     public void A_race_says_when_the_car_in_use_may_not_enter()
     {
         Open("premium_car");
