@@ -69,9 +69,9 @@ public static class RaceSettlement
         }
 
         var result = race.playerResult!;
-        if (race.RaceVariant != RaceVariant.Daily)
+        // A lent car sets no records.
+        if (race.UsePlayerCar)
         {
-            // A lent car has no best times.
             var ownCar = race.DrivenCar?.carId ?? "";
             race.isPlayerBest = ProfileData.RaceCompleted(race.raceData.distance, result.timeMillis, GetTierOfTime(race), ownCar);
             if (race.HasPlayerWon())

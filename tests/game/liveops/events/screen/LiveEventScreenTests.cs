@@ -197,7 +197,8 @@ public class LiveEventScreenTests : CareerScreensFixture
             Seconds(2);
         }
         Assert.Equal((2, 0), (AdRewards.MechanicRaces, Garage.GetPlayerCar(lent)!.BestTime.BestQuarterTime));
-        Assert.Equal(0, Garage.GetPlayerCar(lent)!.BestTime.BestHalfTime);
+        Assert.Equal((0, 0), (Garage.GetPlayerCar(lent)!.BestTime.BestHalfTime, ProfileData.overallBestTime.BestQuarterTime));
+        Assert.All(ProfileData.tierBestTimes, static best => Assert.Equal((0, 0), (best.BestQuarterTime, best.BestHalfTime)));
     }
 
     [Fact]
