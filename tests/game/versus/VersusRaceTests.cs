@@ -2,6 +2,7 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using PlayFabAuthentication = ZLT.PlayFabPhotonPlugin.PlayFabAuthentication;
 
 namespace VortaRun.Game.Tests;
 
@@ -87,6 +88,20 @@ public sealed class VersusRaceTests : VersusFixture
         Seconds(0.5f);
         Assert.Contains(Versus.foundReplays, found => found.playfabId != null);
         Assert.All(Versus.foundReplays, found => Assert.InRange(found.replay.rating, rating - 100, rating + 100));
+    }
+
+    [Fact]
+    public void Others_meet_a_drive_as_it_was_driven_or_an_older_one()
+    {
+        EnterVersus();
+        foreach (var race in Races.GetDailyRaceGroup().races)
+        {
+            Race.SetNewDailyRace(race);
+            Assert.Equal(race.opponent!.carParams!.id, FindStoredDrive().carDescriptor!.id);
+        }
+        var rain = new EventRaceData { Tier = 1, opponent = null, weatherType = WeatherTypes.RAIN, wheelspinModifier = 80 };
+        Race.SetNew(rain, Car.GetParams(withSubParts: true, isBoss: false));
+        Assert.NotEqual(FirstCar, FindStoredDrive().carDescriptor!.id);
     }
 
     [Fact]
@@ -224,6 +239,22 @@ public sealed class VersusRaceTests : VersusFixture
         Assert.Null(Race.current);
         Answer("popup_no_thanks");
         Assert.Equal(FirstCar, Race.current!.playerCarParams.id);
+    }
+
+    /// <summary>Settles the current race as driven, and gives what other players' games then read.</summary>
+    private static SimCarReplay FindStoredDrive()
+    {
+        var race = Race.current!;
+        var drive = SimCarReplay.Parse(Versus.foundReplays[0].replay.ToJson());
+        drive.carDescriptor = race.playerCarParams.GetDescriptor();
+        race.playerResult = new Race.Result { timeMillis = 12000, replay = drive };
+        race.opponentResult = new Race.Result { timeMillis = 11000 };
+        RaceSettlement.Apply(race);
+        Seconds(1);
+        var stored = "";
+        PlayFabManager.Instance.GetReplay(PlayFabAuthentication.PlayFabId!, found => stored = found);
+        Seconds(1);
+        return SimCarReplay.Parse(stored!);
     }
 
     private static void GoAndComeBack(params Action[] ways)

@@ -95,6 +95,9 @@ public sealed class Race
     {
         var car = raceData.opponent!.carParams!.Clone();
         (car.powerMultPercent, car.baseEngineMultPercent) = (100, 100);
+        // Under the police car's looks nothing else draws them, and others meet this drive in them.
+        car.GetColor();
+        car.decalId = car.GetDecalId();
         SetNew(raceData, car);
     }
 

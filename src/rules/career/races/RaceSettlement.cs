@@ -99,7 +99,8 @@ public static class RaceSettlement
             VersusManager.Instance.ChangeVersusPoints(
                 versus.Tier, reward.VersusCurrency - (race.HasPlayerWon() ? versus.betValue : 0));
         }
-        if (race.playerResult!.replay is { } replay)
+        // Who meets the drive meets it on a dry road.
+        if (race.playerResult!.replay is { } replay && race.raceData.GripPercent == 100)
         {
             Log.Info("Found replay after race, reporting");
             VersusManager.Instance.SaveLocalPlayerReplay(replay);
