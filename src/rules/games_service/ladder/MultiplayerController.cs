@@ -17,9 +17,6 @@ public sealed class MultiplayerController : Component
     private const string SwitchUrlKey = "multiplayer_enabled_url";
     private const float SwitchTimeout = 5;
 
-    /// <summary>Beginners meet the best of the first tier only.</summary>
-    private const int FirstTierRivals = 10;
-
     private const int StreetRivals = 10;
 
     private static readonly PerRun<State> Process = new(() => new State());
@@ -100,22 +97,16 @@ public sealed class MultiplayerController : Component
     public static void GetAllDataForTier(bool forceReload, bool lockDataIncrease) =>
         instance?.ladders.GetAllDataForTier(forceReload, lockDataIncrease);
 
-    /// <summary>Draws the rivals whom the ranking windows show, and whom the player meets in that order.</summary>
+    /// <summary>Takes in the rivals whom the ranking windows show, and whom the player meets in that order.</summary>
     public static void SetRankingOpponents()
     {
         for (var tier = 1; tier <= RaceManager.Instance.ClampedUnlockedTier; tier++)
         {
             var board = GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Quarter);
-            var places = new List<int>();
             for (var race = 0; race < MultiplayerPlayerData.RankingColumns; race++)
             {
-                if (places.Count == 0)
-                {
-                    places.AddRange(Enumerable.Range(0, FirstTierRivals));
-                }
-                var place = tier == 1 ? places.PopRandom() : race;
                 MultiplayerPlayerData.SetRankingOpponent(
-                    tier, race, MultiplayerPlayerData.OpponentFromScorePosition(place, board, forRanking: true));
+                    tier, race, MultiplayerPlayerData.OpponentFromScorePosition(race, board, forRanking: true));
             }
         }
     }

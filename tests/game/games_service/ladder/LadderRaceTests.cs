@@ -65,6 +65,21 @@ public sealed class LadderRaceTests : LadderFixture
     }
 
     [Fact]
+    public void The_rivals_of_the_first_tier_keep_their_places()
+    {
+        var rivals = Describe();
+        Assert.Equal(rivals.Distinct(), rivals);
+        StartFromMap(MapItem.Type.RaceInfluence);
+        Assert.Equal(rivals[0], Race.current!.opponent!.MpProfile!.Id);
+        FinishRace();
+        Walk.GoTo(PaneType.RaceMap);
+        Assert.Equal(rivals, Describe());
+
+        static string[] Describe() =>
+            [.. Tier(1).influenceRaceGroup.races.Select(race => MultiplayerPlayerData.GetRankingOpponent(1, race.step)!.MpProfile!.Id)];
+    }
+
+    [Fact]
     public void Starting_over_meets_the_same_player_and_a_new_race_somebody_else()
     {
         StartFromMap(MapItem.Type.RaceZone);
