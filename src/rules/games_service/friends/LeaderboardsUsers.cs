@@ -16,17 +16,18 @@ public sealed class LeaderboardsUsers
     public static LeaderboardsUsers Load(int tier, RaceDistance distance)
     {
         var known = Read();
+        var profile = GameServices.GetLocalPlayerProfile();
         known.users.RemoveAll(user => user.isLocal || user.tier != tier || user.raceDistance != distance);
         known.users.Add(new LeaderboardsUser
         {
-            userID = GameServices.GetLocalPlayerProfile()?.Id ?? "",
-            name = PlayerData.Name,
+            userID = profile?.Id ?? "",
+            name = profile?.UserName ?? PlayerData.Name,
             score = GetLocalBestTime(tier, distance),
             isLocal = true,
             rank = 1,
             tier = tier,
             raceDistance = distance,
-            profile = GameServices.GetLocalPlayerProfile(),
+            profile = profile,
         });
         return known;
     }

@@ -26,7 +26,8 @@ public sealed class FriendsTests : CareerScreensFixture
         Hand.Press(Friends.ButtonAction);
         Seconds(1);
         Assert.Equal(16, Friends.shown.Count);
-        Assert.Equal(OwnTime, Friends.shown.Single(user => user.isLocal).score);
+        var own = Friends.shown.Single(user => user.isLocal);
+        Assert.Equal((OwnTime, Friends.playerInfo.nameDisplay.Text), (own.score, own.name));
         Assert.Equal(Friends.shown.OrderBy(user => user.score), Friends.shown);
         Assert.Contains(Friends.shown, user => !user.isLocal && user.HasTime);
         Assert.False(Friends.loadingSpinner.Object.IsActive);
