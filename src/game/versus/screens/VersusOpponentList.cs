@@ -28,6 +28,9 @@ public sealed class VersusOpponentList : Component
 
     public required TMProLocalizedLabel noCarLabel { get; init; }
 
+    /// <summary>Says in the same words how long a car is still on its way.</summary>
+    public required LocalizedTimerDisplay arrivalTimer { get; init; }
+
     public required Element noNetOverlay { get; init; }
 
     private static VersusManager Versus => VersusManager.Instance;
@@ -41,10 +44,7 @@ public sealed class VersusOpponentList : Component
         var isOnline = Connectivity.IsInternetConnected();
         noNetOverlay.Object.SetActive(!isOnline);
         noCarOverlay.Object.SetActive(isOnline && !hasCar);
-        if (isOnline && !hasCar)
-        {
-            noCarLabel.Refresh(noCarLabel.localizationId, $"{tier}");
-        }
+        ExplainMissingCar(tier, hasCar);
         replaysLoadingGroup.Object.SetActive(Versus.searchingForReplays);
         replayGroup.Object.SetActive(!Versus.searchingForReplays);
         if (!Versus.searchingForReplays)
@@ -52,6 +52,24 @@ public sealed class VersusOpponentList : Component
             RefreshReplayItems();
             noReplayGroup.Object.SetActive(Versus.foundReplays.Count == 0);
             replayListGroup.Object.SetActive(Versus.foundReplays.Count > 0);
+        }
+    }
+
+    private void ExplainMissingCar(int tier, bool hasCar)
+    {
+        arrivalTimer.Stop();
+        if (hasCar)
+        {
+            return;
+        }
+        if (CarManager.Instance.GetPlayerCarsByTier(tier, includeDelivered: true).MinBy(car => car.DeliverySeconds) is { } arriving)
+        {
+            arrivalTimer.SetLocalizationId("delivery_description");
+            arrivalTimer.Set(arriving.DeliverySeconds + 1);
+        }
+        else
+        {
+            noCarLabel.Refresh("vs_no_car", $"{tier}");
         }
     }
 

@@ -65,6 +65,7 @@ public static class VersusScreen
                 replayItemList = list,
                 noCarOverlay = noCar,
                 noCarLabel = noCarLabel,
+                arrivalTimer = noCarLabel.Object.AddComponent(new LocalizedTimerDisplay { display = noCarLabel }),
                 noNetOverlay = noNet,
             }),
             tierTown = town,
