@@ -23,7 +23,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
         "color_id", "decal_id", "decal_color_id", "part_group_id", "distance", "name", "total_time",
     ];
 
-    private readonly CarInput[] cars = [.. catalogue.Cars.Where(car => car.IsOrdinary)];
+    private readonly CarInput[] cars = [.. catalogue.Cars.Where(car => car.IsUpgradable)];
     private readonly string[] names = [.. inputs.Read("versus_names").Select(row => row["name"])];
 
     public IEnumerable<Sheet> Make() => [Opponents(), MockOpponents()];
@@ -32,10 +32,10 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
     public IEnumerable<SimCarReplay> RecordRivals()
     {
         var slowest = cars.Min(car => car.Rating);
-        var fastest = cars.Max(catalogue.MaxRating);
+        var fastest = cars.Max(GetBestRating);
         for (var rival = 0; rival < RivalCount; rival++)
         {
-            var replay = Record(slowest + ((fastest - slowest) * rival / RivalCount), rival * 7);
+            var replay = Record(slowest + ((fastest - slowest) * rival / (RivalCount - 1)), rival * 7, GetBestRating);
             replay.version = 1;
             replay.playerName += rival < names.Length ? "" : $"{rival}";
             yield return replay;
@@ -55,7 +55,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
             for (var driver = 0; driver < DriversPerBand; driver++)
             {
                 var rating = low + ((high - low) * (driver + 6) / (DriversPerBand + 6));
-                var replay = Record(rating, (band * DriversPerBand) + driver);
+                var replay = Record(rating, (band * DriversPerBand) + driver, catalogue.MaxRating);
                 sheet.Add([$"{bands[band]["low"]};{bands[band]["high"]}", .. Cells(replay)]);
             }
         }
@@ -68,7 +68,7 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
         var sheet = new Sheet(MockRivals, ReplayColumns);
         for (var driver = 0; driver < MockDrivers; driver++)
         {
-            sheet.Add([.. Cells(Record(180 + (driver * 80), driver * 11))]);
+            sheet.Add([.. Cells(Record(180 + (driver * 80), driver * 11, catalogue.MaxRating))]);
         }
 
         return sheet;
@@ -86,12 +86,14 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
         millis.Length == 0 ? "" : $"{Math.Ceiling(double.Parse(millis, CultureInfo.InvariantCulture)):0}";
 
     /// <summary>Lets a driver race a car that is tuned to a rating.</summary>
-    private SimCarReplay Record(int rating, int driver)
+    /// <param name="getHighest">How far a car can be tuned: sheets have no place for parts.</param>
+    private SimCarReplay Record(int rating, int driver, Func<CarInput, int> getHighest)
     {
-        var fitting = cars.Where(car => car.Rating <= rating && catalogue.MaxRating(car) >= rating).ToArray();
-        var input = fitting.Length > 0
-            ? fitting[driver * 5 % fitting.Length]
-            : cars.Where(car => car.Rating <= rating).MaxBy(catalogue.MaxRating) ?? cars.MinBy(car => car.Rating)!;
+        var fitting = cars.Where(car => car.Rating <= rating && getHighest(car) >= rating).ToArray();
+        // Beyond what levels alone reach, people drive cars that are all but complete.
+        var input = fitting.Length == 0 ? cars.Where(car => car.Rating <= rating).MaxBy(getHighest) ?? cars.MinBy(car => car.Rating)!
+            : rating > cars.Max(catalogue.MaxRating) ? fitting.MinBy(getHighest)!
+            : fitting[driver * 5 % fitting.Length];
         var car = new CarParams
         {
             id = $"{input.Id}",
@@ -100,8 +102,13 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
             decalColorId = driver % 7,
             partGroupId = "",
         };
-        car.SetCarData(Array.Find(data.cars, entry => entry.id == car.id));
+        car.SetCarData(GetData(input));
         car.SetUpgrades(TuneTo(car, rating));
+        if (rating > catalogue.MaxRating(input) && getHighest(input) >= rating)
+        {
+            car.subPartGroup = FitParts(car.carData!, rating);
+            car.Refresh();
+        }
 
         var run = new RecordedRun(car, driver);
         return new SimCarReplay
@@ -136,4 +143,32 @@ internal sealed class ReplaySheets(Inputs inputs, Catalogue catalogue, GameData 
 
         return levels;
     }
+
+    /// <summary>Fits the rarest parts, socket after socket, until the next would lift the complete car above the rating.</summary>
+    private static SubPartGroup FitParts(CarData car, int rating)
+    {
+        var parts = new SubPartGroup();
+        foreach (var group in car.upgradeGroupsRaw)
+        {
+            for (var slot = 0; slot < group.sockets.Length; slot++)
+            {
+                parts.SetPartRarity(group.type, slot, (int)SubPartRarity.Elite);
+                if (car.GetUpgradedRating(UpgradeVals.GetMaxPossible(), parts) > rating)
+                {
+                    parts.SetPartRarity(group.type, slot, (int)SubPartRarity.None);
+                    return parts;
+                }
+            }
+        }
+
+        return parts;
+    }
+
+    private int GetBestRating(CarInput car)
+    {
+        var entry = GetData(car);
+        return entry.GetUpgradedRating(UpgradeVals.GetMaxPossible(), FitParts(entry, int.MaxValue));
+    }
+
+    private CarData GetData(CarInput car) => Array.Find(data.cars, entry => entry.id == $"{car.Id}")!;
 }
