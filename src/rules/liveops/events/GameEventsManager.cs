@@ -288,7 +288,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         Save();
     }
 
-    /// <summary>Of two runs of an event the player keeps the one in hand, unless it is over, won, or starts later.</summary>
+    /// <summary>Of two runs of an event the player keeps the one in hand, unless it is over, won, or starts later. Its prizes are taken first.</summary>
     private bool TryEndOtherRun(string eventId, GameEventConfig.EventDefinition run)
     {
         var other = activeEvents.Find(held => held.eventId == eventId);
@@ -296,7 +296,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return true;
         }
-        if (IsBeingRaced(other) || (!IsEventOutdated(other) && !other.IsFullyCompleted && other.startDate <= run.Start))
+        var isLeft = other.IsFullyCompleted || (other.startDate > run.Start && (other.IsScheduled || !other.HasAnyRewardsToClaim));
+        if (IsBeingRaced(other) || (!IsEventOutdated(other) && !isLeft))
         {
             return false;
         }
@@ -305,7 +306,10 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         return true;
     }
 
-    /// <summary>Lets the event go that ended first, or that a wrong clock has brought, if there are too many.</summary>
+    /// <summary>
+    /// Lets the event go that ended first, or that a wrong clock has brought, if there are too many. One with prizes stays until
+    /// they are taken.
+    /// </summary>
     private bool TryMakeRoom()
     {
         ClearOutdatedEvents();
@@ -314,7 +318,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             return true;
         }
         var finished = activeEvents.Where(held => !IsBeingRaced(held))
-            .Where(held => held.IsFinished || (held.IsScheduled && !IsInCalendar(held)))
+            .Where(held => (held.IsFinished && !held.HasAnyRewardsToClaim) || (held.IsScheduled && !IsInCalendar(held)))
             .OrderByDescending(held => held.IsFullyCompleted).ThenBy(held => held.endDate);
         if (finished.FirstOrDefault() is not { } oldest)
         {

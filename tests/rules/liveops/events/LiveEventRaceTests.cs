@@ -151,6 +151,7 @@ public class LiveEventRaceTests : LiveEventsFixture
         Schedule("perfect_shifts|a|04|3");
         Open();
         Finish(0, perfectShifts: 3);
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 0);
         Schedule("perfect_shifts|b|03|3");
         Events.StartAllCurrentEvents();
         Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Show()));

@@ -66,6 +66,26 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Assert.Equal("", Show());
     }
 
+    [Fact]
+    public void The_next_weeks_events_wait_until_the_prizes_of_the_last_one_are_taken()
+    {
+        Publish(Create("rain"), Create("snow"), Create("parts"), Create("alltier"), Create("tier_1"));
+        Schedule("rain|a|04|1", "snow|a|04|1", "parts|a|04|1");
+        Open();
+        WinNext("rain");
+        WinNext("snow");
+        GoTo("05 09:00:00");
+        Schedule("rain|b|05|7", "alltier|a|05|7", "tier_1|a|05|7");
+        Open();
+        Assert.Equal("rain:a:Finished:1 snow:a:Finished:1 alltier:a:Ongoing:0", Show());
+
+        var cash = PlayerData.Cash;
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Events.ClaimRaceReward("snow", "a", 1, 0);
+        Events.StartAllCurrentEvents();
+        Assert.Equal((cash + 200, "alltier:a:Ongoing:0 rain:b:Ongoing:0 tier_1:a:Ongoing:0"), (PlayerData.Cash, Show()));
+    }
+
     [Theory]
     [InlineData("rain|a|04|0", "")]
     [InlineData("rain|a|04|31", "")]
@@ -83,14 +103,19 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Theory]
-    [InlineData("03", "b", 0)]
-    [InlineData("05", "a", 1)]
-    public void Of_two_runs_the_earlier_one_stays(string otherStart, string kept, int wins)
+    [InlineData("03", true, "b", 0)]
+    [InlineData("03", false, "a", 1)]
+    [InlineData("05", true, "a", 1)]
+    public void Of_two_runs_the_earlier_one_stays_unless_a_prize_waits(string otherStart, bool isPrizeTaken, string kept, int wins)
     {
         Publish(Create("rain"));
         Schedule("rain|a|04|3");
         Open();
         WinNext("rain");
+        if (isPrizeTaken)
+        {
+            Events.ClaimRaceReward("rain", "a", 1, 0);
+        }
         Schedule($"rain|b|{otherStart}|5");
         Events.StartAllCurrentEvents();
         Assert.Equal($"rain:{kept}:Ongoing:{wins}", Show());

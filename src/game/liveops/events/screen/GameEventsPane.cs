@@ -62,7 +62,12 @@ public sealed class GameEventsPane : Pane
     /// <summary>The way back leads from an event to the cards first.</summary>
     public override bool CanHide() => !detailsGroup.IsActive;
 
-    public override void PrepareToHide() => ShowCards();
+    public override void PrepareToHide()
+    {
+        ShowCards();
+        // A prize that was taken may have made room for the next event.
+        ShowMain();
+    }
 
     public void ShowDetailsForEvent(ActiveGameEvent gameEvent) => ShowDetails(gameEvent, gameEvent.GetDefaultRaceSetId());
 
