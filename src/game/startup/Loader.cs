@@ -216,6 +216,7 @@ public sealed class Loader : Component
         GameEventsManager.Instance.eventsEnabled = gameConfigFetcher.liveopsEnabled;
         GameEventsManager.Instance.eventsDisabledMessage = gameConfigFetcher.liveopsMessage;
         GameEventsManager.Instance.RefreshConfig();
+        GameEventsManager.Instance.Refresh();
         MenuControl.instance?.RefreshCurrentPane();
         LogWithTime($"Game config handled: Xmas enabled: {gameConfigFetcher.xmasEnabled} | ");
     }

@@ -17,6 +17,9 @@ public sealed class ActiveGameEvent
 
     public required DateTime endDate { get; set; }
 
+    /// <summary>The player has found the event running, and so keeps it until its end.</summary>
+    public bool hasBegun { get; set; }
+
     public List<GameEventScore> scores { get; init; } = [];
 
     /// <summary>All races of the event are won.</summary>

@@ -22,6 +22,7 @@ public sealed class GameEventSave
     public string subId = "";
     public DateTime startDate;
     public DateTime endDate;
+    public bool hasBegun;
     public List<GameEventScore> scores = [];
     public bool rewardEarned;
     public bool rewardClaimed;

@@ -75,7 +75,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         _ => true,
     };
 
-    private bool HasBegunEvent => activeEvents.Exists(held => !held.IsScheduled);
+    private bool HasBegunEvent => activeEvents.Exists(held => HasBegun(held) && !held.IsScheduled);
 
     /// <summary>The events that the player has, in the order in which they came.</summary>
     public IReadOnlyList<ActiveGameEvent> GetActiveEvents() => [.. activeEvents];
@@ -147,6 +147,10 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             {
                 Log.Info($"No room for event: {eventId}|{run.subId}");
             }
+        }
+        foreach (var held in activeEvents.Where(held => !held.IsScheduled && IsModeAvailable))
+        {
+            held.hasBegun = true;
         }
         Save();
         Refresh();
@@ -257,8 +261,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
     }
 
-    private static bool IsEventOutdated(ActiveGameEvent held) =>
-        Now > held.clearDate || (Now > held.endDate && held.IsFullyCompleted);
+    /// <summary>Whether the event is over, or was to come when the operators closed live events to the player.</summary>
+    private bool IsEventOutdated(ActiveGameEvent held) =>
+        Now > held.clearDate || (Now > held.endDate && held.IsFullyCompleted) || (!IsModeAvailable && !HasBegun(held));
 
     /// <summary>An event stays as long as one of its races is under way or can be started over: the win counts, however late.</summary>
     private static bool IsBeingRaced(ActiveGameEvent held) =>
@@ -401,6 +406,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         return true;
     }
 
+    /// <summary>Older saved games don't tell, except by what was won.</summary>
+    private static bool HasBegun(ActiveGameEvent held) => held.hasBegun || HasWin(held);
+
     private static bool HasWin(ActiveGameEvent held) => held.scores.Exists(score => score.main > 0);
 
     private IEnumerator RefreshHolders()
@@ -483,6 +491,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             subId = save.subId,
             startDate = save.startDate,
             endDate = save.endDate,
+            hasBegun = save.hasBegun,
             scores = save.scores,
             rewardEarned = save.rewardEarned,
             rewardClaimed = save.rewardClaimed,
@@ -501,6 +510,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         subId = held.subId,
         startDate = held.startDate,
         endDate = held.endDate,
+        hasBegun = held.hasBegun,
         scores = held.scores,
         rewardEarned = held.rewardEarned,
         rewardClaimed = held.rewardClaimed,

@@ -87,6 +87,34 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Events_that_are_switched_off_go_on_but_none_begins(bool isForEverybody)
+    {
+        Publish(Create("rain"), Create("snow"));
+        Schedule("rain|a|04|3", "snow|a|05|3");
+        Open();
+        RestartGame();
+        if (isForEverybody)
+        {
+            Events.eventsEnabled = false;
+        }
+        else
+        {
+            Hosted.StandIns.RemoteConfiguration.Published["liveops_availability"] = "2";
+            Hosted.RemoteConfiguration.FetchAndActivate();
+            Frames(3);
+        }
+        GoTo("05 12:00:00");
+        Events.Refresh();
+        Assert.Equal(("rain:a:Ongoing:0", true), (Show(), Events.IsOpen));
+
+        GoTo("08 12:00:00");
+        Events.Refresh();
+        Assert.Equal(("", false), (Show(), Events.IsOpen));
+    }
+
+    [Theory]
     [InlineData("rain|a|04|0", "")]
     [InlineData("rain|a|04|31", "")]
     [InlineData("rain|a|01|3", "")]
