@@ -41,6 +41,12 @@ internal sealed class RaceEntrance(MenuControl menu)
 
     public void GoRace(RaceData raceData, CarParams carParams)
     {
+        if (raceData is EventRaceData eventRace && !GameEventsManager.Instance.IsRaceOpen(eventRace))
+        {
+            // The event has ended while the player was asked something.
+            PopupManager.CreateInfoPopup(null, null, "liveops_title", "liveops_over");
+            return;
+        }
         currentRaceData = raceData;
         // A race that has started may cost something else next time.
         var fuelCost = FuelTank.GetCost(raceData);

@@ -86,6 +86,10 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public ActiveGameEvent? GetNextScheduledEvent() =>
         activeEvents.Where(held => held.IsScheduled).MinBy(held => held.startDate);
 
+    /// <summary>Whether a win would count: the event runs, or it ended under this race, which may be started over.</summary>
+    public bool IsRaceOpen(EventRaceData race) =>
+        activeEvents.Exists(held => held.eventId == race.parent?.id && (held.IsOngoing || IsBeingRaced(held)));
+
     /// <summary>Lets go of events that are over, and comes back when the next one begins, ends or goes.</summary>
     public void Refresh()
     {

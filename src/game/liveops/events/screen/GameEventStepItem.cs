@@ -124,17 +124,7 @@ public sealed class GameEventStepItem : RewardTile
         }
     }
 
-    private void RestartRace()
-    {
-        if (control.currentEvent is { IsOngoing: true })
-        {
-            MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!));
-        }
-        else
-        {
-            PopupManager.CreateInfoPopup(null, null, "liveops_title", "liveops_over");
-        }
-    }
+    private void RestartRace() => MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!));
 
     private void SetClaimed(bool claimed)
     {

@@ -262,6 +262,22 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal((10, "liveops_over"), (PlayerData.PremiumCurrency, TopPopup!.bodyDisplay!.localizationId));
     }
 
+    [Fact]
+    public void A_question_that_is_answered_after_the_end_starts_no_race()
+    {
+        Races.GetDailyRaceGroup().isUnlocked = true;
+        Open("tier_1");
+        Choose("tier_1");
+        PlayerData.Fuel = Events.GetActiveEvents()[0].GetCurrentRace(1)!.fuelCost;
+        Tap(Details.raceInfoBar.raceButton);
+        Frames(3);
+        Assert.Equal("popup_last_fuel_daily_prompt", TopPopup!.bodyDisplay!.localizationId);
+        Clock.Advance(TimeSpan.FromDays(2.1));
+        Answer("popup_no_thanks");
+        Seconds(1);
+        Assert.Equal((null, "liveops_over"), (Race.current, TopPopup!.bodyDisplay!.localizationId));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
