@@ -52,13 +52,16 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
-    /// <summary>Whether the player can race in an event now; before the races are downloaded, only the calendar knows.</summary>
+    /// <summary>Whether the player can race in an event now: in one in hand, or in one that comes with the next look.</summary>
     public bool IsAnyEventOngoing =>
-        IsDataValid || !eventsEnabled ? activeEvents.Exists(held => held.IsOngoing) : anyEventsSupposedToBeActive;
+        activeEvents.Exists(held => held.IsOngoing) || (eventsEnabled && anyEventsSupposedToBeActive);
 
     /// <summary>Whether the calendar has an event for now; known before any race has been downloaded.</summary>
-    public bool anyEventsSupposedToBeActive =>
-        config?.currentEvents.Values.Any(run => run.IsDurationAllowed && run.Start <= Now && run.End >= Now) == true;
+    public bool anyEventsSupposedToBeActive => config?.currentEvents.Any(offer =>
+        offer.Value is { IsDurationAllowed: true } run
+        && run.Start <= Now
+        && run.End >= Now
+        && (!IsDataValid || FindHolder(offer.Key) != null)) == true;
 
     /// <summary>Whether the operators keep live events closed to the player; who has an event keeps it until its end.</summary>
     public bool IsSwitchedOff => !eventsEnabled && !HasBegunEvent;

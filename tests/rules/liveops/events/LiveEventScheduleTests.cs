@@ -27,6 +27,22 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void The_players_events_run_on_though_the_calendar_names_the_next_ones()
+    {
+        Publish(Create("rain"), Create("snow"));
+        Schedule("rain|a|04|3");
+        Open();
+        RestartGame();
+        Schedule("snow|a|09|2");
+        Assert.True(Events.IsAnyEventOngoing);
+        GoTo("08 12:00:00");
+        Events.Refresh();
+        Assert.False(Events.IsAnyEventOngoing);
+        GoTo("09 12:00:00");
+        Assert.True(Events.IsAnyEventOngoing);
+    }
+
+    [Fact]
     public void The_first_look_reads_the_calendar_of_the_day()
     {
         Publish(Create("rain"), Create("snow"));
