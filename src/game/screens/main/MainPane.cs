@@ -239,7 +239,7 @@ public sealed class MainPane : Pane
         freeCarPin.SetActive(TutorialManager.Instance.IsDone && (!SocialPromotion.CheckIfRewardAlreadyOwned() || SocialMedia.HasPendingKeyCodesRequests()));
         iapRetPin.SetActive(PlayerOffers.IsIapRetOpen);
         eventsPin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.GameEvent));
-        eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing);
+        eventsMark.SetActive(GameEventsManager.Instance.IsAnyEventOngoing || GameEventsManager.Instance.HasAnyRewardsToClaim);
         luckyRacePin.SetActive(SpecialRacesRaceItem.IsOnMainScreen(MapItem.Type.Minigame));
         luckyRaceAvailable.SetActive(MinigameController.MinigameCharges > 0 || MinigameController.IsRewardAvailable);
     }

@@ -30,6 +30,9 @@ public sealed class ActiveGameEvent
     /// <summary>The reward was premium currency in place of a car.</summary>
     public bool rewardRecompenseClaimed { get; set; }
 
+    /// <summary>Whether a reward waited when the game was saved; without <see cref="data"/> nothing else tells.</summary>
+    public bool hadUnclaimedReward { get; init; }
+
     /// <summary>The races and rewards; none before they have been downloaded since the program started.</summary>
     public GameEventHolder? data { get; set; }
 
@@ -57,10 +60,14 @@ public sealed class ActiveGameEvent
 
     public bool CanClaimCompletionReward => HasCompletionReward && rewardEarned && !rewardClaimed;
 
-    public bool HasAnyRewardsToClaim =>
-        CanClaimCompletionReward
-        || scores.Exists(score => score.additionalData.Count > 0)
-        || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
+    /// <summary>Whether the player can take a reward now; an event that was put off opens later.</summary>
+    public bool HasAnyRewardsToClaim => HasUnclaimedReward && !IsScheduled;
+
+    public bool HasUnclaimedReward => data == null
+        ? hadUnclaimedReward
+        : CanClaimCompletionReward
+            || scores.Exists(score => score.additionalData.Count > 0)
+            || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
 
     /// <summary>Whether a won race can be repeated for something: the goal still asks for perfect shifts.</summary>
     public bool CanRepeatRaces =>

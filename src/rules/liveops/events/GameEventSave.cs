@@ -27,6 +27,7 @@ public sealed class GameEventSave
     public bool rewardEarned;
     public bool rewardClaimed;
     public bool rewardRecompenseClaimed;
+    public bool hasUnclaimedReward;
 
     // The count of perfect shifts belongs to all events together; each carries a copy, and the last one is read.
     public List<int> alreadyClaimedRewardSteps = [];
@@ -35,11 +36,6 @@ public sealed class GameEventSave
 
     /// <summary>The best runs of the event that counts perfect shifts, for when it has gone.</summary>
     public string perfectShiftsInRaces = "";
-
-    public bool HasUnclaimedReward =>
-        scores.Exists(score => score.additionalData.Count > 0)
-        || (rewardEarned && !rewardClaimed)
-        || (eventId == GameEventIds.PerfectShifts && perfectShiftsLeftToWin == 0 && !perfectShiftsRewardsClaimed);
 
     public bool IsSound =>
         GameEventIds.IsValid(eventId)

@@ -56,6 +56,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public bool IsAnyEventOngoing =>
         activeEvents.Exists(held => held.IsOngoing) || (eventsEnabled && anyEventsSupposedToBeActive);
 
+    /// <summary>Whether a prize that was won waits in an event.</summary>
+    public bool HasAnyRewardsToClaim => activeEvents.Exists(held => held.HasAnyRewardsToClaim);
+
     /// <summary>Whether the calendar has an event for now; known before any race has been downloaded.</summary>
     public bool anyEventsSupposedToBeActive => config?.currentEvents.Any(offer =>
         offer.Value is { IsDurationAllowed: true } run
@@ -308,7 +311,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return true;
         }
-        var isLeft = other.IsFullyCompleted || (other.startDate > run.Start && (other.IsScheduled || !other.HasAnyRewardsToClaim));
+        var isLeft = other.IsFullyCompleted || (other.startDate > run.Start && !other.HasAnyRewardsToClaim);
         if (IsBeingRaced(other) || (!IsEventOutdated(other) && !isLeft))
         {
             return false;
@@ -387,7 +390,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
 
         static DateTime GetEnd(GameEventSave past) =>
-            past.HasUnclaimedReward ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
+            past.hasUnclaimedReward ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
     }
 
     /// <summary>
@@ -503,6 +506,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             rewardEarned = save.rewardEarned,
             rewardClaimed = save.rewardClaimed,
             rewardRecompenseClaimed = save.rewardRecompenseClaimed,
+            hadUnclaimedReward = save.hasUnclaimedReward,
         };
         if (FindHolder(save.eventId) is { } holder)
         {
@@ -522,6 +526,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         rewardEarned = held.rewardEarned,
         rewardClaimed = held.rewardClaimed,
         rewardRecompenseClaimed = held.rewardRecompenseClaimed,
+        hasUnclaimedReward = held.HasUnclaimedReward,
         alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
         perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
         perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,

@@ -305,6 +305,30 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void The_main_screen_calls_for_a_prize_until_it_is_taken()
+    {
+        Open("tier_1");
+        var held = Events.GetActiveEvents()[0];
+        Events.RaceFinished(held.GetCurrentRace(1)!, hasWon: true, perfectShifts: 0);
+        Hand.Hold(Key.Escape);
+        Clock.SetUtc(held.endDate.AddHours(9));
+        StartAgain(isKilled: false);
+        Events.RefreshConfig();
+        Events.Refresh();
+        Assert.True(((MainPane)Menu.mainPane!).eventsMark.IsActive);
+
+        Open();
+        Choose("tier_1");
+        Tap(Steps[0].button);
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main", Stack);
+        Assert.False(((MainPane)Menu.mainPane!).eventsMark.IsActive);
+    }
+
+    [Fact]
     public void The_map_tells_of_events_before_they_are_downloaded()
     {
         LiveEventScenario.Publish("rain");
