@@ -116,5 +116,10 @@ public sealed class ActiveGameEvent
             }
             group.CurrentStep = score.main;
         }
+        CheckCompletion();
     }
+
+    /// <summary>The last race is won, or operators have taken away those that were left.</summary>
+    public void CheckCompletion() =>
+        rewardEarned |= HasCompletionReward && Array.TrueForAll(data!.raceGroups, group => group.IsCompleted);
 }

@@ -194,7 +194,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         if (!isRepeated && group.Advance())
         {
             score.main = group.CurrentStep;
-            held.rewardEarned |= held.HasCompletionReward && Array.TrueForAll(held.data!.raceGroups, set => set.IsCompleted);
+            held.CheckCompletion();
         }
         Save();
     }

@@ -73,6 +73,23 @@ public class LiveEventRaceTests : LiveEventsFixture
     }
 
     [Fact]
+    public void An_event_that_operators_shorten_pays_who_has_won_the_rest()
+    {
+        Publish(Create("rain", races: 3, gold: 40));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        WinNext("rain");
+        Assert.False(Held("rain").CanClaimCompletionReward);
+
+        Publish(Create("rain", races: 2, gold: 40));
+        Open();
+        var before = PlayerData.PremiumCurrency;
+        Events.ClaimCompletionReward("rain", "a");
+        Assert.Equal(before + 40, PlayerData.PremiumCurrency);
+    }
+
+    [Fact]
     public void Races_refuse_the_wrong_car()
     {
         CarParams car = CarParams.FromDescriptor(new CarDescriptor { id = "11", upgrades = new UpgradeVals(4, 5, 5, 5, 5, 5, 5) });
