@@ -20,8 +20,10 @@ public sealed class GameEventTierBar : Component
     {
         foreach (var button in tierButtons)
         {
+            var races = gameEvent.GetRaceGroup(button.tier);
+            button.Object.SetActive(races != null);
             button.tab.State = button.tier == chosenSet ? TabState.Selected : TabState.Normal;
-            button.progressBar.Set(gameEvent.GetRaceGroup(button.tier)?.Progress ?? 0);
+            button.progressBar.Set(races?.Progress ?? 0);
         }
     }
 }
