@@ -69,6 +69,9 @@ public sealed class EventRaceGroup : ProgressableRaceGroup<EventRaceData>
 
     public override string DefaultDescriptionId => "special_races_events";
 
+    /// <summary>Operators may publish an event of a single race.</summary>
+    public override bool CanRace() => isUnlocked && !IsCompleted;
+
     public override void Setup(int tier)
     {
         base.Setup(tier);

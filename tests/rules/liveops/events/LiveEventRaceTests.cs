@@ -90,6 +90,16 @@ public class LiveEventRaceTests : LiveEventsFixture
     }
 
     [Fact]
+    public void An_event_can_have_a_single_race()
+    {
+        Publish(Create("rain", races: 1));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        Assert.True(Held("rain").CanClaimReward(1, 0));
+    }
+
+    [Fact]
     public void Races_refuse_the_wrong_car()
     {
         CarParams car = CarParams.FromDescriptor(new CarDescriptor { id = "11", upgrades = new UpgradeVals(4, 5, 5, 5, 5, 5, 5) });
