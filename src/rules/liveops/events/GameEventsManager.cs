@@ -38,7 +38,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     /// <summary>What the player reads while there are no events, in the operators' own words.</summary>
     public string eventsDisabledMessage = "";
 
-    public GameEventsManager() => PerfectShifts = new PerfectShiftsGoal(() => FindHolder(GameEventIds.PerfectShifts), Save);
+    public GameEventsManager() => PerfectShifts = new PerfectShiftsGoal(
+        () => activeEvents.Find(held => held.eventId == GameEventIds.PerfectShifts), Save);
 
     public PerfectShiftsGoal PerfectShifts { get; }
 

@@ -6,9 +6,9 @@ namespace VortaRun.Rules;
 /// The goal of the event that counts perfect shifts: each race counts with its best run, so races can be repeated for
 /// premium currency.
 /// </summary>
-/// <param name="findEvent">Gives the event's races and rewards, once they are known.</param>
+/// <param name="findEvent">Gives the event, if the player has it.</param>
 /// <param name="save">Saves all live events.</param>
-public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action save)
+public sealed class PerfectShiftsGoal(Func<ActiveGameEvent?> findEvent, Action save)
 {
     public const int RestartPrice = 6;
 
@@ -35,8 +35,10 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
     /// <summary>Whether the goal of the event is reached.</summary>
     public bool IsPerfectShiftsEventComplete => AreAllPerfectShiftRacesWonAtLeastOnce && perfectShiftsLeft == 0;
 
+    /// <summary>Whether every race is won and has paid; not each of them needs to have a reward.</summary>
     public bool AreAllPerfectShiftRacesWonAtLeastOnce =>
-        findEvent() is { raceGroups: [var races, ..] } && alreadyClaimedRewardsSteps.Count == races.MaxStep;
+        findEvent() is { data.raceGroups: [{ IsCompleted: true } races, ..] } held
+        && held.GetScore(races.raceSetId) is { additionalData.Count: 0 };
 
     public bool CanClaimPerfectShiftsReward => IsPerfectShiftsEventComplete && !isPerfectShiftsEventRewardClaimed;
 
@@ -63,7 +65,7 @@ public sealed class PerfectShiftsGoal(Func<GameEventHolder?> findEvent, Action s
         {
             return;
         }
-        var prizes = findEvent()!.eventCompletedRewards.ConvertAll(GetPrize);
+        var prizes = findEvent()!.data!.eventCompletedRewards.ConvertAll(GetPrize);
         if (!prizes.TrueForAll(prize => Prize.Exists(prize, GameEventIds.PerfectShifts)))
         {
             return;

@@ -172,6 +172,21 @@ public class LiveEventRaceTests : LiveEventsFixture
     }
 
     [Fact]
+    public void Perfect_shifts_pay_their_goal_though_a_race_has_no_prize()
+    {
+        var holder = CreatePerfectShifts();
+        holder.raceGroups[0].races[0].eventReward = new GameEventReward();
+        Publish(holder);
+        Schedule("perfect_shifts|a|04|3");
+        Open();
+        Finish(0, perfectShifts: 6);
+        Assert.False(Events.PerfectShifts.CanClaimPerfectShiftsReward);
+        Finish(1, perfectShifts: 0);
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
+        Assert.True(Events.PerfectShifts.CanClaimPerfectShiftsReward);
+    }
+
+    [Fact]
     public void A_new_run_of_perfect_shifts_starts_from_nothing()
     {
         Publish(CreatePerfectShifts());
