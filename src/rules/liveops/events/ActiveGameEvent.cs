@@ -33,6 +33,9 @@ public sealed class ActiveGameEvent
     /// <summary>Whether a reward waited when the game was saved; without <see cref="data"/> nothing else tells.</summary>
     public bool hadUnclaimedReward { get; init; }
 
+    /// <summary>Whether nothing was left when the game was saved.</summary>
+    public bool wasFullyCompleted { get; init; }
+
     /// <summary>The races and rewards; none before they have been downloaded since the program started.</summary>
     public GameEventHolder? data { get; set; }
 
@@ -74,12 +77,12 @@ public sealed class ActiveGameEvent
         IsOngoing && eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.perfectShiftsLeft != 0;
 
     /// <summary>Whether the event has nothing left for the player.</summary>
-    public bool IsFullyCompleted =>
-        data != null
-        && Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
-        && Array.TrueForAll(data.raceGroups, group => GetScore(group.raceSetId) is { additionalData.Count: 0 })
-        && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
-        && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
+    public bool IsFullyCompleted => data == null
+        ? wasFullyCompleted
+        : Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
+            && Array.TrueForAll(data.raceGroups, group => GetScore(group.raceSetId) is { additionalData.Count: 0 })
+            && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
+            && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 

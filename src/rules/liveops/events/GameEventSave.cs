@@ -28,6 +28,7 @@ public sealed class GameEventSave
     public bool rewardClaimed;
     public bool rewardRecompenseClaimed;
     public bool hasUnclaimedReward;
+    public bool isFullyCompleted;
 
     // The count of perfect shifts belongs to all events together; each carries a copy, and the last one is read.
     public List<int> alreadyClaimedRewardSteps = [];

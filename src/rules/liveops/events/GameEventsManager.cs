@@ -508,6 +508,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             rewardClaimed = save.rewardClaimed,
             rewardRecompenseClaimed = save.rewardRecompenseClaimed,
             hadUnclaimedReward = save.hasUnclaimedReward,
+            wasFullyCompleted = save.isFullyCompleted,
         };
         if (FindHolder(save.eventId) is { } holder)
         {
@@ -528,6 +529,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         rewardClaimed = held.rewardClaimed,
         rewardRecompenseClaimed = held.rewardRecompenseClaimed,
         hasUnclaimedReward = held.HasUnclaimedReward,
+        isFullyCompleted = held.IsFullyCompleted,
         alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
         perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
         perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,

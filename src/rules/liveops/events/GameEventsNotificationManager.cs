@@ -8,9 +8,10 @@ public static class GameEventsNotificationManager
 {
     private static readonly TimeSpan WarningTime = TimeSpan.FromDays(1);
 
-    /// <summary>Plans one notice of each kind, for whichever event comes first.</summary>
-    public static void CreateNotifications(IReadOnlyList<ActiveGameEvent> events)
+    /// <summary>Plans one notice of each kind, for whichever event comes first of those that have something left for the player.</summary>
+    public static void CreateNotifications(IEnumerable<ActiveGameEvent> held)
     {
+        var events = held.Where(item => !item.IsFullyCompleted).ToArray();
         CreateForNext("liveops_start", events, held => held.startDate);
         CreateForNext("liveops_end", events, held => held.endDate - WarningTime);
     }

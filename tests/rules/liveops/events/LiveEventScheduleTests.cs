@@ -238,6 +238,29 @@ public class LiveEventScheduleTests : LiveEventsFixture
         }
     }
 
+    [Fact]
+    public void No_notice_calls_to_an_event_that_has_nothing_left()
+    {
+        Publish(Create("rain", races: 1), Create("snow", races: 2));
+        Hosted.StandIns.RemoteConfiguration.Published["liveops_notification_controller"] = "1";
+        Schedule("rain|a|04|3", "snow|a|04|4");
+        Open();
+        WinNext("rain");
+        Assert.Equal(new DateTime(2026, 5, 6), GetNotice());
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Assert.Equal(new DateTime(2026, 5, 7), GetNotice());
+        RestartGame();
+        Assert.Equal(new DateTime(2026, 5, 7), GetNotice());
+
+        static DateTime GetNotice()
+        {
+            GameEngine.Pause();
+            var planned = Hosted.StandIns.Notifications.Scheduled.Single(notice => notice.Id == 10).FiresAtUtc;
+            GameEngine.Resume();
+            return planned;
+        }
+    }
+
     private static void Fetch(bool isValid)
     {
         Events.RefreshData();
