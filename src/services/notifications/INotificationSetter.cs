@@ -29,6 +29,9 @@ public sealed record Notification(int Id, DateTime FiresAtUtc, string Title, str
 
     public string ChannelId { get; init; } = "";
 
+    /// <summary>When the notice stops being true; one that couldn't be shown by then never is.</summary>
+    public DateTime? ExpiresAtUtc { get; init; }
+
     /// <summary>The time between repetitions; zero for a single notice.</summary>
     public TimeSpan RepeatsEvery { get; init; }
 }

@@ -72,8 +72,12 @@ public sealed class NotificationsStandIn : StandIn, INotificationSetter
                 var missed = Math.Floor((now - due.FiresAtUtc) / due.RepeatsEvery);
                 Insert(due with { FiresAtUtc = due.FiresAtUtc + ((missed + 1) * due.RepeatsEvery) });
             }
-            Note($"show {due.Id}");
-            ShowOnDesktop(due);
+            // A computer that slept comes late with everything that fell due meanwhile.
+            if (due.ExpiresAtUtc is not { } end || now < end)
+            {
+                Note($"show {due.Id}");
+                ShowOnDesktop(due);
+            }
         }
         store.Save();
     }

@@ -30,4 +30,18 @@ public sealed class NotificationTests : ServicesFixture
         notifications.RemoveAll();
         Assert.Empty(notifications.Scheduled);
     }
+
+    [Fact]
+    public void A_notice_that_is_no_longer_true_after_a_sleep_is_dropped()
+    {
+        var notifications = StandIns.Notifications;
+        notifications.ShowOnDesktop = notice => shown.Add(notice.Title);
+        var now = Clock.UtcNow;
+        notifications.SetNotification(new Notification(1, now.AddHours(1), "over", null) { ExpiresAtUtc = now.AddHours(8) });
+        notifications.SetNotification(new Notification(2, now.AddHours(2), "still true", null) { ExpiresAtUtc = now.AddHours(10) });
+        Clock.Advance(TimeSpan.FromHours(9));
+        notifications.ShowDue();
+        Assert.Equal(["still true"], shown);
+        Assert.Empty(notifications.Scheduled);
+    }
 }

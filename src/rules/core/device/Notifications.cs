@@ -38,8 +38,8 @@ public sealed class Notifications : MonoSingleton<Notifications>
 
     private static INotificationSetter Service => Hosted.Notifications;
 
-    /// <summary>Plans a notice of one kind for a local time, unless the player has switched notices off.</summary>
-    public void CreateNotification(string gameId, DateTime time, string title, string message)
+    /// <summary>Plans a notice of one kind for a local time, unless the player has switched notices off. Some are true only until another time.</summary>
+    public void CreateNotification(string gameId, DateTime time, string title, string message, DateTime? trueUntil = null)
     {
         if (!Allowed || !Options.NotificationsEnabled)
         {
@@ -48,9 +48,9 @@ public sealed class Notifications : MonoSingleton<Notifications>
         }
 
         (var id, var icon) = GetKind(gameId);
-        TimeSpan delay = time - GameEngine.Clock.LocalNow;
-        Service.SetNotification(new Notification(id, GameEngine.Clock.UtcNow + delay, title, message)
+        Service.SetNotification(new Notification(id, ToUtc(time), title, message)
         {
+            ExpiresAtUtc = trueUntil is { } end ? ToUtc(end) : null,
             Status = "Vorta Run",
             Icon = icon,
             ChannelId = DefaultChannelId,
@@ -115,6 +115,8 @@ public sealed class Notifications : MonoSingleton<Notifications>
         AppStateEventDispatcher.WillPause.Add(SetStandardNotif);
         AppStateEventDispatcher.WillQuit.Add(SetStandardNotif);
     }
+
+    private static DateTime ToUtc(DateTime local) => GameEngine.Clock.UtcNow + (local - GameEngine.Clock.LocalNow);
 
     /// <summary>A notice replaces an earlier one with the same number; all deliveries of a kind share one.</summary>
     private static (int Id, string Icon) GetKind(string gameId) => gameId switch

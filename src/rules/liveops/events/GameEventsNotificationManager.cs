@@ -25,9 +25,12 @@ public static class GameEventsNotificationManager
                 LocalizationHelper.GetEventNameId(next.eventId), GameEventIds.IsForOneTier(next.eventId) ? next.eventId[^1..] : "");
             Notifications.Instance.CreateNotification(
                 kind,
-                GameEngine.Clock.LocalNow + (getDate(next) - now),
+                ToLocal(getDate(next)),
                 LocalizationManager.GetText(kind + "_notif_title", eventName),
-                LocalizationManager.GetText(kind + "_notif_desc"));
+                LocalizationManager.GetText(kind + "_notif_desc"),
+                trueUntil: ToLocal(next.endDate));
         }
+
+        DateTime ToLocal(DateTime date) => GameEngine.Clock.LocalNow + (date - now);
     }
 }

@@ -232,8 +232,9 @@ public class LiveEventScheduleTests : LiveEventsFixture
         for (var leave = 0; leave < 2; leave++)
         {
             GameEngine.Pause();
-            var notices = Hosted.StandIns.Notifications.Scheduled.Where(notice => notice.Id is 9 or 10).Select(notice => notice.FiresAtUtc).Order();
-            Assert.Equal([new DateTime(2026, 5, 5, 10, 0, 0), new DateTime(2026, 5, 7, 10, 0, 0)], notices);
+            var notices = Hosted.StandIns.Notifications.Scheduled.Where(notice => notice.Id is 9 or 10).ToArray();
+            Assert.Equal([new DateTime(2026, 5, 5, 10, 0, 0), new DateTime(2026, 5, 7, 10, 0, 0)], notices.Select(notice => notice.FiresAtUtc));
+            Assert.All(notices, notice => Assert.Equal(new DateTime(2026, 5, 8, 10, 0, 0), notice.ExpiresAtUtc));
             GameEngine.Resume();
         }
     }

@@ -182,8 +182,9 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
 
     protected override void OnQuit() => SetNotifications();
 
-    private static void Notify(string kind, int seconds, string message) => Notifications.Instance.CreateNotification(
-        kind, Now.AddSeconds(seconds), LocalizationManager.GetText("notif_most_wanted_1"), message);
+    private static void Notify(string kind, int seconds, string message, DateTime? trueUntil = null) =>
+        Notifications.Instance.CreateNotification(
+            kind, Now.AddSeconds(seconds), LocalizationManager.GetText("notif_most_wanted_1"), message, trueUntil);
 
     /// <summary>Calls the player back when the next race opens, or before today's is missed.</summary>
     private void SetNotifications()
@@ -202,7 +203,11 @@ public sealed class DailyManager : MonoSingleton<DailyManager>
                 Notify("dailycompleted", CooldownSeconds + SecondsOfQuietNight, "");
                 break;
             case DailyState.Active when SecondsUntilDayEnd > SecondsForLateRace:
-                Notify("dailyreminder", SecondsUntilDayEnd - SecondsForLateRace, LocalizationManager.GetText("notif_most_wanted_2"));
+                Notify(
+                    "dailyreminder",
+                    SecondsUntilDayEnd - SecondsForLateRace,
+                    LocalizationManager.GetText("notif_most_wanted_2"),
+                    trueUntil: Now.AddSeconds(SecondsUntilDayEnd));
                 break;
         }
     }
