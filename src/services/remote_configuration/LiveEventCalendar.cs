@@ -10,7 +10,9 @@ public sealed class LiveEventCalendar(string[][] rotations)
     private const int DaysPerEvent = 3;
 
     /// <summary>The pause leaves the player a day to claim what was won.</summary>
-    private const int DaysPerTurn = DaysPerEvent + 1;
+    private const int DaysOfPause = 1;
+
+    private const int DaysPerTurn = DaysPerEvent + DaysOfPause;
 
     private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -22,7 +24,7 @@ public sealed class LiveEventCalendar(string[][] rotations)
             ? new LiveEventCalendar(rotations)
             : throw new JsonException("It must be a list of lists of events.");
 
-    /// <summary>The events of the day, as the game reads them.</summary>
+    /// <summary>The events of the day, as the game reads them; during a pause the next one, so that players can wait for it.</summary>
     public string GetEvents(DateTime now) => JsonSerializer.Serialize(new
     {
         active_ops_id = rotations.Select((events, offset) => GetEvent(events, offset, now)).DistinctBy(run => run.Key).ToDictionary(),
@@ -31,7 +33,7 @@ public sealed class LiveEventCalendar(string[][] rotations)
     /// <summary>The rotations begin a day after one another, so that there is always an event to race in.</summary>
     private static KeyValuePair<string, object> GetEvent(string[] events, int offset, DateTime now)
     {
-        var turn = (int)Math.Floor(((now - FirstDay).TotalDays - offset) / DaysPerTurn);
+        var turn = (int)Math.Floor(((now - FirstDay).TotalDays - offset + DaysOfPause) / DaysPerTurn);
         var start = FirstDay.AddDays(offset + (turn * DaysPerTurn));
         return new(events[((turn % events.Length) + events.Length) % events.Length], new
         {

@@ -65,12 +65,13 @@ public sealed class RemoteConfigurationTests : ServicesFixture
         {
             Result(Hosted.RemoteConfiguration.FetchAndActivate());
             using var calendar = JsonDocument.Parse(Hosted.RemoteConfiguration.GetText("liveops_main"));
-            var running = calendar.RootElement.GetProperty("active_ops_id").EnumerateObject().Where(run =>
-                run.Value.GetProperty("date").GetDateTime() is var start
-                && start <= Clock.UtcNow
-                && start.AddDays(run.Value.GetProperty("dur").GetDouble()) > Clock.UtcNow).ToArray();
-            Assert.InRange(running.Length, 2, 3);
-            seen.UnionWith(running.Select(run => run.Name));
+            var runs = calendar.RootElement.GetProperty("active_ops_id").EnumerateObject().ToDictionary(
+                run => run.Name, run => run.Value.GetProperty("date").GetDateTime() - Clock.UtcNow);
+            // One that has ended gives way to the next, which is known a day before.
+            Assert.Equal(3, runs.Count);
+            Assert.All(runs.Values, wait => Assert.InRange(wait.TotalDays, -2.999, 1));
+            Assert.InRange(runs.Values.Count(wait => wait <= TimeSpan.Zero), 2, 3);
+            seen.UnionWith(runs.Keys);
             Clock.Advance(TimeSpan.FromDays(1));
         }
         Assert.Equal(6, seen.Count);
