@@ -9,6 +9,7 @@ namespace VortaRun.Game;
 public sealed class RaceRequirementResolver
 {
     private const string Tag = "[RaceReqResolver] ";
+    private const string WrongCarTitle = "popup_car_invalid_label";
     private const string BuyText = "popup_car_invalid_buy";
     private const string OwnedText = "popup_car_invalid_owned";
     private const string BuyButton = "popup_car_buy";
@@ -46,6 +47,9 @@ public sealed class RaceRequirementResolver
                     "liveops_rarity_title",
                     "liveops_subparts_popup",
                     LocalizationHelper.GetSubPartRarityName(requirements.subPartRarityRequired!.Value));
+                break;
+            case RaceRequirementAnswer.ExplainOtherCar:
+                Explain(WrongCarTitle, BuyText);
                 break;
         }
     }
@@ -143,7 +147,7 @@ public sealed class RaceRequirementResolver
     }
 
     private static void SpawnPopup(string bodyId, string confirmLabelId, Action confirmAction) => PopupManager.Ask(new Question(
-        "popup_car_invalid_label",
+        WrongCarTitle,
         bodyId,
         PopupButtonParams.Refuse(ShowMonsterSingleOffer),
         PopupButtonParams.Orange(confirmLabelId, confirmAction)));
@@ -165,6 +169,6 @@ public sealed class RaceRequirementResolver
         },
         big: true);
 
-    private static void Explain(string titleId, string bodyId, string parameter) => PopupManager.Ask(
-        new Question(titleId, bodyId, PopupButtonParams.Grey("popup_ok")) { BodyParameters = [parameter] });
+    private static void Explain(string titleId, string bodyId, params string[] parameters) => PopupManager.Ask(
+        new Question(titleId, bodyId, PopupButtonParams.Grey("popup_ok")) { BodyParameters = parameters });
 }

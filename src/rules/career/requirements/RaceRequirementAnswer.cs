@@ -19,4 +19,7 @@ public enum RaceRequirementAnswer
 
     /// <summary>Read which rarity of parts a live event asks for.</summary>
     ExplainSubPartRarity,
+
+    /// <summary>Read that a live event asks for parts, and this car takes none.</summary>
+    ExplainOtherCar,
 }

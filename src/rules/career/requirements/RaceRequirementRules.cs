@@ -25,7 +25,7 @@ public static class RaceRequirementRules
 
         if (requirements.subPartRarityRequired != null)
         {
-            return RaceRequirementAnswer.ExplainSubPartRarity;
+            return car.subparts_socket_visibility ? RaceRequirementAnswer.ExplainSubPartRarity : RaceRequirementAnswer.ExplainOtherCar;
         }
 
         // A car that is still on its way counts: the garage shows when it arrives.

@@ -48,7 +48,10 @@ public sealed class EventRaceData : ProgressableRaceData
         && (!HasRequiredSubPartRarity || carParams.GetMinRarity() >= reqSubPartRarity);
 
     /// <summary>Whether the car may enter once it is upgraded far enough.</summary>
-    public bool IsModelValid(CarParams carParams) => (!HasRequiredCar || carParams.id == reqCarId) && base.IsCarValid(carParams);
+    public bool IsModelValid(CarParams carParams) =>
+        (!HasRequiredCar || carParams.id == reqCarId)
+        && base.IsCarValid(carParams)
+        && (!HasRequiredSubPartRarity || CarCatalogue.GetCar(carParams.id)!.subparts_socket_visibility);
 }
 
 /// <summary>One race set of a live event.</summary>

@@ -248,6 +248,20 @@ public class LiveEventScreenTests : CareerScreensFixture
     }
 
     [Fact]
+    public void A_car_without_sockets_is_not_told_to_fill_them()
+    {
+        var bossCar = GameData.instance.cars.First(car => !car.subparts_socket_visibility).id;
+        Garage.AwardCar(bossCar);
+        Garage.CurrentPlayerCarId = bossCar;
+        Open("subparts");
+        Choose("subparts");
+        Assert.Equal("popup_car_invalid_label", Difficulty);
+        Tap(Details.raceInfoBar.raceButton);
+        Frames(3);
+        Assert.Equal("popup_car_invalid_buy", TopPopup!.bodyDisplay!.localizationId);
+    }
+
+    [Fact]
     public void A_repeat_that_is_agreed_to_after_the_end_costs_nothing()
     {
         Open("perfect_shifts");
