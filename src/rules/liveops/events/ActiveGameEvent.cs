@@ -39,8 +39,11 @@ public sealed class ActiveGameEvent
     /// <summary>The races and rewards; none before they have been downloaded since the program started.</summary>
     public GameEventHolder? data { get; set; }
 
+    /// <summary>When the player has won last: a race that was paused may end days after its event.</summary>
+    public DateTime lastWinDate { get; set; }
+
     /// <summary>Until when rewards can be claimed.</summary>
-    public DateTime clearDate => endDate + eventClearDelay;
+    public DateTime clearDate => (lastWinDate > endDate && lastWinDate <= Now ? lastWinDate : endDate) + eventClearDelay;
 
     public GameEventStatus status =>
         Now < startDate ? GameEventStatus.Scheduled : Now < endDate ? GameEventStatus.Ongoing : GameEventStatus.Finished;

@@ -22,6 +22,7 @@ public sealed class GameEventSave
     public string subId = "";
     public DateTime startDate;
     public DateTime endDate;
+    public DateTime lastWinDate;
     public bool hasBegun;
     public List<GameEventScore> scores = [];
     public bool rewardEarned;

@@ -183,6 +183,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
+        held.lastWinDate = Now;
         if (held.eventId == GameEventIds.PerfectShifts)
         {
             score.shifts = perfectShifts;
@@ -502,6 +503,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             subId = save.subId,
             startDate = save.startDate,
             endDate = save.endDate,
+            lastWinDate = save.lastWinDate,
             hasBegun = save.hasBegun,
             scores = save.scores,
             rewardEarned = save.rewardEarned,
@@ -523,6 +525,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         subId = held.subId,
         startDate = held.startDate,
         endDate = held.endDate,
+        lastWinDate = held.lastWinDate,
         hasBegun = held.hasBegun,
         scores = held.scores,
         rewardEarned = held.rewardEarned,

@@ -38,9 +38,10 @@ public class LiveEventRaceTests : LiveEventsFixture
             Events.StartAllCurrentEvents();
         }
         Win(race);
+        Race.current = null;
+        Events.Refresh();
         Assert.True(Held("rain").CanClaimReward(1, 0));
 
-        Race.current = null;
         Held("rain").scores[0].additionalData.Clear();
         Events.Refresh();
         Assert.DoesNotContain("rain:a", Show());
