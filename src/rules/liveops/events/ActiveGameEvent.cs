@@ -30,6 +30,9 @@ public sealed class ActiveGameEvent
     /// <summary>The reward was premium currency in place of a car.</summary>
     public bool rewardRecompenseClaimed { get; set; }
 
+    /// <summary>The main reward as it was won, whatever operators publish since; older saved games lack it.</summary>
+    public (string CarId, int Gold) wonReward { get; set; } = ("", 0);
+
     /// <summary>Whether a reward waited when the game was saved; without <see cref="data"/> nothing else tells.</summary>
     public bool hadUnclaimedReward { get; init; }
 
@@ -62,7 +65,12 @@ public sealed class ActiveGameEvent
         _ => clearDate,
     };
 
-    public bool HasCompletionReward => data?.HasCompletionReward == true;
+    /// <summary>The car for winning all races, and the premium currency in place of one that the player owns.</summary>
+    public (string CarId, int Gold) CompletionReward => wonReward != ("", 0)
+        ? wonReward
+        : (data!.completionRewardCarId, data.completionAlternativePremiumCurrencyReward);
+
+    public bool HasCompletionReward => wonReward != ("", 0) || data?.HasCompletionReward == true;
 
     public bool CanClaimCompletionReward => HasCompletionReward && rewardEarned && !rewardClaimed;
 
@@ -83,7 +91,7 @@ public sealed class ActiveGameEvent
     public bool IsFullyCompleted => data == null
         ? wasFullyCompleted
         : Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
-            && Array.TrueForAll(data.raceGroups, group => GetScore(group.raceSetId) is { additionalData.Count: 0 })
+            && scores.TrueForAll(score => score.additionalData.Count == 0)
             && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
             && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
 
@@ -97,6 +105,19 @@ public sealed class ActiveGameEvent
     /// <summary>The race that can be driven now.</summary>
     public EventRaceData? GetCurrentRace(int raceSetId) =>
         IsOngoing && GetRaceGroup(raceSetId) is { } group && group.CanRace() ? group.GetCurrentRace() : null;
+
+    /// <summary>The races of a set that pay something. A won one shows what it has paid until that is taken, even if it has gone since.</summary>
+    public EventRaceData[] GetRewardedRaces(int raceSetId)
+    {
+        var races = GetRaceGroup(raceSetId)?.races ?? [];
+        var won = GetScore(raceSetId)?.rewards.Select(kept =>
+        {
+            var race = (Array.Find(races, race => race.step == kept.step) ?? new EventRaceData { step = kept.step }).Clone<EventRaceData>();
+            race.eventReward = kept.reward;
+            return race;
+        });
+        return [.. (won ?? []).Concat(races.Where(race => race.HasClaimableReward)).DistinctBy(race => race.step).OrderBy(race => race.step)];
+    }
 
     public GameEventScore? GetScore(int raceSetId) => scores.Find(score => score.raceSetId == raceSetId);
 
@@ -126,6 +147,11 @@ public sealed class ActiveGameEvent
     }
 
     /// <summary>The last race is won, or operators have taken away those that were left.</summary>
-    public void CheckCompletion() =>
-        rewardEarned |= HasCompletionReward && Array.TrueForAll(data!.raceGroups, group => group.IsCompleted);
+    public void CheckCompletion()
+    {
+        if (!rewardEarned && HasCompletionReward && Array.TrueForAll(data!.raceGroups, group => group.IsCompleted))
+        {
+            (rewardEarned, wonReward) = (true, CompletionReward);
+        }
+    }
 }

@@ -13,6 +13,16 @@ public sealed class GameEventScore
 
     /// <summary>The steps of won races whose reward waits, in the order in which they were won.</summary>
     public List<int> additionalData = [];
+
+    /// <summary>Those rewards as they were won, whatever operators publish since; older saved games lack them.</summary>
+    public List<WonReward> rewards = [];
+
+    /// <summary>The reward of one race.</summary>
+    public sealed class WonReward
+    {
+        public int step;
+        public GameEventReward reward = new();
+    }
 }
 
 /// <summary>What the saved game keeps of one live event.</summary>
@@ -28,6 +38,8 @@ public sealed class GameEventSave
     public bool rewardEarned;
     public bool rewardClaimed;
     public bool rewardRecompenseClaimed;
+    public string wonCarId = "";
+    public int wonGold;
     public bool hasUnclaimedReward;
     public bool isFullyCompleted;
 
@@ -44,5 +56,5 @@ public sealed class GameEventSave
         && subId != null
         && endDate.Year < DateTime.MaxValue.Year
         && alreadyClaimedRewardSteps != null
-        && scores?.TrueForAll(score => score is { main: >= 0, additionalData: not null }) == true;
+        && scores?.TrueForAll(score => score is { main: >= 0, additionalData: not null, rewards: not null }) == true;
 }

@@ -192,6 +192,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         if (raceData.HasClaimableReward && !held.WasClaimed(raceData.step) && !score.additionalData.Contains(raceData.step))
         {
             score.additionalData.Add(raceData.step);
+            score.rewards.Add(new() { step = raceData.step, reward = raceData.eventReward });
         }
         if (!isRepeated && group.Advance())
         {
@@ -206,8 +207,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     {
         if (GetActiveEvent(eventId, subId) is not { } held
             || held.GetScore(raceSetId) is not { } score
-            || held.GetRaceGroup(raceSetId) is not { } group
-            || Array.Find(group.races, race => race.step == raceStep) is not { } race
+            || Array.Find(held.GetRewardedRaces(raceSetId), race => race.step == raceStep) is not { } race
             || !score.additionalData.Contains(raceStep))
         {
             return;
@@ -218,6 +218,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             return;
         }
         score.additionalData.Remove(raceStep);
+        score.rewards.RemoveAll(kept => kept.step == raceStep);
         if (eventId == GameEventIds.PerfectShifts)
         {
             PerfectShifts.AddAlreadyRewardClaimedStep(raceStep);
@@ -229,16 +230,15 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     /// <summary>Pays the reward for winning all races: a car, or premium currency where there is none or the player has it.</summary>
     public void ClaimCompletionReward(string eventId, string subId)
     {
-        if (GetActiveEvent(eventId, subId) is not { CanClaimCompletionReward: true, data: { } data } held)
+        if (GetActiveEvent(eventId, subId) is not { CanClaimCompletionReward: true } held)
         {
             return;
         }
-        var car = data.completionRewardCarId.Length == 0 || CarManager.Instance.IsCarOwned(data.completionRewardCarId)
-            ? null
-            : CarPrize.Of(data.completionRewardCarId, isPutIntoUse: true);
+        var (carId, gold) = held.CompletionReward;
+        var car = carId.Length == 0 || CarManager.Instance.IsCarOwned(carId) ? null : CarPrize.Of(carId, isPutIntoUse: true);
         held.rewardClaimed = true;
         held.rewardRecompenseClaimed = car == null;
-        Prize prize = car ?? (Prize)new MoneyPrize(CurrencyType.Premium, data.completionAlternativePremiumCurrencyReward);
+        Prize prize = car ?? (Prize)new MoneyPrize(CurrencyType.Premium, gold);
         prize.Give();
         Save();
     }
@@ -509,6 +509,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             rewardEarned = save.rewardEarned,
             rewardClaimed = save.rewardClaimed,
             rewardRecompenseClaimed = save.rewardRecompenseClaimed,
+            wonReward = (save.wonCarId, save.wonGold),
             hadUnclaimedReward = save.hasUnclaimedReward,
             wasFullyCompleted = save.isFullyCompleted,
         };
@@ -531,6 +532,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         rewardEarned = held.rewardEarned,
         rewardClaimed = held.rewardClaimed,
         rewardRecompenseClaimed = held.rewardRecompenseClaimed,
+        wonCarId = held.wonReward.CarId,
+        wonGold = held.wonReward.Gold,
         hasUnclaimedReward = held.HasUnclaimedReward,
         isFullyCompleted = held.IsFullyCompleted,
         alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,

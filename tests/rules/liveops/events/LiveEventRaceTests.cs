@@ -90,6 +90,30 @@ public class LiveEventRaceTests : LiveEventsFixture
         Assert.Equal(before + 40, PlayerData.PremiumCurrency);
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 2)]
+    public void Prizes_are_paid_as_they_were_won(int newPrize, int racesLeft)
+    {
+        Publish(Create("rain", races: 2, gold: 40));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        WinNext("rain");
+
+        var changed = Create("rain", racesLeft, gold: newPrize);
+        changed.raceGroups[0].races[0].eventReward.amount = newPrize;
+        Publish(changed);
+        RestartGame();
+        Schedule("rain|a|04|3");
+        Open();
+        var (cash, gold) = (PlayerData.Cash, PlayerData.PremiumCurrency);
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Events.ClaimRaceReward("rain", "a", 1, 1);
+        Events.ClaimCompletionReward("rain", "a");
+        Assert.Equal((cash + 300, gold + 40, false), (PlayerData.Cash, PlayerData.PremiumCurrency, Events.HasAnyRewardsToClaim));
+    }
+
     [Fact]
     public void An_event_can_have_a_single_race()
     {

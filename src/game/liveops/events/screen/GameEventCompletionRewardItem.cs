@@ -26,11 +26,11 @@ public sealed class GameEventCompletionRewardItem : Pile
 
     public static GameEventCompletionRewardItem Create(GameEventDetails control, ActiveGameEvent gameEvent)
     {
-        var data = gameEvent.data!;
-        var paysCurrency = data.completionRewardCarId.Length == 0
+        var (car, gold) = gameEvent.CompletionReward;
+        var paysCurrency = car.Length == 0
             || gameEvent.rewardRecompenseClaimed
-            || (!gameEvent.rewardClaimed && CarManager.Instance.IsCarOwned(data.completionRewardCarId));
-        var (picture, words) = paysCurrency ? ShowGold(data.completionAlternativePremiumCurrencyReward) : ShowCar(data.completionRewardCarId);
+            || (!gameEvent.rewardClaimed && CarManager.Instance.IsCarOwned(car));
+        var (picture, words) = paysCurrency ? ShowGold(gold) : ShowCar(car);
         var glow = Ui.Picture(Art.Glow(Palette.Gold), Length.Fill, Length.Fill);
         var claim = Ui.Button(ButtonColor.Green, "").Saying("ui_claim").Wide(Length.Fill);
         var check = Ui.Icon("check", 48, Palette.Fine);

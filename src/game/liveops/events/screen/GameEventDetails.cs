@@ -40,8 +40,7 @@ public sealed class GameEventDetails : Component
 
     private static MenuControl Menu => MenuControl.instance!;
 
-    private EventRaceData[] RewardedRaces =>
-        Array.FindAll(currentEvent!.GetRaceGroup(currentRaceSetId)?.races ?? [], race => race.HasClaimableReward);
+    private EventRaceData[] RewardedRaces => currentEvent!.GetRewardedRaces(currentRaceSetId);
 
     public void SetActive(bool active) => Object.SetActive(active);
 

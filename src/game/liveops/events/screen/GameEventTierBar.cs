@@ -21,7 +21,7 @@ public sealed class GameEventTierBar : Component
         foreach (var button in tierButtons)
         {
             var races = gameEvent.GetRaceGroup(button.tier);
-            button.Object.SetActive(races != null);
+            button.Object.SetActive(races != null || gameEvent.GetRewardedRaces(button.tier).Length > 0);
             button.tab.State = button.tier == chosenSet ? TabState.Selected : TabState.Normal;
             button.progressBar.Set(races?.Progress ?? 0);
         }
