@@ -164,13 +164,14 @@ public sealed class GameEventDetails : Component
         completionRewardItem?.SetClaimStatus(currentEvent!.rewardEarned, currentEvent.rewardClaimed);
     }
 
-    /// <summary>Brings the next race into view.</summary>
+    /// <summary>Brings the next race into view, or the prize for all of them.</summary>
     private void RefreshListPosition()
     {
         if (stepItems.Count > 0)
         {
             var next = currentEvent!.GetMainScore(currentRaceSetId);
-            stepItemList.ScrollTo(stepItems.Find(item => item.race!.step >= next) ?? stepItems[^1]);
+            var nextItem = stepItems.Find(item => item.race!.step >= next);
+            stepItemList.ScrollTo(nextItem ?? (Element?)completionRewardItem ?? stepItems[^1]);
         }
     }
 
