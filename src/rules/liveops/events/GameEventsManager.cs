@@ -383,7 +383,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     /// <summary>Brings back what still runs or can be claimed, once the date is right again.</summary>
     private void TakeUpUnfinished()
     {
-        foreach (var past in pastEvents.FindAll(past => Now >= past.startDate && Now < GetEnd(past)))
+        foreach (var past in pastEvents.FindAll(past => !past.isFullyCompleted && Now >= past.startDate && Now < GetEnd(past)))
         {
             if (TryMakeRoomFor(past))
             {

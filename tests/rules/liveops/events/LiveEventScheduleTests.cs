@@ -166,6 +166,19 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void An_event_in_which_nothing_is_left_gives_way_to_its_next_run()
+    {
+        Publish(Create("rain", races: 1));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        Events.ClaimRaceReward("rain", "a", 1, 0);
+        Schedule("rain|b|07|3");
+        Events.StartAllCurrentEvents();
+        Assert.Equal("rain:b:Scheduled:0", Show());
+    }
+
+    [Fact]
     public void Dates_move_with_the_calendar()
     {
         Publish(Create("rain"));
