@@ -49,6 +49,43 @@ public sealed class TwoHomesTests : AccountFixture
         Assert.Equal(elsewhere != null, SaveManager.Instance.HasValue("elsewhere"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void What_comes_without_the_player_gives_nothing_to_choose(double answersAfter)
+    {
+        Start(races: 40);
+        PlayerData.SetName("Robin");
+        StoreManager.PurchaseItem(ShopData.vipOffersIds[0]);
+        Seconds(2);
+        CarManager.Instance.BuyCar("2", skipDelivery: false, colorId: null, setAsUsedIfSkipped: false);
+        CarManager.Instance.GetPlayerCar("1")!.SetOwnedUpgradeStage(UpgradeType.Engine, 4, forceNoDelivery: false);
+        GameEngine.Network.IsConnected = false;
+        AchievementManager.Instance.MaxLevelUpgradeBought(UpgradeType.Engine);
+        Seconds(1);
+        GameEngine.Network.IsConnected = true;
+        SaveManager.Instance.SaveToGoogleDrive(force: true);
+        Seconds(2);
+        // Meanwhile VIP ends, the tank fills, and the car and its engine arrive.
+        Clock.Advance(TimeSpan.FromDays(20));
+        Restart();
+        foreach (var service in StandIns.All)
+        {
+            service.Control.Delay = answersAfter;
+        }
+
+        StartGame();
+        Seconds(15);
+        FuelTank.Fuel = 1;
+        StayAway(TimeSpan.FromHours(5));
+        Seconds(5);
+        Assert.False(PlayerData.isSubscriptionActive);
+
+        PlayElsewhere(48);
+        StartOnAnotherDay();
+        Assert.StartsWith("You have played on elsewhere", Question);
+    }
+
     [Fact]
     public void Where_both_go_on_the_player_is_asked_until_there_is_an_answer()
     {

@@ -44,5 +44,8 @@ public sealed class Achievement(AchievID id)
     /// <summary>The number that a saved text begins with.</summary>
     public static string GetId(string saved) => saved.Split(SaveSeparator)[0];
 
+    /// <summary>A saved text without the service's confirmation.</summary>
+    public static string GetPlayedPart(string saved) => string.Join(SaveSeparator, saved.Split(SaveSeparator).Take(2));
+
     private string? FindText(string prefix) => LocalizationManager.Has(prefix + id) ? LocalizationManager.GetText(prefix + id) : null;
 }

@@ -338,6 +338,9 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     private static OrderedDictionary<string, Achievement> CreateAchievements() =>
         new(Enum.GetValues<AchievID>().Select(id => new Achievement(id)).Select(item => KeyValuePair.Create(item.id, item)));
 
+    /// <summary>The saved achievements without what the games service has confirmed, which may happen long after the race.</summary>
+    internal static string GetPlayedPart(string saved) => string.Join(SaveSeparator, saved.Split(SaveSeparator).Select(Achievement.GetPlayedPart));
+
     private void LoadAchievs(string saved)
     {
         foreach (var item in saved.Split(SaveSeparator))

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using ZLT.Json;
 
 namespace VortaRun.Rules;
 
 /// <summary>An owned car as its block of the saved game holds it; the order of the fields is the order in the text.</summary>
-public sealed class CarSave
+public sealed partial class CarSave
 {
     [JsonAlias("v")]
     public int version;
@@ -56,6 +57,14 @@ public sealed class CarSave
     }
 
     public static CarSave? FromJson(string text) => JsonMapper.ToObject<CarSave>(text);
+
+    /// <summary>A car's text without what arrives, and is fitted, by itself.</summary>
+    internal static string GetPlayedPart(string text) => Deliveries().Replace(text, "");
+
+    [GeneratedRegex("""
+        "(dt|us)":[^,}]*
+        """)]
+    private static partial Regex Deliveries();
 
     /// <summary>One kind of upgrade of the car.</summary>
     public sealed class Upgrade

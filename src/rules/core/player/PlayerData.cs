@@ -15,8 +15,10 @@ public static class PlayerData
     /// <summary>The player was given an amount above zero of one currency.</summary>
     public static readonly GameEvent<CurrencyType, int> CurrencyAddedEvent = new();
 
+    /// <summary>The block of the saved game that holds the main values.</summary>
+    internal const string MainBlock = "player";
+
     private const string UnsupportedCurrency = "[PlayerData] Currency unsupported: ";
-    private const string MainBlock = "player";
 
     private static readonly PerRun<SavedPlayer> SavedValues = new(() => new SavedPlayer());
     private static readonly PerRun<DevicePlayer> DeviceValues = new(() => new DevicePlayer());

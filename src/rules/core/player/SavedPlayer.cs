@@ -13,6 +13,7 @@ internal sealed class SavedPlayer
     /// <summary>The block of the reward calendar that the player bought.</summary>
     public const string CalendarBlock = "iap_ret";
 
+    private const char FieldSeparator = '.';
     private const int OldestFieldCount = 9;
     private const string LaterCalendarsBlock = "iap_ret_later";
     private const string FirstSessionBlock = "first_session";
@@ -51,7 +52,14 @@ internal sealed class SavedPlayer
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
 
+    /// <summary>The fields of the main text that change without the player: the fuel, and what the store says of VIP.</summary>
+    private static readonly int[] PassingFields = [5, 7, 12, 14];
+
     private static SaveManager Blocks => SaveManager.Instance;
+
+    /// <summary>The main text without what changes though nobody plays.</summary>
+    public static string GetPlayedPart(string text) =>
+        string.Join(FieldSeparator, text.Split(FieldSeparator).Where((_, index) => !PassingFields.Contains(index)));
 
     /// <summary>Reads what has a block of its own beside the main text.</summary>
     public void LoadBlocks()
@@ -103,13 +111,13 @@ internal sealed class SavedPlayer
             ReceivedRewardForFacebook.ToBit(),
             IsSubscriptionActive.ToBit(), IsStarterIapBought.ToBit(), (int)SubscriptionType,
         ];
-        return Helper.IntArrayToString(fields, '.');
+        return Helper.IntArrayToString(fields, FieldSeparator);
     }
 
     /// <summary>Takes over the values of a text of any version and gives that version; what an old text lacks stays.</summary>
     public int ReadText(string text)
     {
-        var fields = Helper.ParseStringToIntArray(text, '.');
+        var fields = Helper.ParseStringToIntArray(text, FieldSeparator);
         if (fields.Length < OldestFieldCount)
         {
             throw new FormatException($"{fields.Length} fields are too few");

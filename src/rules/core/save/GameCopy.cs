@@ -19,6 +19,7 @@ public sealed class GameCopy(string text, Dictionary<string, string> blocks, Dat
         DailyRewardsManager.PrefsKey,
         DailyTasksManager.PrefsKey,
         GameEventsManager.PrefsKey,
+        PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey,
         VevaroziredizController.saveKey,
         VersusManager.PrefsKey,
         VersusKillswitchFetcher.PrefsKey);
@@ -37,8 +38,9 @@ public sealed class GameCopy(string text, Dictionary<string, string> blocks, Dat
     {
         get
         {
-            var played = blocks.Where(block => IsPlayed(block.Key)).OrderBy(block => block.Key, StringComparer.Ordinal);
-            return PackageCache.Hash(Encoding.UTF8.GetBytes(string.Join('\n', played.Select(block => $"{block.Key}={block.Value}"))));
+            var played = blocks.Where(block => !PassingBlocks.Contains(block.Key)).OrderBy(block => block.Key, StringComparer.Ordinal);
+            return PackageCache.Hash(Encoding.UTF8.GetBytes(
+                string.Join('\n', played.Select(block => $"{block.Key}={GetPlayedPart(block.Key, block.Value)}"))));
         }
     }
 
@@ -46,8 +48,18 @@ public sealed class GameCopy(string text, Dictionary<string, string> blocks, Dat
     public static GameCopy? Read(string text, DateTime playedAt) =>
         SaveManager.TryParse(text) is { } blocks ? new GameCopy(text, blocks, playedAt) : null;
 
-    /// <summary>Whether a block changes only when somebody plays.</summary>
-    internal static bool IsPlayed(string key) => !PassingBlocks.Contains(key);
+    /// <summary>Whether a block has changed as it does only when somebody plays.</summary>
+    internal static bool IsPlayed(string key, string? former, string next) =>
+        !PassingBlocks.Contains(key) && GetPlayedPart(key, former ?? "") != GetPlayedPart(key, next);
+
+    /// <summary>A block's text without what changes with the calendar or with the answers of services.</summary>
+    private static string GetPlayedPart(string key, string text) => key switch
+    {
+        PlayerData.MainBlock => SavedPlayer.GetPlayedPart(text),
+        AchievementManager.AchievsPrefsKey => AchievementManager.GetPlayedPart(text),
+        _ when key.StartsWith(PlayerCar.BasePrefsKey, StringComparison.Ordinal) => CarSave.GetPlayedPart(text),
+        _ => text,
+    };
 
     private int ReadNumber(string key, int missing) =>
         int.TryParse(blocks.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : missing;

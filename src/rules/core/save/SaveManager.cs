@@ -75,7 +75,7 @@ public sealed class SaveManager : Component
     public void SetString(string key, string data)
     {
         // Nobody plays while the game starts: what changes then is the calendar's doing.
-        hasPlayed |= !SuppressSaves && GameCopy.IsPlayed(key) && save.GetValueOrDefault(key) != data;
+        hasPlayed |= !SuppressSaves && GameCopy.IsPlayed(key, save.GetValueOrDefault(key), data);
         save[key] = data;
         hasChanges = true;
         GameEngine.Preferences.NoteChange();
