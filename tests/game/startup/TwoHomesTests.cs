@@ -172,11 +172,13 @@ public sealed class TwoHomesTests : AccountFixture
         SignIn(Sister);
         PlayElsewhere(20, "iaporders");
         var gold = PlayerData.PremiumCurrency;
+        StoreManager.PurchaseItem(ShopData.vipOffersIds[0]);
+        Seconds(2);
         StartOnAnotherDay();
         Assert.Contains("with 20 races", Question);
         Hand.Press("Yes");
         Seconds(6);
-        Assert.Equal((20, gold), (Races, PlayerData.PremiumCurrency));
+        Assert.Equal((20, gold, false), (Races, PlayerData.PremiumCurrency, PlayerData.isSubscriptionActive));
         GameServices.TryReportTotalCash(5);
         Seconds(1);
         Assert.Equal([5], ReadCash());

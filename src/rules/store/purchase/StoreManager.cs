@@ -61,6 +61,9 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>The highest reference price that was ever paid, in dollars.</summary>
     public static ref float mostExpensivePurchase => ref Spent.Value.Highest;
 
+    /// <summary>Whether the game is that of whoever has bought here, and not of somebody who borrows the computer.</summary>
+    internal static bool IsBuyersGame => GameEngine.Preferences.GetText(MissingGoodsPrefsKey) is var buyer && (buyer == "" || buyer == CloudHistory.Owner);
+
     private static string[] GrantedOrders =>
         (SaveManager.Instance.GetString(GrantedOrdersPrefsKey) ?? "").Split(OrderSeparator, StringSplitOptions.RemoveEmptyEntries);
 
@@ -81,7 +84,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         Instance.ReinitIfFailed();
         Instance.distribution.QueryInventory(withConsumed: true, isComplete =>
         {
-            VipPlans.Check();
+            VipPlans.Check(isWanted: true);
             Tell(!isComplete ? "restore_failed"
                 : GrantedOrders.Length > known ? "restore_done"
                 : "restore_nothing");
@@ -190,8 +193,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         // Whoever has replaced the saved game starts the game anew in this frame.
         yield return null;
         yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
-        var buyer = GameEngine.Preferences.GetText(MissingGoodsPrefsKey);
-        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && (buyer == "" || buyer == CloudHistory.Owner);
+        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && IsBuyersGame;
         distribution.QueryInventory(withConsumed, isComplete =>
         {
             // The orders may name plans that the catalogue doesn't know.

@@ -14,7 +14,8 @@ internal static class VipPlans
         SaveManager.Instance.SetString(BoughtPrefsKey, $"{storeId}{Separator}{planId}");
 
     /// <summary>Takes over what the store knows, of several plans the longest; when it can't be asked, everything stays.</summary>
-    public static void Check()
+    /// <param name="isWanted">The player asks for what was bought here, be it under another name.</param>
+    public static void Check(bool isWanted = false)
     {
         var plans = GetPlans();
         Hosted.Store.QuerySubscriptions([.. plans.Keys]).Then(call =>
@@ -26,7 +27,10 @@ internal static class VipPlans
             var running = plans.Where(plan => call.Value.GetValueOrDefault(plan.Key)).Select(plan => plan.Value);
             if (running.MaxBy(ShopData.GetSubscriptionTypeFromIapId) is { } longest)
             {
-                Subscription.AwardSubscriptionActive(longest);
+                if (isWanted || PlayerData.isSubscriptionActive || StoreManager.IsBuyersGame)
+                {
+                    Subscription.AwardSubscriptionActive(longest);
+                }
             }
             else if (PlayerData.isSubscriptionActive)
             {
