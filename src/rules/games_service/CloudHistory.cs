@@ -77,6 +77,9 @@ internal static class CloudHistory
         return Prefs.Has(AheadPrefsKey) ? GameOrder.Apart : GameOrder.AccountGoesOn;
     }
 
+    /// <summary>Whether the account still has the copy that both knew last, and nobody has played here since.</summary>
+    public static bool IsUnplayedSince(GameCopy account) => account.Mark == Prefs.GetText(MetPrefsKey) && !Prefs.Has(AheadPrefsKey);
+
     /// <summary>Somebody has played on this device.</summary>
     public static void NotePlayed() => Prefs.SetInt(AheadPrefsKey, 1);
 

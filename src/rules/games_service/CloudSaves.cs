@@ -155,6 +155,11 @@ internal static class CloudSaves
         {
             Finish(null);
         }
+        else if (isUnasked && account != null && CloudHistory.IsUnplayedSince(account))
+        {
+            // A newer program or other content may write the same game in another way, which is no news for other devices.
+            finished?.Invoke(UploadOutcome.Uploaded);
+        }
         else if (!TutorialManager.Instance.IsDone || (isUnasked && !CloudHistory.IsPlayersOwn))
         {
             finished?.Invoke(UploadOutcome.Failed);

@@ -87,6 +87,24 @@ public sealed class TwoHomesTests : AccountFixture
     }
 
     [Fact]
+    public void A_game_that_the_program_writes_anew_is_no_news_elsewhere()
+    {
+        LeaveCopy(races: 40);
+        // An older program knew no such block, which the start adds.
+        PlayElsewhere(48, "first_session");
+        StartOnAnotherDay();
+        Hand.Press("OK");
+        Seconds(3);
+        var copy = StandIns.Games.ListSavedGames();
+        Frames(3);
+        StartOnAnotherDay();
+        Assert.True(SaveManager.Instance.HasValue("first_session"));
+        var later = StandIns.Games.ListSavedGames();
+        Frames(3);
+        Assert.Equal(copy.Value, later.Value);
+    }
+
+    [Fact]
     public void Where_both_go_on_the_player_is_asked_until_there_is_an_answer()
     {
         LeaveCopy(races: 40);
