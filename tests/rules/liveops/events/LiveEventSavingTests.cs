@@ -46,6 +46,22 @@ public class LiveEventSavingTests : LiveEventsFixture
         Assert.Equal("rain:a:Ongoing:1", Show());
     }
 
+    [Fact]
+    public void Events_that_come_and_go_are_nobodys_play()
+    {
+        Publish(Create("perfect_shifts"));
+        Schedule("perfect_shifts|a|04|3");
+        var unseen = Save.Copy.Mark;
+        Open();
+        Assert.Equal(unseen, Save.Copy.Mark);
+
+        WinNext("perfect_shifts");
+        var played = Save.Copy.Mark;
+        GoTo("20");
+        Events.Refresh();
+        Assert.Equal(("", played), (Show(), Save.Copy.Mark));
+    }
+
     private static string GameText => GameEngine.Preferences.GetText(SaveManager.PrefsKey);
 
     private static void Load(string game)
