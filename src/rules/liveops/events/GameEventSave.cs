@@ -51,6 +51,10 @@ public sealed class GameEventSave
     /// <summary>The best runs of the event that counts perfect shifts, for when it has gone.</summary>
     public string perfectShiftsInRaces = "";
 
+    /// <summary>Whether a reward waits; older saved games tell it only by what was won.</summary>
+    public bool IsRewardWaiting =>
+        hasUnclaimedReward || (rewardEarned && !rewardClaimed) || scores.Exists(score => score.additionalData.Count > 0);
+
     public bool IsSound =>
         GameEventIds.IsValid(eventId)
         && subId != null

@@ -392,7 +392,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
 
         static DateTime GetEnd(GameEventSave past) =>
-            past.hasUnclaimedReward ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
+            past.IsRewardWaiting ? past.endDate + ActiveGameEvent.eventClearDelay : past.endDate;
     }
 
     /// <summary>
@@ -510,7 +510,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             rewardClaimed = save.rewardClaimed,
             rewardRecompenseClaimed = save.rewardRecompenseClaimed,
             wonReward = (save.wonCarId, save.wonGold),
-            hadUnclaimedReward = save.hasUnclaimedReward,
+            hadUnclaimedReward = save.IsRewardWaiting,
             wasFullyCompleted = save.isFullyCompleted,
         };
         if (FindHolder(save.eventId) is { } holder)

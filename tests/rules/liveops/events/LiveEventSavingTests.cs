@@ -47,6 +47,21 @@ public class LiveEventSavingTests : LiveEventsFixture
     }
 
     [Fact]
+    public void A_prize_in_an_older_saved_game_is_known_before_the_races_are()
+    {
+        Publish(Create("rain"));
+        Schedule("rain|a|04|3");
+        Open();
+        WinNext("rain");
+        var saved = Save.GetString(GameEventsManager.PrefsKey)!;
+        var older = saved.Replace("\"hasUnclaimedReward\":true,", "", StringComparison.Ordinal);
+        Assert.NotEqual(saved, older);
+
+        RestartWith(GameEventsManager.PrefsKey, older);
+        Assert.Equal((false, true), (Events.IsDataValid, Events.HasAnyRewardsToClaim));
+    }
+
+    [Fact]
     public void Events_that_come_and_go_are_nobodys_play()
     {
         Publish(Create("perfect_shifts"));
