@@ -106,8 +106,11 @@ public static class SocialMedia
             RefreshIsLoggedIn();
             return;
         }
+        var session = Current.Value;
+        session.IsConfirming = true;
         Network.Initialize().Then(call =>
         {
+            session.IsConfirming = false;
             if (call.IsSuccess)
             {
                 Network.ActivateApp();

@@ -50,6 +50,18 @@ public sealed class VersusLoginTests : VersusFixture
     }
 
     [Fact]
+    public void A_slow_network_hears_once_that_the_game_has_started()
+    {
+        EnterVersus();
+        Restart();
+        Hosted.StandIns.SocialNetwork.Control.Delay = 5;
+        StartGame();
+        Seconds(15);
+        Assert.Single(Hosted.StandIns.SocialNetwork.Journal, "activate");
+        Assert.True(SocialMedia.FBIsLoggedIn);
+    }
+
+    [Fact]
     public void A_refused_or_endless_login_ends_in_a_popup_that_leads_out()
     {
         OpenVersus();
