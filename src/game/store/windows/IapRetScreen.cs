@@ -10,7 +10,7 @@ internal static class IapRetScreen
     {
         var days = Ui.Row(10).Sized(Length.Fill, 264);
         var (usual, special) = (Ui.Text("", TextStyles.Text.In(Palette.Muted)), Ui.Text("", TextStyles.Title.In(Palette.Gold)));
-        var warning = Ui.Text("", TextStyles.Label.In(Palette.Muted)).Localized("calendar_pack_days").Wide(Length.Fill);
+        var warning = Ui.Text("", TextStyles.Label).Localized("calendar_pack_days").Wide(Length.Fill);
         var price = Ui.Column(-4, Ui.Over(usual, Ui.Block(Palette.Muted, Length.Fill, 2)), special);
         var contents = Ui.Row(16);
         var countdown = Ui.Timer(out var timer);
