@@ -30,6 +30,7 @@ internal static class LessonSheet
         })),
         ("race-paused-refilling", () => ShowRace(SamplePlayer.EveryLessonLearned, static lessons =>
         {
+            PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: false);
             lessons.ui.PauseAction();
             lessons.ui.pauseWindow.RefillAction();
         })),

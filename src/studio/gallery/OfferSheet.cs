@@ -44,7 +44,8 @@ internal static class OfferSheet
         ("offers-monster-all", () => ShowTrucks(MonsterOfferType.Multi)),
         ("offers-boss-car", () => Show(menu =>
         {
-            Promotions.MarkTierUnlocked(3);
+            // The sample player has the second boss's car already.
+            Promotions.MarkTierUnlocked(2);
             menu.ShowPendingBossCar();
         })),
     ];
