@@ -182,9 +182,10 @@ public class Popup : Component, IEscapeBackable
         var data = buttonParams[index];
         button.Init(this, index);
         button.SetLabel(data.labelId);
-        if (buttonParams.Length > 1 && button.GetComponent<ButtonElement>() is { } shape)
+        if (button.GetComponent<ButtonElement>() is { } shape)
         {
-            shape.IsBinding = true;
+            // A single answer only leads on, whatever its colour.
+            shape.IsBinding = buttonParams.Length > 1;
         }
         if (data.locParams.Length > 0)
         {

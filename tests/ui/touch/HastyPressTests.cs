@@ -20,6 +20,7 @@ public sealed class HastyPressTests : MenuFixture
     [InlineData("a question", false)]
     [InlineData("a service", false)]
     [InlineData("some news", true)]
+    [InlineData("what somebody says", true)]
     [InlineData("a way on", true)]
     public void Clicking_on_leads_on_but_binds_nobody(string next, bool leadsOn)
     {
@@ -123,6 +124,9 @@ public sealed class HastyPressTests : MenuFixture
                 break;
             case "some news":
                 PopupManager.Ask(new Question("", "popup_one_time", PopupButtonParams.Green("popup_ok", Answer)));
+                break;
+            case "what somebody says":
+                PopupManager.Ask(new Question("", "popup_one_time", PopupButtonParams.Orange("popup_ok", Answer)));
                 break;
             case "a question":
                 PopupManager.Ask(new Question("", "popup_one_time", PopupButtonParams.Green("popup_ok", Answer), PopupButtonParams.Refuse()));
