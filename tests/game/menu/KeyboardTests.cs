@@ -28,6 +28,17 @@ public sealed class KeyboardTests : CareerScreensFixture
     }
 
     [Fact]
+    public void Enter_leads_into_a_race_without_a_rest()
+    {
+        for (var presses = 0; !Menu.IsPreparingForSceneChange; presses++)
+        {
+            Assert.True(presses < 10, $"Enter leads no further than {Menu.GetCurrentPaneType()}");
+            Hand.Hold(Key.Enter);
+            Seconds(0.5f);
+        }
+    }
+
+    [Fact]
     public void The_ring_leaves_when_the_mouse_moves_and_Enter_leads_on_again()
     {
         GoTo("Upgrades", Key.Left, Key.Up);

@@ -18,8 +18,8 @@ internal static class GarageScreen
         var width = ScreenLayout.IsWide ? WayWidth : 98;
         var (upgrades, customize) = (Way("ui_upgrades", "mechanic", width), Way("ui_customise", "paint", width));
         var (parts, blueprints, max) = (Way("ui_parts", "socket", width), Way("ui_blueprints", "blueprint", width), Way("ui_max_upgrade", "up", width));
-        var use = Ui.Action("").Saying("ui_choose_car");
-        var race = Ui.Action("").Saying("ui_to_race");
+        var use = Ui.Action("").Saying("ui_choose_car").LeadingOn();
+        var race = Ui.Action("").Saying("ui_to_race").LeadingOn();
         var inUse = Ui.Row(12, Ui.Icon("check", 34, Palette.Fine), Ui.Text("", TextStyles.Head).Localized("ui_in_use"));
         var time = Ui.Text("", TextStyles.Head.Running());
         var delivery = Ui.Button(ButtonColor.Delivery, "", "delivery").Sized(380, 108);

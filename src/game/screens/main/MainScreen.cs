@@ -30,7 +30,7 @@ internal static class MainScreen
         friends.Add(friendsMark);
         calendar.Add(calendarMark);
         var (freeCar, freeCarMark) = Tonight("key", "main_competition_button", "ui_new");
-        var race = Ui.Action("").Saying("ui_race");
+        var race = Ui.Action("").Saying("ui_race").LeadingOn();
         var nextRace = Ui.Text("", TextStyles.Label.Sized(24).Right());
         var (more, profile, ranking) = (Ui.SquareButton("menu"), Ui.SquareButton("profile"), Ui.SquareButton("ranking"));
         var (trophies, options) = (Ui.SquareButton("trophy"), Ui.SquareButton("settings"));

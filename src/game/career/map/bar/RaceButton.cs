@@ -12,7 +12,7 @@ public sealed class RaceButton : MenuButton
     /// <summary>Builds the button; the tutorial may forbid it by its action name.</summary>
     public static RaceButton Create(string textId, string actionName = "")
     {
-        var body = Ui.Action("").Saying(textId).Flashing();
+        var body = Ui.Action("").Saying(textId).LeadingOn().Flashing();
         return body.Object.AddComponent(new RaceButton { body = body, actionName = actionName });
     }
 

@@ -66,7 +66,7 @@ public static class DailyScreen
 
     private static Pile CreateButtonGroup(out RaceButton button, out DailyRaceCooldownDisplay cooldown)
     {
-        var body = Ui.Button(ButtonColor.Orange, "").Saying("ui_race").Sized(CardWidth - 32, 60).Flashing();
+        var body = Ui.Button(ButtonColor.Orange, "").Saying("ui_race").LeadingOn().Sized(CardWidth - 32, 60).Flashing();
         button = body.Object.AddComponent(new RaceButton { body = body });
         cooldown = DailyRaceCooldownDisplay.Create(out var time, isNarrow: true);
         var group = Ui.Over(body, time).Sized(CardWidth, FootHeight).Named("today").At(Anchor.Bottom);
