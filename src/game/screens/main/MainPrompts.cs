@@ -105,7 +105,7 @@ internal sealed class MainPrompts
     private static bool OfferStarterPack()
     {
         var hadPack = Promotions.StarterPacks.HasStarterPackActive;
-        if (Promotions.StarterPacks is { starterPackPromptCounter: 0, IsCarPromised: false })
+        if (Promotions.StarterPacks.IsPromptDue)
         {
             Promotions.StarterPacks.GetNewStarterPack(refreshTime: !hadPack, bypassNew: hadPack);
             if (hadPack)

@@ -35,6 +35,9 @@ public sealed class StarterPacks(Action save)
     /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
     public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId) && !IsCarPromised;
 
+    /// <summary>Whether the player is to hear of a pack now: one that waits until a promised car's time is over isn't told of yet.</summary>
+    public bool IsPromptDue => starterPackPromptCounter == 0 && !(IsCarPromised && newStarterPackId != "");
+
     /// <summary>Negative once the pack's time is over.</summary>
     public int SecondsUntilCurrentPackEnd
     {
@@ -151,6 +154,10 @@ public sealed class StarterPacks(Action save)
         if (!firstBossRaced)
         {
             firstBossRaced = true;
+            if (IsCarPromised)
+            {
+                GetNewStarterPack(refreshTime: false, bypassNew: false);
+            }
             MarkStarterPackPending(MenusUntilPrompt);
             save();
         }

@@ -88,6 +88,28 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Visit("starter_pack_last_chance_entry");
     }
 
+    [Theory]
+    [InlineData("starterpack_1", 2, true)]
+    [InlineData("starterpack_4", 2, false)]
+    [InlineData("starterpack_4", 1, false)]
+    public void The_next_pack_is_told_of_unless_a_promised_car_comes_first(string running, int tier, bool isTold)
+    {
+        Offers.StarterPacks.MarkStarterPackStarted(running, 1000);
+        Races.UnlockedTier = tier;
+        if (tier == 1)
+        {
+            Offers.StarterPacks.FirstBossRaced();
+        }
+        else
+        {
+            Offers.StarterPacks.TierUnlocked();
+        }
+        OpenMenu();
+        Assert.Equal("", Prompts);
+        OpenMenu();
+        Assert.Equal(isTold ? "starter_pack_changed" : "", Prompts);
+    }
+
     [Fact]
     public void A_second_offer_waits_until_the_player_has_been_elsewhere()
     {
