@@ -85,6 +85,19 @@ public sealed class SpecialSaleTests : OfferScreensFixture
     }
 
     [Fact]
+    public void A_bosss_car_whose_payment_arrives_while_it_is_shown_is_no_longer_for_sale()
+    {
+        BeatBoss();
+        Hosted.StandIns.Store.PaysLater = true;
+        Buy(BossPane, nameof(BossCarPane.PurchaseAction));
+        Assert.Equal("Main BossCar", Stack);
+        Hosted.StandIns.Store.ConfirmPending();
+        StayAway(TimeSpan.FromMinutes(3));
+        Seconds(3);
+        Assert.Equal((BossCar, "Main Garage"), (Garage.CurrentPlayerCarId, Stack));
+    }
+
+    [Fact]
     public void A_bosss_car_keeps_its_neons_through_the_shop_and_a_late_answer()
     {
         BeatBoss();

@@ -80,12 +80,12 @@ public sealed class BossCarPane : Pane
     public void PurchaseAction()
     {
         var shown = look!;
-        new PurchaseRequest(iapId, PurchaseSucceeded)
-        {
-            Asker = this,
-            Dress = () => Cars.GetPlayerCar(shown.id)?.SetNeonColorId(shown.neonColorId),
-        }.Start();
+        new PurchaseRequest(iapId) { Dress = () => Cars.GetPlayerCar(shown.id)?.SetNeonColorId(shown.neonColorId) }.Start();
     }
+
+    protected override void OnEnabled() => StoreManager.ItemGrantedEvent.Add(ItemGranted);
+
+    protected override void OnDisabled() => StoreManager.ItemGrantedEvent.Remove(ItemGranted);
 
     private void Setup(string id)
     {
@@ -104,8 +104,13 @@ public sealed class BossCarPane : Pane
         MenuControl.instance!.GoBack();
     }
 
-    private void PurchaseSucceeded()
+    /// <summary>A payment may also arrive after the store has answered that it is on its way.</summary>
+    private void ItemGranted(string id)
     {
+        if (id != iapId)
+        {
+            return;
+        }
         hasDecided = true;
         Cars.CurrentPlayerCarId = carId;
         MenuControl.instance!.ShowPane(PaneType.Garage, canBackToPrevious: false);
