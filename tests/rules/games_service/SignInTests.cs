@@ -1,4 +1,5 @@
 using VortaRun.Engine;
+using VortaRun.Game;
 using VortaRun.Services;
 using VortaRun.UI;
 
@@ -68,6 +69,10 @@ public sealed class SignInTests : CareerScreensFixture
 
         Service.Control.Delay = 0;
         FinishRace();
+        Seconds(3);
+        Assert.Null(Question);
+        Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
+        Walk.Enter(PaneType.RaceMap);
         Seconds(3);
         Assert.NotNull(Question);
 

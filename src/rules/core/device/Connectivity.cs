@@ -11,7 +11,7 @@ public sealed class Connectivity : ConnectivityBase
 
     /// <summary>
     /// Raised when the player rests in the menu and there is a network, anew after each start, race and break and whenever the network
-    /// was gone: what a service has left unanswered is asked again.
+    /// was gone: what a service has left unanswered is asked again. Its answers may open a box or a question, so the results come first.
     /// </summary>
     public static readonly GameEvent WillAskAgain = new();
 
@@ -57,7 +57,7 @@ public sealed class Connectivity : ConnectivityBase
         {
             mustAskAgain = true;
         }
-        else if (mustAskAgain && IMenu.Current.IsAtRest)
+        else if (mustAskAgain && IMenu.Current is { IsAtRest: true, CurrentPane: not PaneType.Results })
         {
             mustAskAgain = false;
             WillAskAgain.Fire();

@@ -16,6 +16,23 @@ public sealed class PromoPackWindowTests : OfferScreensFixture
     private static string Listed => string.Join(' ', Packs.Buttons.Select(button => button.packId));
 
     [Fact]
+    public void A_pack_whose_payment_arrives_during_a_race_is_opened_after_the_results()
+    {
+        Hosted.StandIns.Store.PaysLater = true;
+        StoreManager.PurchaseItem("starterpack_1");
+        Frames(10);
+        Go(RaceVariant.Influence);
+        Hosted.StandIns.Store.ConfirmPending();
+        FinishRace();
+        Seconds(5);
+        Assert.False(Menu.lootboxUnpackWindow!.IsActive());
+        Hand.Press(((ResultsPane)Menu.resultsPane!).SkipAction);
+        Walk.Enter(PaneType.RaceMap);
+        Seconds(2);
+        Assert.True(Menu.lootboxUnpackWindow.IsActive());
+    }
+
+    [Fact]
     public void Packs_are_listed_by_the_time_that_they_have_left()
     {
         Offers.StarterPacks.MarkStarterPackStarted(CarPack, 2 * Hour);
