@@ -20,6 +20,9 @@ internal sealed class SavedPlayer
     private const string BossBlock = "boss_differences";
     private const string PackTankBlock = "tank_from_packs";
 
+    /// <summary>The fields of the main text that change without the player: the fuel, and what the store says of VIP.</summary>
+    private static readonly int[] PassingFields = [5, 7, 12, 14];
+
     public int Cash;
     public int PremiumCurrency;
     public int VersusCurrency;
@@ -51,9 +54,6 @@ internal sealed class SavedPlayer
 
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
-
-    /// <summary>The fields of the main text that change without the player: the fuel, and what the store says of VIP.</summary>
-    private static readonly int[] PassingFields = [5, 7, 12, 14];
 
     private static SaveManager Blocks => SaveManager.Instance;
 
