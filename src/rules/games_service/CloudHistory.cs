@@ -125,7 +125,11 @@ internal static class CloudHistory
         Prefs.SetText(MetPrefsKey, copy.Mark);
         Prefs.Delete(SentPrefsKey);
         Prefs.Delete(ChoicePrefsKey);
-        if (!isAhead)
+        if (isAhead)
+        {
+            NotePlayed();
+        }
+        else
         {
             Prefs.Delete(AheadPrefsKey);
         }

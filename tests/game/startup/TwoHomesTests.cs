@@ -178,6 +178,25 @@ public sealed class TwoHomesTests : AccountFixture
     }
 
     [Fact]
+    public void An_upload_that_ends_after_another_game_was_chosen_is_made_good()
+    {
+        LeaveCopy(races: 40);
+        PlayElsewhere(48);
+        SetRaces(48);
+        StandIns.Games.Control.Delay = 20;
+        SaveManager.Instance.SaveToGoogleDrive(force: true, UploadReason.Pressed);
+        StandIns.Games.Control.Delay = 0;
+        GameServices.LoadChosenSnapshot(_ => { });
+        Seconds(30);
+        Assert.True(SaveManager.Instance.HasValue("elsewhere"));
+        StartOnAnotherDay();
+        Assert.Null(Question);
+        GameServices.LoadChosenSnapshot(_ => { });
+        Seconds(5);
+        Assert.True(SaveManager.Instance.HasValue("elsewhere"));
+    }
+
+    [Fact]
     public void Who_borrows_the_computer_gets_nothing_that_belongs_to_its_owner()
     {
         LeaveCopy(races: 42);
