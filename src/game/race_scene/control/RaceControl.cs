@@ -270,9 +270,8 @@ public sealed partial class RaceControl : Component
         // The display has to find its places first.
         yield return null;
         ui.camera.Enabled = true;
-        RaceLoader.instance?.background.ShowGrid(currentTrackVariant.worldCoordStart);
-        yield return null;
-        yield return RaceRehearsal.Run(ui, currentTrackVariant, player.car, opponent.car);
+        yield return RaceRehearsal.Run(
+            ui, currentTrackVariant, [player.car, opponent.car], () => RaceLoader.instance?.background.ShowGrid(currentTrackVariant.worldCoordStart));
     }
 
     protected override void OnEnabled() => Connectivity.networkStateChange.Add(ConnectionChanged);

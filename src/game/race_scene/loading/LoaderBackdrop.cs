@@ -1,4 +1,3 @@
-using System.Collections;
 using VortaRun.Engine;
 using VortaRun.UI;
 
@@ -8,9 +7,6 @@ namespace VortaRun.Game;
 public sealed class LoaderBackdrop : Component
 {
     private const float FadeTime = 0.25f;
-
-    /// <summary>The longest that the cars wait for their paint and the street for its windows.</summary>
-    private const int FramesToWait = 20;
 
     private readonly Snapshot grid;
 
@@ -32,14 +28,8 @@ public sealed class LoaderBackdrop : Component
     }
 
     /// <param name="line">Where the cars stand, along the track.</param>
-    public void ShowGrid(float line) => StartCoroutine(() => TakePicture(line));
-
-    private IEnumerator TakePicture(float line)
+    public void ShowGrid(float line)
     {
-        for (var frame = 0; frame < FramesToWait && !Texture.BegunAhead.IsEmpty; frame++)
-        {
-            yield return null;
-        }
         var camera = GridCamera.Create(line);
         grid.Take(camera);
         camera.Object.Destroy();

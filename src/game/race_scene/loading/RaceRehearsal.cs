@@ -17,9 +17,25 @@ internal static class RaceRehearsal
     /// <summary>Between the cameras' places along the track.</summary>
     private const float FarSight = 180;
 
+    /// <summary>The longest that the cars wait for their paint and the street for its windows.</summary>
+    private const int FramesToWait = 20;
+
     /// <summary>A picture that stands still behind the loader would be seen all the same, so each frame makes only some of it ready.</summary>
-    public static IEnumerator Run(RaceUI display, RaceControl.TrackVariant track, params CarHolder[] cars)
+    /// <param name="carsAreReady">Runs as soon as a picture of the cars on their street holds nothing up.</param>
+    public static IEnumerator Run(RaceUI display, RaceControl.TrackVariant track, CarHolder[] cars, Action carsAreReady)
     {
+        for (var frame = 0; frame < FramesToWait && !Texture.BegunAhead.IsEmpty; frame++)
+        {
+            yield return null;
+        }
+        // The street alone, from before the cars, and then each car from close behind it.
+        yield return LookFrom(new Vector3(0, 1, track.worldCoordStart + 1));
+        foreach (var car in cars)
+        {
+            yield return LookFrom(car.Transform.Position + new Vector3(0, 1, -7));
+        }
+        carsAreReady();
+        yield return null;
         var sheet = new SceneObject("Rehearsal") { Layer = Layers.UI }.Transform;
         List<SceneObject> pages = [.. PicturesOf(display, sheet), .. LettersOf(display, sheet)];
         // What was in the way of all this has gone after the first round, and some of it with that.
@@ -34,10 +50,6 @@ internal static class RaceRehearsal
             }
         }
         sheet.Object.Destroy();
-        foreach (var car in cars)
-        {
-            yield return LookAt(car);
-        }
         yield return DriveAlong(track);
     }
 
@@ -85,11 +97,11 @@ internal static class RaceRehearsal
     private static string TextOf(TextRenderer label) =>
         label.GetComponent<TMLocalizedLabel>() is { localizationId: { Length: > 0 } id } ? LocalizationManager.GetText(id) : label.Text;
 
-    /// <summary>Looks at one car alone, from close behind it.</summary>
-    private static IEnumerator LookAt(CarHolder car)
+    /// <summary>Looks along the road, at little beside it.</summary>
+    private static IEnumerator LookFrom(Vector3 place)
     {
         var eye = new SceneObject("Rehearsal");
-        eye.Transform.Position = car.Transform.Position + new Vector3(0, 1, -7);
+        eye.Transform.Position = place;
         eye.AddComponent(new Camera { LayerMask = Layers.Mask(Layers.Default), FieldOfView = 20, Enabled = false }).Rehearse();
         eye.Destroy();
         yield return null;
