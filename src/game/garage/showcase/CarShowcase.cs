@@ -18,6 +18,9 @@ public sealed class CarShowcase : Component
     private const float RollWay = 2.4f;
     private const float RollTime = 0.7f;
 
+    /// <summary>The most pictures that it waits for its paint: the hall would stand still for it.</summary>
+    private const int LongestPaintWait = 20;
+
     /// <summary>A new car is first seen from behind, and last with its bonnet towards the player.</summary>
     private const float NewCarTurn = 150;
     private const float NewCarTime = 2.4f;
@@ -68,6 +71,8 @@ public sealed class CarShowcase : Component
     private Tween? turning;
     private bool isSeenFromAbove;
 
+    private int paintWait;
+
     /// <summary>The screens that want the stage to be seen.</summary>
     public List<string> activeHolders { get; } = [];
 
@@ -112,7 +117,8 @@ public sealed class CarShowcase : Component
         {
             newModel.Setup(look);
             Place(newModel, car);
-            newModel.Object.SetActive(IsReachable(car));
+            paintWait = IsPaintComing() ? LongestPaintWait : 0;
+            newModel.Object.SetActive(IsReachable(car) && paintWait == 0);
             closedStand?.SetActive(!IsReachable(car));
             SetCameraForMonster(car);
         }
@@ -243,6 +249,11 @@ public sealed class CarShowcase : Component
 
     protected override void OnFrame()
     {
+        if (paintWait > 0 && (--paintWait == 0 || !IsPaintComing()))
+        {
+            paintWait = 0;
+            model?.Object.SetActive(Cars.GetCar(currentCarId) is { } car && IsReachable(car));
+        }
         var time = GameEngine.Time.FrameTime;
         var angles = currentCameraPivot.LocalEulerAngles;
         var around = angles.Y + (rotationSpeed.X * time);
@@ -263,6 +274,8 @@ public sealed class CarShowcase : Component
             rotationSpeed.X = float.Lerp(rotationSpeed.X, IdleSpeed, IdlePart);
         }
     }
+
+    private static bool IsPaintComing() => Texture.BegunAhead.Any(static texture => texture.Ahead != null);
 
     private void Place(CarModel shown, CarData car)
     {
