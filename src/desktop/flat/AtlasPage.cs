@@ -18,8 +18,7 @@ internal sealed unsafe class AtlasPage : IDisposable
     public AtlasPage(int size)
     {
         Size = size;
-        Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
-        TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
+        Texture = EmptyTexture.Create(Size, Size, PixelFormat.UncompressedR8G8B8A8);
         Clear();
     }
 

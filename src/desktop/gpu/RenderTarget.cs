@@ -14,8 +14,7 @@ internal sealed unsafe partial class RenderTarget : IDisposable
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
         frame = Rlgl.LoadFramebuffer();
-        Texture = Rlgl.LoadTexture(null, Width, Height, format, 1);
-        TextureStore.SetFilter(Texture, isSmooth: true, hasMipmaps: false, repeats: false);
+        Texture = EmptyTexture.Create(Width, Height, format);
         Rlgl.FramebufferAttach(frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (hasDepth)
         {
