@@ -46,7 +46,7 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
     /// <summary>Lets go of all that isn't shown again in a moment.</summary>
     public void Unload()
     {
-        nextLook = GameEngine.Clock.RealTime + SecondsToMoveIn;
+        nextLook = GameEngine.Time.UnscaledNow + SecondsToMoveIn;
         foreach (var entry in entries.Values)
         {
             (entry.LastUse, entry.IsAwaited) = (double.NegativeInfinity, false);
@@ -56,7 +56,7 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
     /// <returns>True when anything was freed.</returns>
     public bool EndPicture()
     {
-        var now = GameEngine.Clock.RealTime;
+        var now = GameEngine.Time.UnscaledNow;
         if (now < nextLook)
         {
             return false;
@@ -106,7 +106,7 @@ internal sealed class Copies<TThing, TCopy>(long room, Func<TCopy, long> sizeOf,
 
     private void Mark(Entry entry)
     {
-        entry.LastUse = GameEngine.Clock.RealTime;
+        entry.LastUse = GameEngine.Time.UnscaledNow;
         entry.IsAwaited |= IsRehearsing;
     }
 

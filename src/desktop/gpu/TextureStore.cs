@@ -6,7 +6,7 @@ namespace VortaRun.Desktop;
 /// <summary>Keeps copies of the core's textures on the graphics card while they are in use.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
-    private const long Room = 10 << 20;
+    private const long Room = 18 << 20;
     private const long BytesWorthCollecting = 16 << 20;
     private const int GlMagFilter = 0x2800, GlMinFilter = 0x2801, GlWrapS = 0x2802, GlWrapT = 0x2803;
     private const int GlLinear = 0x2601, GlLinearMipmapLinear = 0x2703, GlNearest = 0x2600;
@@ -61,7 +61,7 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <inheritdoc cref="Copies{TThing, TCopy}.EndPicture"/>
     public bool EndPicture()
     {
-        var now = GameEngine.Clock.RealTime;
+        var now = GameEngine.Time.UnscaledNow;
         if (now >= nextSweep)
         {
             nextSweep = now + 1;
