@@ -40,8 +40,8 @@ public static class PlayerOffers
     /// <summary>Whether the calendar pack still has something to pay. What the player has of it stays known, for the date may be wrong.</summary>
     public static bool IsIapRetRunning => IapRetStats.IsRunning();
 
-    /// <summary>Whether the present day of the calendar pack waits to be taken.</summary>
-    public static bool IsIapRetDue => IsIapRetRunning && GetIapRetState(IapRetDay, IapRetDay) == RewardState.ACTIVE;
+    /// <summary>Whether the present day of the calendar pack waits to be taken. The main screen asks all the time, mostly for players who have none.</summary>
+    public static bool IsIapRetDue => PlayerData.Saved.IapRetStats.boughtOrPending && IsIapRetRunning && GetIapRetState(IapRetDay, IapRetDay) == RewardState.ACTIVE;
 
     /// <summary>Whether there are ways to the calendar pack: it is for sale, or pays.</summary>
     public static bool IsIapRetOpen => RemoteConfig.Instance.IsIapRetEnabled || IsIapRetRunning;
