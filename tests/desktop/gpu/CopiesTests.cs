@@ -4,14 +4,13 @@ namespace VortaRun.Desktop.Tests;
 
 public sealed class CopiesTests : IDisposable
 {
-    private readonly ManualClock clock = new(new DateTime(2025, 1, 1));
     private readonly string folder = Directory.CreateTempSubdirectory("vorta-copies-").FullName;
     private readonly List<string> freed = [];
     private readonly Copies<string, string> copies;
 
     public CopiesTests()
     {
-        GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder), Clock = clock });
+        GameEngine.Start(new EngineOptions { Folders = DataFolders.Under(folder) });
         copies = new(room: 2, static _ => 1, freed.Add);
     }
 
@@ -54,7 +53,10 @@ public sealed class CopiesTests : IDisposable
 
     private void Show(params string[] things)
     {
-        clock.Advance(TimeSpan.FromSeconds(2));
+        for (var frame = 0; frame < 20; frame++)
+        {
+            GameEngine.Frame(0.1f);
+        }
         foreach (var thing in things)
         {
             if (!copies.TryFind(thing, out _))

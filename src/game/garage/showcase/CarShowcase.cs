@@ -18,8 +18,10 @@ public sealed class CarShowcase : Component
     private const float RollWay = 2.4f;
     private const float RollTime = 0.7f;
 
-    /// <summary>The most pictures that it waits for its paint: the hall would stand still for it.</summary>
+    /// <summary>The most pictures that it waits for its paint.</summary>
     private const int LongestPaintWait = 20;
+
+    private static readonly Vector3 OutOfSight = new(0, -100, 0);
 
     /// <summary>A new car is first seen from behind, and last with its bonnet towards the player.</summary>
     private const float NewCarTurn = 150;
@@ -104,7 +106,8 @@ public sealed class CarShowcase : Component
     }
 
     /// <summary>Puts a car on the stage in place of the one before.</summary>
-    public void ShowCar(CarDescriptor look)
+    /// <param name="isFirst">The hall has just opened, and would stand still until the car's paint is drawn: it rolls in when that is done.</param>
+    public void ShowCar(CarDescriptor look, bool isFirst = false)
     {
         ClearModel();
         Log.Info($"{GetTag()} Showing car with id: {look.id}");
@@ -116,9 +119,8 @@ public sealed class CarShowcase : Component
         if (CarModel.Spawn(car.modelId) is { } newModel)
         {
             newModel.Setup(look);
-            Place(newModel, car);
-            paintWait = IsPaintComing() ? LongestPaintWait : 0;
-            newModel.Object.SetActive(IsReachable(car) && paintWait == 0);
+            Place(newModel, car, isFirst);
+            newModel.Object.SetActive(IsReachable(car));
             closedStand?.SetActive(!IsReachable(car));
             SetCameraForMonster(car);
         }
@@ -252,7 +254,7 @@ public sealed class CarShowcase : Component
         if (paintWait > 0 && (--paintWait == 0 || !IsPaintComing()))
         {
             paintWait = 0;
-            model?.Object.SetActive(Cars.GetCar(currentCarId) is { } car && IsReachable(car));
+            RollIn();
         }
         var time = GameEngine.Time.FrameTime;
         var angles = currentCameraPivot.LocalEulerAngles;
@@ -275,19 +277,32 @@ public sealed class CarShowcase : Component
         }
     }
 
+    private void RollIn()
+    {
+        if (model != null)
+        {
+            model.Transform.LocalPosition = new Vector3(0, 0, -RollWay);
+            model.Transform.LocalMoveTo(Vector3.Zero, RollTime).With(Ease.OutQuint);
+        }
+    }
+
     private static bool IsPaintComing() => Texture.BegunAhead.Any(static texture => texture.Ahead != null);
 
-    private void Place(CarModel shown, CarData car)
+    private void Place(CarModel shown, CarData car, bool isFirst)
     {
         const float FromStage = -2.32f + 0.3f;
         var isNew = model != shown;
         (model, currentCarId) = (shown, car.id);
         shown.Transform.SetParent(spawnPoint);
         (shown.Transform.LocalPosition, shown.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        if (isNew)
+        paintWait = isFirst && IsPaintComing() ? LongestPaintWait : 0;
+        if (paintWait > 0)
         {
-            shown.Transform.LocalPosition = new Vector3(0, 0, -RollWay);
-            shown.Transform.LocalMoveTo(Vector3.Zero, RollTime).With(Ease.OutQuint);
+            shown.Transform.LocalPosition = OutOfSight;
+        }
+        else if (isNew)
+        {
+            RollIn();
         }
         shown.SetForMenu();
         shown.SetPlate(car.tier);

@@ -50,7 +50,7 @@ public sealed class BossCarPane : Pane
         Showcase?.SetForDealer();
         if (look != null)
         {
-            Showcase?.ShowCar(look);
+            Showcase?.ShowCar(look, isFirst: true);
         }
         Showcase?.SetActive(Object.Name, true);
         Showcase?.FrameCar(CarAside);
