@@ -147,7 +147,7 @@ public sealed class VersusLoginTests : VersusFixture
         Seconds(1);
         Assert.True(Pane.opponents.noCarOverlay.Object.IsActiveInHierarchy);
         var words = Pane.opponents.noCarLabel.GetComponent<Label>()!;
-        Assert.Equal($"It takes {FormatHelper.FormatSeconds(Garage.GetPlayerCar(car.id)!.DeliverySeconds)}.", words.Text);
+        Assert.Equal($"Arrives in {FormatHelper.FormatSeconds(Garage.GetPlayerCar(car.id)!.DeliverySeconds)}.", words.Text);
         StayAway(TimeSpan.FromSeconds(car.deliveryTime));
         Seconds(0.5f);
         Assert.False(Pane.opponents.noCarOverlay.Object.IsActiveInHierarchy);
