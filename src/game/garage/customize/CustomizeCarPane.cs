@@ -50,6 +50,7 @@ public sealed class CustomizeCarPane : Pane
     {
         base.WillHide();
         // Whatever was only tried on is gone.
+        Showcase?.ClearModel();
         Showcase?.ShowCurrentPlayerCar();
         Showcase?.SeeFromAbove(false);
         MenuAudio.instance?.SwitchFromGarage();

@@ -256,8 +256,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         if (currentPlayerCar is not { } owned)
         {
             offer.Show(car, isSpecialPromo);
-            Showcase?.ShowNewCar(car);
-            Showcase?.SetCurrentCarColorIndex(currentColorIndex);
+            Showcase?.ShowNewCar(car, currentColorIndex);
         }
         else
         {

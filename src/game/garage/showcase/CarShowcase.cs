@@ -75,6 +75,9 @@ public sealed class CarShowcase : Component
 
     private int paintWait;
 
+    /// <summary>How the car on the stage was shown and painted; what else was tried on there isn't in it.</summary>
+    private CarDescriptor? shownLook;
+
     /// <summary>The screens that want the stage to be seen.</summary>
     public List<string> activeHolders { get; } = [];
 
@@ -105,10 +108,14 @@ public sealed class CarShowcase : Component
         Object.SetActive(active);
     }
 
-    /// <summary>Puts a car on the stage in place of the one before.</summary>
+    /// <summary>Puts a car on the stage in place of the one before; one that stands there already goes on standing.</summary>
     /// <param name="isFirst">The hall has just opened, and would stand still until the car's paint is drawn: it rolls in when that is done.</param>
     public void ShowCar(CarDescriptor look, bool isFirst = false)
     {
+        if (look.LooksLike(shownLook))
+        {
+            return;
+        }
         ClearModel();
         Log.Info($"{GetTag()} Showing car with id: {look.id}");
         if (Cars.GetCar(look.id) is not { modelId.Length: > 0 } car)
@@ -122,15 +129,17 @@ public sealed class CarShowcase : Component
             Place(newModel, car, isFirst);
             newModel.Object.SetActive(IsReachable(car));
             closedStand?.SetActive(!IsReachable(car));
+            shownLook = IsReachable(car) ? look : null;
             SetCameraForMonster(car);
         }
     }
 
     /// <summary>Shows a car as it leaves the works.</summary>
-    public void ShowNewCar(CarData car)
+    /// <param name="paint">Which of its paints it has.</param>
+    public void ShowNewCar(CarData car, int paint = 0)
     {
         var look = car.GetDescriptor();
-        look.neonColorId = CarCatalogue.NoNeonColorId;
+        (look.colorId, look.neonColorId) = (car.colorIds[paint], CarCatalogue.NoNeonColorId);
         ShowCar(look);
     }
 
@@ -149,17 +158,11 @@ public sealed class CarShowcase : Component
         car.MarkSeen();
     }
 
-    public void SetCurrentCarColorId(int colorId) => SetCurrentCarColor(CarCatalogue.GetColor(colorId));
-
-    public void SetCurrentCarColorIndex(int index)
+    public void SetCurrentCarColorId(int colorId)
     {
-        if (currentCarId != null)
-        {
-            SetCurrentCarColor(CarCatalogue.GetColor(currentCarId, index));
-        }
+        model?.Repaint(CarCatalogue.GetColor(colorId));
+        shownLook?.colorId = colorId;
     }
-
-    public void SetCurrentCarColor(CarColorPreset colorPreset) => model?.Repaint(colorPreset);
 
     public void SetCurrentCarDecal(string? decalId) => model?.SetDecal(decalId);
 
@@ -183,7 +186,7 @@ public sealed class CarShowcase : Component
             model.Object.Destroy();
             GameEngine.Resources.UnloadUnused();
         }
-        (model, currentCarId) = (null, null);
+        (model, currentCarId, shownLook) = (null, null, null);
     }
 
     public Camera? GetCurrentCamera() => currentCameraPivot.Object.GetComponentInChildren<Camera>(includeInactive: true);
@@ -351,5 +354,7 @@ public sealed class CarShowcase : Component
         currentCameraPivot.Object.SetActive(false);
         activePivot = pivot;
         pivot.Object.SetActive(true);
+        // Each screen sees its car come in.
+        shownLook = null;
     }
 }

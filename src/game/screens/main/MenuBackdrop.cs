@@ -37,7 +37,7 @@ public sealed class MenuBackdrop : Component
     private SceneObject? street;
     private int streetTier;
     private CarModel? car;
-    private string? carLook;
+    private CarDescriptor? carLook;
 
     public static MenuBackdrop Build()
     {
@@ -176,8 +176,8 @@ public sealed class MenuBackdrop : Component
 
     private void ShowCar(PlayerCar? shown)
     {
-        var look = shown?.GetSaveString();
-        if (look == carLook)
+        var look = shown?.GetDescriptor();
+        if (look?.LooksLike(carLook) ?? car == null)
         {
             return;
         }
@@ -188,9 +188,9 @@ public sealed class MenuBackdrop : Component
         {
             return;
         }
-        car.Setup(shown!.GetDescriptor());
+        car.Setup(look!);
         car.SetForMenu();
-        car.SetPlate(shown.Data.tier);
+        car.SetPlate(shown!.Data.tier);
         car.ForceFlaresVisible();
         AddLightOnRoad(car);
         car.Transform.SetParent(Transform);

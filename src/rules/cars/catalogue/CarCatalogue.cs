@@ -81,18 +81,6 @@ public static class CarCatalogue
     public static CarPartGroupData? GetPartGroupForModel(string modelId, string partGroupId) =>
         GetCarByModel(modelId) is { } car ? Array.Find(car.partGroups, group => group.id == partGroupId) : null;
 
-    /// <summary>One of the paints that the car is sold in.</summary>
-    public static CarColorPreset GetColor(string carId, int colorIndex)
-    {
-        if (GetCar(carId) is { } car && colorIndex >= 0 && colorIndex < car.colorIds.Length)
-        {
-            return GetColor(car.colorIds[colorIndex]);
-        }
-
-        Log.Info($"Invalid color index: {colorIndex} for car: {carId}");
-        return new CarColorPreset(Color.White, Color.White);
-    }
-
     public static Color GetNeonColor(int id)
     {
         if (id >= 0 && id < GameData.instance.carDecalColors.Length)

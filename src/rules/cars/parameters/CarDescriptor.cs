@@ -21,4 +21,7 @@ public sealed class CarDescriptor
         && decalId == other.decalId
         && decalColorId == other.decalColorId
         && partGroupId == other.partGroupId;
+
+    /// <summary>Whether nobody who stands before the cars can tell them apart: there the neons show, too.</summary>
+    public bool LooksLike(CarDescriptor? other) => other != null && IsSameVisually(other) && neonColorId == other.neonColorId;
 }

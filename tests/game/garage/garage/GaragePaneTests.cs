@@ -48,6 +48,32 @@ public sealed class GaragePaneTests : GarageFixture
         Assert.False(mark.IsActive);
     }
 
+    [Theory]
+    [InlineData(PaneType.Garage)]
+    [InlineData(PaneType.Blueprints)]
+    [InlineData(PaneType.CarShop)]
+    [InlineData(PaneType.CarShop, true)]
+    public void A_car_on_the_stage_goes_on_standing_when_an_upgrade_arrives(PaneType screen, bool isForSale = false)
+    {
+        Car.SetOwnedUpgradeStage(UpgradeType.Engine, 1, forceNoDelivery: false);
+        Open(screen == PaneType.CarShop ? PaneType.Garage : screen);
+        if (screen == PaneType.CarShop)
+        {
+            Tap(Pane.dealerButton);
+            Seconds(1);
+            if (isForSale)
+            {
+                TapArrow(Dealer.carCycler.nextArrow);
+            }
+            TapArrow(Dealer.colorPicker.nextArrow);
+            Assert.Equal(isForSale, Dealer.currentCar != Car.Data);
+        }
+        var standing = Menu.mainShowcase!.model;
+        StayAway(Car.UpgradeDeliverySeconds(UpgradeType.Engine) + 1);
+        Seconds(1);
+        Assert.Equal((1, standing), (Car.GetUsedUpgradeStage(UpgradeType.Engine), Menu.mainShowcase.model));
+    }
+
     [Fact]
     public void The_offer_to_hurry_a_car_goes_when_it_has_arrived()
     {

@@ -138,6 +138,23 @@ public sealed class MainPaneTests : StandingScreensFixture
     }
 
     [Fact]
+    public void The_street_stays_lit_when_an_upgrade_arrives()
+    {
+        Car.SetOwnedUpgradeStage(UpgradeType.Engine, 1, forceNoDelivery: false);
+        Seconds(1);
+        var standing = CarInStreet();
+        StayAway(TimeSpan.FromSeconds(Car.UpgradeDeliverySeconds(UpgradeType.Engine) + 1));
+        Seconds(1.5f);
+        Assert.Equal((1, standing), (Car.GetUsedUpgradeStage(UpgradeType.Engine), CarInStreet()));
+
+        Garage.AwardCar("2");
+        Garage.CurrentPlayerCarId = "2";
+        Assert.NotEqual(standing, CarInStreet());
+
+        static CarModel CarInStreet() => Main.backdrop!.Object.GetComponentsInChildren<CarModel>().Last();
+    }
+
+    [Fact]
     public void A_menu_without_a_player_at_work_allocates_nothing()
     {
         Seconds(3);
