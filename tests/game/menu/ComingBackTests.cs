@@ -216,6 +216,7 @@ public sealed class ComingBackTests : GarageFixture
             case PaneType.Customize:
                 Tap(Menu.carPane!.lowerBar.decalsBlend);
                 TapArrow(Menu.carPane.paintAndDecalsWindow.decalCycler.nextArrow);
+                TapArrow(Menu.carPane.paintAndDecalsWindow.decalColorPicker.nextArrow);
                 break;
             case PaneType.CarShop:
                 Hand.Press(Dealer.ChooseCurrentFilterAction);
@@ -242,7 +243,7 @@ public sealed class ComingBackTests : GarageFixture
 
     private static object? Read(PaneType pane) => pane switch
     {
-        PaneType.Customize => (Menu.carPane!.lowerBar.optionChosen, Menu.carPane.paintAndDecalsWindow.ShownId),
+        PaneType.Customize when Menu.carPane!.paintAndDecalsWindow is var look => (Menu.carPane.lowerBar.optionChosen, look.ShownId, look.ShownDecalColor),
         PaneType.CarShop => (Dealer.currentState, Dealer.currentState == DealerPane.State.ShowCar ? (Dealer.currentCar, Dealer.currentColorIndex) : default),
         PaneType.Blueprints => Menu.blueprintsWindow!.currentCar,
         PaneType.Shop => Menu.shopPane!.currentWindow,

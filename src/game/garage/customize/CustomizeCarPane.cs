@@ -12,7 +12,7 @@ public sealed class CustomizeCarPane : Pane
     public required PaneCarLowerBar lowerBar;
 
     /// <summary>What the player was looking at on leaving, and the car that had it on.</summary>
-    private (PlayerCar Car, string Look, int Neons)? resumed;
+    private (PlayerCar Car, string Look, int DecalColor, int Neons)? resumed;
 
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
@@ -25,7 +25,8 @@ public sealed class CustomizeCarPane : Pane
     public override void WillResume()
     {
         lowerBar.OpenOn(lowerBar.optionChosen);
-        resumed = (paintAndDecalsWindow.currentPlayerCar, paintAndDecalsWindow.ShownId, paintAndDecalsWindow.neons.ShownColor);
+        var shown = paintAndDecalsWindow;
+        resumed = (shown.currentPlayerCar, shown.ShownId, shown.ShownDecalColor, shown.neons.ShownColor);
     }
 
     public override void WillShow()
@@ -39,7 +40,7 @@ public sealed class CustomizeCarPane : Pane
         lowerBar.Refresh();
         if (resumed is { } last && last.Car == paintAndDecalsWindow.currentPlayerCar)
         {
-            paintAndDecalsWindow.Show(last.Look);
+            paintAndDecalsWindow.Show(last.Look, last.DecalColor);
             paintAndDecalsWindow.neons.Show(last.Neons);
         }
         resumed = null;

@@ -52,6 +52,9 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     /// <summary>The decal or body kit that the player is looking at.</summary>
     public string ShownId => (hasPartGroups ? currentPartGroup.id : currentDecal.decalId) ?? "";
 
+    /// <summary>The colour of the shown decal, which may only be tried on.</summary>
+    public int ShownDecalColor => currentDecalColorIndex;
+
     private static CarShowcase? Showcase => MenuControl.instance?.mainShowcase;
 
     private static CarManager Cars => CarManager.Instance;
@@ -78,7 +81,6 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         currentPlayerCar = car;
         colorIds = car.Data.colorIds;
         currentColorIndex = Math.Max(0, Array.IndexOf(colorIds, car.currentColorId));
-        currentDecalColorIndex = car.currentDecalColorId;
         neons.Load(car);
         LoadDecals(car);
         LoadPartGroups(car);
@@ -90,11 +92,13 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         Refresh();
     }
 
-    public void Refresh() => Show(hasPartGroups ? currentPlayerCar.currentPartGroupId : currentPlayerCar.currentDecalId);
+    public void Refresh() =>
+        Show(hasPartGroups ? currentPlayerCar.currentPartGroupId : currentPlayerCar.currentDecalId, currentPlayerCar.currentDecalColorId);
 
-    /// <summary>Tries a decal or body kit on.</summary>
-    public void Show(string? id)
+    /// <summary>Tries a decal in some colour on, or a body kit.</summary>
+    public void Show(string? id, int decalColor)
     {
+        currentDecalColorIndex = decalColor;
         if (hasPartGroups)
         {
             ShowPartGroup(id);
@@ -125,10 +129,13 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         if (TryMove(ref currentDecalColorIndex, change, GameData.instance.carDecalColors.Length, "decal colors"))
         {
             Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
-            currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
             Log.Info($"Showing decal color: {currentDecalColorIndex}");
             RefreshSwatches();
-            Cars.MarkPlayerCarCustomized();
+            if (currentDecal.decalId == currentPlayerCar.currentDecalId)
+            {
+                currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
+                Cars.MarkPlayerCarCustomized();
+            }
         }
     }
 
@@ -159,6 +166,11 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         var isOwned = isInUse || currentPlayerCar.IsDecalOwned(id);
         ShowOffer(isOwned, isInUse, PriceOf(currentDecal), currentDecal.cashBonus);
         decalColorPicker.SetActive(id != DecalData.NoneId && painterLowerBar.optionChosen == PaneCarLowerBar.Option.Decals);
+        if (isInUse)
+        {
+            currentDecalColorIndex = currentPlayerCar.currentDecalColorId;
+        }
+        RefreshSwatches();
         Showcase?.SetCurrentCarDecalColorId(currentDecalColorIndex);
         Showcase?.SetCurrentCarDecal(id);
         Showcase?.SeeFromAbove(
@@ -318,6 +330,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         else
         {
             currentPlayerCar.SetCurrentDecal(id);
+            currentPlayerCar.SetDecalColorId(currentDecalColorIndex);
         }
     }
 }

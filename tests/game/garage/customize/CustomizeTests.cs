@@ -153,16 +153,50 @@ public sealed class CustomizeTests : GarageFixture
     [Fact]
     public void Trying_things_on_changes_nothing()
     {
+        Car.UnlockDecal("3");
+        Car.SetCurrentDecal("3");
+        Car.SetDecalColorId(1);
         var before = Car.GetSaveString();
         var customized = 0;
         CarManager.PlayerCarCustomizedEvent.Add(() => customized++);
         Open(PaneType.Customize);
         Tap(Tabs.decalsBlend);
         TapArrow(Look.decalCycler.nextArrow);
+        TapArrow(Look.decalColorPicker.nextArrow);
+        Assert.Equal(2, Look.ShownDecalColor);
+        TapArrow(Look.decalCycler.previousArrow);
+        Assert.Equal(1, Look.ShownDecalColor);
         Tap(Tabs.neonsBlend);
         TapArrow(Look.neons.neonColorPicker.nextArrow);
 
         Assert.Equal((before, 0), (Car.GetSaveString(), customized));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_decal_is_put_on_in_the_colour_in_which_it_was_tried(bool isOwned)
+    {
+        if (isOwned)
+        {
+            Car.UnlockDecal("3");
+        }
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.decalCycler.nextArrow);
+        TapArrow(Look.decalColorPicker.nextArrow);
+        TapArrow(Look.decalColorPicker.nextArrow);
+        if (isOwned)
+        {
+            Tap(Look.button);
+        }
+        else
+        {
+            Buy(Look.priceButtons.cashButton);
+        }
+        Assert.Equal(("3", 2), (Car.currentDecalId, Car.currentDecalColorId));
+        TapArrow(Look.decalColorPicker.nextArrow);
+        Assert.Equal(3, Car.currentDecalColorId);
     }
 
     [Fact]
