@@ -170,10 +170,17 @@ public sealed class BlueprintsPane : Pane
 
     private void ShowCurrent(CarData car)
     {
-        Showcase?.ShowNewCar(car);
+        var (owned, playerCar) = (Blueprints.GetOwnedBlueprintCount(car.id), currentPlayerCar);
+        if (playerCar == null)
+        {
+            Showcase?.ShowNewCar(car);
+        }
+        else
+        {
+            Showcase?.ShowPlayerCar(playerCar);
+        }
         Showcase?.FrameCar(CarAside);
         CatalogueCar.Show(car, stats, carName);
-        var (owned, playerCar) = (Blueprints.GetOwnedBlueprintCount(car.id), currentPlayerCar);
         blueprintAmount.Text = $"{LocalizationManager.GetText("blueprints_amount")} {owned}/{car.blueprintCount}";
         blueprintAmount.Object.SetActive(playerCar == null);
         fan.Show(Blueprints.GetBlueprintData(blueprint => blueprint.carId == car.id), playerCar == null ? owned : 0, car.blueprintCount);

@@ -89,6 +89,15 @@ public sealed class BlueprintTests : GarageFixture
         Assert.True(LootboxManager.isAnimationPlaying);
     }
 
+    [Fact]
+    public void The_players_own_car_stands_there_as_it_is()
+    {
+        Garage.AwardCar(car.id);
+        Garage.GetPlayerCar(car.id)!.SetColorId(car.colorIds[3]);
+        OpenFor(car);
+        Assert.Equal(CarCatalogue.GetColor(car.colorIds[3]).bodyColor, Menu.mainShowcase!.model!.colorableRenderers[0].SharedMaterial!.Color);
+    }
+
     private static void CloseLevels()
     {
         while (Menu.levelPopup!.Object.IsActive)
