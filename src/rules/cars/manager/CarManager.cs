@@ -17,7 +17,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
     public static readonly GameEvent<CarData> CarBoughtEvent = new();
     public static readonly GameEvent<CarData> CarDeliveredEvent = new();
 
-    /// <summary>A car has come or arrived, upgrades are fitted, or another car is in use; who shows cars looks again.</summary>
+    /// <summary>A car has come or arrived, upgrades are fitted, a pack has dressed a car, or another is in use; who shows cars looks again.</summary>
     public static readonly GameEvent CarsChangedEvent = new();
 
     private const int FramesUntilFirstCheck = 10;

@@ -141,10 +141,11 @@ internal static class Goods
     /// <summary>Without a car that can wear it, the decal waits for the next one that can.</summary>
     private static void GiveDecal(string decalId)
     {
-        if (CarManager.Instance.CurrentPlayerCar is { } car && car.Data.GetCarDecal(decalId) != null)
+        if (CarManager.Instance.CurrentPlayerCar is { } car && car.Data.IsDecalAvailable(decalId) && !car.Data.HasPartGroups())
         {
             car.UnlockDecal(decalId);
             car.SetCurrentDecal(decalId);
+            CarManager.CarsChangedEvent.Fire();
         }
         else
         {

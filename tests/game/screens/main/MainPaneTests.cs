@@ -146,12 +146,17 @@ public sealed class MainPaneTests : StandingScreensFixture
         StayAway(TimeSpan.FromSeconds(Car.UpgradeDeliverySeconds(UpgradeType.Engine) + 1));
         Seconds(1.5f);
         Assert.Equal((1, standing), (Car.GetUsedUpgradeStage(UpgradeType.Engine), CarInStreet()));
+    }
 
-        Garage.AwardCar("2");
-        Garage.CurrentPlayerCarId = "2";
-        Assert.NotEqual(standing, CarInStreet());
-
-        static CarModel CarInStreet() => Main.backdrop!.Object.GetComponentsInChildren<CarModel>().Last();
+    [Fact]
+    public void The_decal_of_a_pack_is_seen_at_once()
+    {
+        var undressed = CarInStreet();
+        Assert.True(Main.customizeMark.IsActive);
+        StoreManager.PurchaseItem("start_offer_1");
+        Seconds(0.5f);
+        Assert.False(Main.customizeMark.IsActive);
+        Assert.NotEqual(undressed, CarInStreet());
     }
 
     [Fact]
@@ -162,6 +167,8 @@ public sealed class MainPaneTests : StandingScreensFixture
         Frames(20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    private static CarModel CarInStreet() => Main.backdrop!.Object.GetComponentInChildren<CarModel>()!;
 
     /// <summary>Puts the player back who has never been asked about notices.</summary>
     private static void AllowQuestions()

@@ -8,6 +8,7 @@ public sealed class PurchaseTests : OffersFixture
     private const string Gold = "gold_4";
     private const int GoldAmount = 490 + 90;
     private const string TankPack = "super_offer_15";
+    private const string CarWithKits = "31";
 
     private readonly List<string> events = [];
 
@@ -360,13 +361,16 @@ public sealed class PurchaseTests : OffersFixture
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_decal_of_a_starting_pack_waits_for_a_car_that_can_wear_it(bool hasCar)
+    [InlineData(null, "4")]
+    [InlineData("1", "4")]
+    [InlineData(CarWithKits, "6")]
+    public void The_decal_of_a_starting_pack_waits_for_a_car_that_can_wear_it(string? car, string decal)
     {
-        Garage.CurrentPlayerCarId = hasCar ? Garage.GetPlayerCars().First(car => !car.Data.IsDecalAvailable("4")).carId : null;
+        Garage.AwardCar(CarWithKits);
+        Garage.CurrentPlayerCarId = car;
+        Shop.GetSpecialStartingOffer(0)!.decalId = decal;
         Buy("start_offer_1");
-        Assert.Equal("4", PlayerOffers.StarterIapDecal);
+        Assert.Equal(decal, PlayerOffers.StarterIapDecal);
     }
 
     [Fact]
