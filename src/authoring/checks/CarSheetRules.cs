@@ -85,7 +85,7 @@ internal static partial class CarSheetRules
         new("partgroups",
         [
             Column("model_id", (cell, files) => files.HasId("cars", "model_id", cell.Replace("Car_", "")) ? null : $"is no model: '{cell}'"),
-            Column("id", Text),
+            Column("id", Text.WithName("body_kit_")),
             Column("prefab_name", Drawn(DrawnNames.BodyKits)),
             .. Price("price"),
             Column("bonus_cash", Amount),

@@ -92,6 +92,11 @@ internal static partial class Cells
 
     public static CellRule OrEmpty(this CellRule rule) => rule.Or("");
 
+    /// <summary>Asks for a name among the texts, too: that of the id.</summary>
+    /// <param name="texts">Begins the ids of such texts.</param>
+    public static CellRule WithName(this CellRule rule, string texts) => (cell, files) =>
+        rule(cell, files) ?? (files.HasText(texts + cell) ? null : $"has no name; add a text {texts}{cell}");
+
     /// <summary>So many whole numbers, each larger than the one before it by a step or more.</summary>
     public static CellRule Rising(int count, char separator = ' ', int step = 0) => (cell, _) =>
         cell.Split(separator).Select(DataLoaderUtils.ToNullInt).ToArray() is var numbers

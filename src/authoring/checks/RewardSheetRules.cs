@@ -17,8 +17,6 @@ internal static class RewardSheetRules
     private static readonly string[] CurrencyRarities = Rarities("lootboxes_reward_currencies");
     private static readonly string[] SubPartRarities = [.. Rarities("lootboxes_reward_subparts")[..4], .. CurrencyRarities[4..]];
     private static readonly string[] BlueprintSlots = [.. Enumerable.Range(0, 4).Select(slot => $"lootboxes_reward_blueprints_{slot}")];
-    private static readonly CellRule BoxWithName = (cell, files) => Amount(cell, files)
-        ?? (files.HasText($"lootboxes_name_{cell}") ? null : $"has no name; add a text lootboxes_name_{cell}");
 
     private static readonly CellRule MinigameReward = OneOf("car", "soft", "hard", "free chest");
 
@@ -83,7 +81,7 @@ internal static class RewardSheetRules
         new("credits", [Column("0", Anything), Column("1", OneOf("x").OrEmpty())]),
         new(Boxes,
         [
-            Column($"{Boxes}_id", BoxWithName),
+            Column($"{Boxes}_id", Amount.WithName("lootboxes_name_")),
             Column($"{Boxes}_name", Text),
             Column($"{Boxes}_sprite_id", Amount),
             Column($"{Boxes}_sprite_color", Colour),

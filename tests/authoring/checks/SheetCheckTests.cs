@@ -7,7 +7,7 @@ public sealed class SheetCheckTests : IDisposable
 {
     private static readonly SheetRules Rules = new(
         "prizes",
-        [Column("id", Cells.Amount), Column("tier", Cells.Tier), Column("text", Cells.TextId), Optional("box", Cells.Lootbox.OrEmpty())],
+        [Column("id", Cells.Amount), Column("tier", Cells.Tier), Column("text", Cells.TextId), Optional("box", Cells.Lootbox.OrEmpty()), Optional("kit", Cells.Text.WithName("kit_"))],
         Unique("id"),
         Numbered("id"));
 
@@ -18,6 +18,7 @@ public sealed class SheetCheckTests : IDisposable
     [Theory]
     [InlineData("id|tier|text\n1|1|hello\n2|1|hello")]
     [InlineData("id|tier|text|box\n1|1|hello|\n2|7|hello|9", "sheets/prizes.tsv(4): error: tier: must be from 1 to 5: 7")]
+    [InlineData("id|tier|text|kit\n1|1|hello|wide\n2|1|hello|low", "sheets/prizes.tsv(4): error: kit: has no name; add a text kit_low")]
     [InlineData("id|tier|txt\n1|1|hello", "sheets/prizes.tsv(2): error: text: is missing", "sheets/prizes.tsv(2): error: txt: is no column of this sheet")]
     [InlineData("id|tier|text\n1|1|bye\n2|x|hello", "sheets/prizes.tsv(3): error: text: has no text: 'bye'", "sheets/prizes.tsv(4): error: tier: is no whole number: 'x'")]
     [InlineData(
@@ -34,7 +35,7 @@ public sealed class SheetCheckTests : IDisposable
         var path = Path.Combine(folder, "prizes.tsv");
         File.WriteAllText(path, (new string('|', width) + "\n" + sheet).Replace('|', '\t'));
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
-        File.WriteAllText(Path.Combine(folder, "texts", "en.tsv"), "hello\tHello");
+        File.WriteAllText(Path.Combine(folder, "texts", "en.tsv"), "hello\tHello\nkit_wide\tWide body");
 
         var check = new SheetCheck(Rules, path, new ContentFiles(folder));
         check.Load();

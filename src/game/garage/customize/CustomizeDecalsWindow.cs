@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game;
 
@@ -190,7 +191,7 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
         ShowOffer(
             isInUse || currentPlayerCar.IsPartGroupOwned(id), isInUse, currentPartGroup.price, currentPartGroup.winReward.Cash);
         decalColorPicker.SetActive(false);
-        partGroupCycler.Set(currentPartGroup.displayName ?? "", prevEnabled: true, nextEnabled: true);
+        partGroupCycler.Set(NameOf(currentPartGroup), prevEnabled: true, nextEnabled: true);
         Showcase?.SetCurrentCarPartGroupId(currentPlayerCar.carId, id);
         decalCompactList.Show(currentPartGroupIndex, partGroups.Length);
     }
@@ -287,6 +288,13 @@ public sealed class CustomizeDecalsWindow : Component, IBuyer
     {
         colorSwatches.LoadColors(colorIds, currentColorIndex);
         decalColorSwatches.LoadColors(GameData.instance.carDecalColors, currentDecalColorIndex);
+    }
+
+    /// <summary>A kit that was published without a text of its own is called as in its sheet.</summary>
+    private static string NameOf(CarPartGroupData kit)
+    {
+        var id = $"body_kit_{kit.id}";
+        return LocalizationManager.Has(id) ? LocalizationManager.GetText(id) : kit.displayName ?? "";
     }
 
     /// <summary>The decal of a bought starting pack is free until it was put on.</summary>

@@ -15,7 +15,7 @@ internal static class CustomizeScreen
     {
         var colors = Named("ui_colours", StageControls.Swatches(out var colorPicker, out var colorSwatches));
         var neons = Neons(out var neonPicker, out var neonSwatches, out var neonSwitch);
-        var (decalCycler, kitCycler) = (DecalCycler(out var decalPicker), Ui.Picker(340, out var kitPicker));
+        var (decalCycler, kitCycler) = (DecalCycler(out var decalPicker), Ui.Picker(390, out var kitPicker));
         var decalColors = StageControls.Swatches(out var decalColorPicker, out var decalColorSwatches);
         var dots = Ui.PageDots();
         // The arrows stay under the pointer when the first decal brings its colours.

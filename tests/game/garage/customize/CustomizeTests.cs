@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Tests;
 
@@ -197,6 +198,20 @@ public sealed class CustomizeTests : GarageFixture
         Assert.Equal(("3", 2), (Car.currentDecalId, Car.currentDecalColorId));
         TapArrow(Look.decalColorPicker.nextArrow);
         Assert.Equal(3, Car.currentDecalColorId);
+    }
+
+    [Theory]
+    [InlineData("street", "Straßenkit")]
+    [InlineData("drift", "Drift kit")]
+    public void A_body_kit_is_named_in_the_players_language_if_it_has_a_text(string id, string name)
+    {
+        LocalizationManager.SwitchTo("de");
+        var kit = DriveCar(CarWithKits, levels: 0).Data.partGroups[1];
+        (kit.id, kit.displayName) = (id, "Drift kit");
+        Open(PaneType.Customize);
+        Tap(Tabs.decalsBlend);
+        TapArrow(Look.partGroupCycler.nextArrow);
+        Assert.Equal(name, Look.partGroupCycler.label!.Text);
     }
 
     [Fact]
