@@ -61,13 +61,16 @@ public sealed class RecordFormatTests
         }
     }
 
+    /// <summary>Newer content reaches older programs as long as it holds only what they know.</summary>
     [Fact]
-    public void Records_of_a_version_that_knows_more_kinds_are_refused()
+    public void Records_with_a_kind_that_only_a_newer_version_knows_are_refused()
     {
         var types = new RecordTypes(typeof(Older.Prize), typeof(Newer.Prize));
-        var bytes = types.Write(new Newer.Prize());
-        Assert.IsType<Newer.Prize>(types.Read("RecordFormatTests.Newer.Prize", bytes));
-        Assert.Throws<RecordFormatException>(() => types.Read("RecordFormatTests.Older.Prize", bytes));
+        Assert.Equal(Older.Kind.Cash, Read(Newer.Kind.Cash).Kind);
+        Assert.Contains("the Kind 1,", Assert.Throws<RecordFormatException>(() => Read(Newer.Kind.Car)).Message);
+
+        Older.Prize Read(Newer.Kind kind) =>
+            (Older.Prize)types.Read("RecordFormatTests.Older.Prize", types.Write(new Newer.Prize { Kind = kind }));
     }
 
     private static class Older

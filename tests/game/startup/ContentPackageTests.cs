@@ -28,6 +28,11 @@ public class ContentPackageTests : StartupFixture
             facebookLoginReward = PublishedLogin,
             decals = [new DecalData { textureName = "stripe_of_next_year" }],
         }))),
+        ["it holds an unknown kind of task"] = (Name, test => test.PublishPackage(Name, Pack(Name, new GameData
+        {
+            facebookLoginReward = PublishedLogin,
+            dailyTasks = [new DailyTaskData { type = (DailyTaskType)99 }],
+        }))),
         ["it is too large"] = (Name, test => test.PublishPackage(Name, new byte[(64 << 20) + 1])),
         ["it is damaged"] = (Name, test => test.PublishPackage(Name, Sound[..^100])),
         ["it is not listed"] = (Name, test => test.PublishPackage("gamedata_141_y", Sound)),

@@ -23,16 +23,23 @@ internal sealed class PlainCodec<T>(Action<RecordWriter, T> write, Func<RecordRe
     public override void Describe(StringBuilder shape, HashSet<Type> described) => shape.Append(typeof(T).Name);
 }
 
-/// <summary>An enumeration, kept as its number.</summary>
+/// <summary>An enumeration, kept as its number. Newer content may hold one that this program doesn't know.</summary>
 internal sealed class EnumCodec(Type type) : ValueCodec
 {
+    private readonly Dictionary<long, object> members =
+        Enum.GetValues(type).Cast<object>().Distinct().ToDictionary(Convert.ToInt64);
+
     public override void Write(RecordWriter writer, object? value) => writer.WriteLong(Convert.ToInt64(value));
 
-    public override object? Read(RecordReader reader) => Enum.ToObject(type, reader.ReadLong());
+    public override object? Read(RecordReader reader)
+    {
+        var number = reader.ReadLong();
+        return members.TryGetValue(number, out var member)
+            ? member
+            : throw new RecordFormatException($"it holds the {type.Name} {number}, which this program doesn't know");
+    }
 
-    /// <summary>Its members belong to it: a program without one of them would find a kind that it doesn't know.</summary>
-    public override void Describe(StringBuilder shape, HashSet<Type> described) =>
-        shape.Append(type.Name).Append('(').AppendJoin(' ', Enum.GetNames(type)).Append(')');
+    public override void Describe(StringBuilder shape, HashSet<Type> described) => shape.Append(type.Name);
 }
 
 /// <summary>A value that may be missing.</summary>

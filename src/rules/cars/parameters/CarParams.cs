@@ -30,11 +30,14 @@ public sealed class CarParams
     private bool dirty = true;
     private StatGroup stats;
     private int rating;
-    private int gripPercent = 100;
     private int simdPlayerTime;
 
-    /// <summary>The power and the grip that the simulated time was reached with; a boost or a handicap may come or go since.</summary>
-    private (int, int, int)? simdWith;
+    /// <summary>The power that the simulated time was reached with; a boost or a handicap may come or go since.</summary>
+    private (int, int)? simdPower;
+
+    /// <summary>What the road takes of the grip. Content knows no road, and this is no part of its format.</summary>
+    [NonSerialized]
+    private int lostGripPercent;
 
     public static CarParams FromDescriptor(CarDescriptor descriptor) => new()
     {
@@ -148,7 +151,7 @@ public sealed class CarParams
     {
         var engineStats = Stats;
         var car = GetCarData();
-        engineStats.grip = engineStats.grip * gripPercent / 100;
+        engineStats.grip = engineStats.grip * (100 - lostGripPercent) / 100;
         engineStats.power -= car.stats.power * (100 - baseEngineMultPercent) / 100;
         return new CarEngineParams
         {
@@ -163,16 +166,16 @@ public sealed class CarParams
     /// <summary>How quickly the engine revs up on the line; weakening an opponent leaves it as it is.</summary>
     public int GetRevPower() => GameVars.revPowerCompression.GetCompressedValue(Stats.power);
 
-    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once for each power and road unless forced.</summary>
+    /// <summary>The milliseconds that a good driver needs for the quarter mile; simulated once for each power unless forced.</summary>
     public int GetSimTime(bool force = false)
     {
-        var now = (TotalPowerMultPercent, baseEngineMultPercent, gripPercent);
-        if (simdWith != now || force)
+        var power = (TotalPowerMultPercent, baseEngineMultPercent);
+        if (simdPower != power || force)
         {
             var simulator = new GameSimulator();
             simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
             simdPlayerTime = simulator.SimulateCompletionTime(baseEngineMultPercent);
-            simdWith = now;
+            simdPower = power;
         }
 
         return simdPlayerTime;
@@ -184,12 +187,13 @@ public sealed class CarParams
     /// <summary>The car on a road that leaves it so much of its grip; no descriptor tells of the road.</summary>
     public CarParams OnRoad(int gripPercent)
     {
-        if (gripPercent == this.gripPercent)
+        var lostPercent = 100 - gripPercent;
+        if (lostPercent == lostGripPercent)
         {
             return this;
         }
         var car = Clone();
-        car.gripPercent = gripPercent;
+        (car.lostGripPercent, car.simdPower) = (lostPercent, null);
         return car;
     }
 
