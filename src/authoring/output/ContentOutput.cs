@@ -49,7 +49,8 @@ internal sealed class ContentOutput(ContentImport import, IEnumerable<SimCarRepl
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             if (File.Exists(original))
             {
-                File.Copy(original, copy, overwrite: true);
+                // Games read UTF-8 alone, and some editors save another Unicode.
+                File.WriteAllText(copy, ContentText.Read(original));
             }
             else
             {

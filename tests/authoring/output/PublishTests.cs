@@ -1,3 +1,4 @@
+using System.Text;
 using VortaRun.Engine;
 using VortaRun.Rules;
 
@@ -43,6 +44,8 @@ public sealed class PublishTests : IDisposable
         Run(0, "build", Path.Combine(Program, "content"));
         Directory.Move(Path.Combine(Program, "content", "server"), Published);
         ProjectContent.Copy("published", Published);
+        var switches = Path.Combine(Content, "published", "game_config.json");
+        File.WriteAllText(switches, File.ReadAllText(switches), Encoding.Unicode);
         Assert.Contains("Nothing is new", Run(0, "publish", Published));
         Assert.Contains("no game reads", Run(1, "publish", Path.Combine(Program, "publshed")));
 
@@ -145,7 +148,7 @@ public sealed class PublishTests : IDisposable
     public void Letters_in_another_encoding_are_refused_with_their_line()
     {
         var sheet = Path.Combine(Content, "sheets", "cars.tsv");
-        File.WriteAllText(sheet, File.ReadAllText(sheet).Replace("Conker", "C\u00f6nker"), System.Text.Encoding.Latin1);
+        File.WriteAllText(sheet, File.ReadAllText(sheet).Replace("Conker", "C\u00f6nker"), Encoding.Latin1);
         Assert.StartsWith("sheets/cars.tsv(10): error: holds letters that are no UTF-8", Run(1, "check"));
     }
 
