@@ -38,7 +38,7 @@ internal static partial class TextCheck
         foreach (var line in lines)
         {
             var problem =
-                line.Cells.Length is < 2 or > 3 || line.Id.Length == 0 ? "must be an id, a tab and the text"
+                line.Cells.Length is < 2 or > 3 || line.Id.Length == 0 || string.IsNullOrWhiteSpace(line.Text) ? "must be an id, a tab and the text"
                 : !known.Add(line.Id) ? "stands twice"
                 : line.Cells.Length > 2 && line.Cells[2].Length > 0 && DataLoaderUtils.ToFloat(line.Cells[2]) <= 0 ? $"its size must be a number such as 0.8: '{line.Cells[2]}'"
                 : line.Parameters is not { } parameters ? "has a { or } too many or too few"
