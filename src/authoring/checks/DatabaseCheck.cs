@@ -38,6 +38,7 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
         .. CheckShop(),
         .. CheckBlueprints(),
         .. CheckBlueprintOffers(),
+        .. CheckStarterPacks(),
         .. CheckOfferNames(),
         .. CheckCopies(),
         .. CheckTimes(),
@@ -163,6 +164,22 @@ internal sealed class DatabaseCheck(ContentImport import, ContentFiles files)
             : null
         where problem != null
         select new ContentProblem("one_time_offer", files.LineOf("one_time_offer", "id", offer.id), "type_var", problem);
+
+    /// <summary>A player gets the first pack that fits.</summary>
+    private IEnumerable<ContentProblem> CheckStarterPacks() =>
+        from pack in Data.shopData.starterPacks
+        let first = Array.Find(Data.shopData.starterPacks, other => other == pack || TakesAllPlayersOf(other, pack))
+        where first != pack
+        let problem = $"nobody gets this pack, as {first.id} comes first for the same players"
+        select new ContentProblem("starter_packs", files.LineOf("starter_packs", "id", pack.id), "id", problem) { IsWarning = true };
+
+    private static bool TakesAllPlayersOf(StarterPackData first, StarterPackData pack) =>
+        GetPlayers(first) == GetPlayers(pack)
+        && (!first.hasUnlimitedFuel || pack.hasUnlimitedFuel)
+        && (!first.needsCarFromCurrentTier || !first.HasCar() || first.carId == pack.carId);
+
+    private static (int Tier, bool HasCar, bool HasPaid, float Dollars, bool LacksParts, int Parts) GetPlayers(StarterPackData pack) =>
+        (pack.tier, pack.needsCarFromCurrentTier, pack.needsCashSpent, pack.needsCashSpentMoreThanAmount, pack.needsSubPartsInstalled, pack.subPartsLimit);
 
     /// <summary>The game names one-time offers by what starts them.</summary>
     private IEnumerable<ContentProblem> CheckOfferNames() =>

@@ -99,6 +99,22 @@ public sealed class ProjectContentTests : IDisposable
     }
 
     [Fact]
+    public void A_starter_pack_behind_another_for_the_same_players_is_reported()
+    {
+        foreach (var sheet in new[] { "starter_packs", "shop_iap" })
+        {
+            var path = Path.Combine(copy, "sheets", $"{sheet}.tsv");
+            var known = File.ReadLines(path).First(line => line.StartsWith("starterpack_11\t", StringComparison.Ordinal));
+            File.AppendAllText(path, "\n" + known.Replace("starterpack_11", "starterpack_new"));
+        }
+
+        var problem = Assert.Single(ContentCheck.Run(copy, Import()));
+
+        Assert.Equal(("starter_packs", true), (problem.Sheet, problem.IsWarning));
+        Assert.StartsWith("nobody gets this pack, as starterpack_11 comes first", problem.Text);
+    }
+
+    [Fact]
     public void What_the_import_leaves_out_is_reported()
     {
         Break("lootboxes_boxes", 6, "lootboxes_boxes_fixed_amount_subparts_tier", "-1;-1");
@@ -108,13 +124,15 @@ public sealed class ProjectContentTests : IDisposable
         Assert.Contains("lengths dont match", problem.Text);
     }
 
-    [Fact]
-    public void What_a_language_does_not_say_is_reported()
+    [Theory]
+    [InlineData("", "does not say 'popup_iap_label': Thank you!")]
+    [InlineData("popup_iap_label\t ", "must be an id, a tab and the text")]
+    public void What_a_language_does_not_say_is_reported(string left, string text)
     {
         var texts = Path.Combine(copy, "texts", "fr.tsv");
-        File.WriteAllLines(texts, File.ReadAllLines(texts).Where(line => !line.StartsWith("popup_iap_label\t", StringComparison.Ordinal)));
+        File.WriteAllLines(texts, File.ReadAllLines(texts).Select(line => line.StartsWith("popup_iap_label\t", StringComparison.Ordinal) ? left : line));
 
-        Assert.Equal(("texts/fr.tsv", "does not say 'popup_iap_label': Thank you!"), ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Text)).Single());
+        Assert.Equal(("texts/fr.tsv", text), ContentCheck.Run(copy, Import()).Select(problem => (problem.Sheet, problem.Text)).Single());
     }
 
     [Fact]
