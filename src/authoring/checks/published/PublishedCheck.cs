@@ -70,6 +70,10 @@ internal sealed class PublishedCheck(string folder, ContentImport import, Conten
         {
             file.Report(platform, $"must be \"{SNUAConfig.currentPlatformName}\", under which the game looks for itself");
         }
+        if (config.Snua?.CanVersionContinue(VersionChecker.ApplicationVersion) == false)
+        {
+            file.Warn("validApplicationVersions", $"lacks {VersionChecker.ApplicationVersion}, the version that you publish from: nobody who has it can play on");
+        }
     }
 
     private static void CheckRater(PublishedFile file)
