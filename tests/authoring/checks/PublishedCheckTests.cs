@@ -32,12 +32,20 @@ public sealed class PublishedCheckTests : IDisposable
         "remote_configuration.json",
         """{ "liveops_main": { "active_ops_id": { "rain": { "sub_id": "a", "date": "03.01.2027", "dur": 3 } } } }""",
         "rain: is no date: '03.01.2027'")]
+    [InlineData(
+        "remote_configuration.json",
+        "{ \"liveops_main\": { \"active_ops_id\": { \"rain\": { \"sub_id\": \"a\",\n\"date\": \"03/01/2027\", \"dur\": 3 } } } }",
+        "(2): error: date: must begin with the year, as the day would be taken for the month: '03/01/2027'")]
     [InlineData("live_events.json", """[["rain"], ["rian"]]""", "rian: is no live event; there are rain")]
     [InlineData("live_events.json", """["rain"]""", "must be a list of lists")]
     [InlineData("live_events.json", """[["rain", null]]""", "has a null in its list")]
     [InlineData("game_config.json", """{ "xmas_enabled": 1, "liveops_enabled": "false", "remote_timeout": "3" }""")]
     [InlineData("game_config.json", "{\n\"xmas_enabled\": \"fasle\", \"liveops\": true }", "(2): error: xmas_enabled: must be true or false: 'fasle'", "liveops: is not known here")]
     [InlineData("game_config.json", """{ "snua": { "platforms": { "desktop": { "url": "https://a.invalid" } } } }""", "desktop: must be \"android\"")]
+    [InlineData(
+        "game_config.json",
+        """{ "snua": { "platforms": { "android": { "validApplicationVersions": ["0.1"], "url": "https://a.invalid" } } } }""",
+        "warning: validApplicationVersions: lacks")]
     [InlineData("versus_enabled.json", """{ "versus_enabled": 0 }""")]
     [InlineData("rater.json", """{ "apprater_enabled": "maybe" }""", "apprater_enabled: must be true or false", "must have all of")]
     [InlineData("age_tags.json", """{ "SystemEnabled": "true", "DefaultAge": "many" }""", "must be a number: 'many'")]

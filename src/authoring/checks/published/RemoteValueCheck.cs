@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using VortaRun.Authoring.Import;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -7,7 +8,7 @@ using ZLT.Json;
 namespace VortaRun.Authoring.Checks;
 
 /// <summary>Checks the remote values: how each is written, and whether the content has what it names.</summary>
-internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files, DateTime now)
+internal sealed partial class RemoteValueCheck(ContentImport import, ContentFiles files, DateTime now)
 {
     public void Run(PublishedFile file)
     {
@@ -50,6 +51,10 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
 
     private void CheckRuns(string text, PublishedFile file)
     {
+        foreach (Match date in DatesWithYearLast().Matches(text))
+        {
+            file.Report("date", $"must begin with the year, as the day would be taken for the month: '{date.Groups[1].Value}'");
+        }
         foreach (var (id, run) in GameEventConfig.Read(text, Refuse)?.currentEvents ?? [])
         {
             if (!import.Events.Exists(holder => holder.eventId == id))
@@ -93,4 +98,9 @@ internal sealed class RemoteValueCheck(ContentImport import, ContentFiles files,
             return "must be {\"iap_sku\": ..., \"ref_price\": ...}: " + error.Message;
         }
     }
+
+    [GeneratedRegex("""
+        "date"\s*:\s*"(\d{1,2}[-/][^"]*)"
+        """)]
+    private static partial Regex DatesWithYearLast();
 }
