@@ -126,7 +126,7 @@ public sealed class CarOffer
         price = new Price(car.price.Cash, reduced, 0);
         specialPriceButtonGroup.SetActive(true);
         specialPriceButtonGroup.Set(
-            car.price.PremiumCurrency, reduced, Promotions.PromotedCars.GetCurrentSpecialPromoBonus(), ToPercent(discount));
+            car.price.PremiumCurrency, reduced, Promotions.PromotedCars.GetCurrentSpecialPromoBonus(car), ToPercent(discount));
         specialStamp.SetActive(true);
     }
 

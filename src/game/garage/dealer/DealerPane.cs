@@ -177,7 +177,7 @@ public sealed class DealerPane : Pane, IBuyer, IDeliverySkipper
         {
             PopupManager.Say(GameConstants.CharSeller, new Question(
                 "popup_boss_hello_label",
-                "popup_one_time",
+                "popup_special_price_ends",
                 PopupButtonParams.Grey("popup_yes", ConfirmExitSpecialPromo),
                 PopupButtonParams.Orange("popup_no")));
         }

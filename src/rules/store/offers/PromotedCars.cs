@@ -91,8 +91,9 @@ public sealed class PromotedCars(Action save)
 
     public float GetCurrentSpecialPromoDiscount() => SpecialPromoDiscount;
 
-    /// <summary>The cash that comes with the car while it is promoted.</summary>
-    public int GetCurrentSpecialPromoBonus() => BonusesByTier[RaceManager.Instance.ClampedUnlockedTier - 1];
+    /// <summary>The cash that comes with the car while it is promoted; a cheap one must not pay for itself.</summary>
+    public int GetCurrentSpecialPromoBonus(CarData car) =>
+        BonusesByTier[Math.Min(car.tier, RaceManager.Instance.ClampedUnlockedTier) - 1];
 
     public void SpecialCarIgnored(CarData car)
     {
@@ -121,7 +122,7 @@ public sealed class PromotedCars(Action save)
         }
         if (IsViewingSpecialPromo && car.id == FindSpecialPromoCar(id => id == car.id || IsForSale(id)))
         {
-            PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(), refresh: true);
+            PlayerData.AddCurrency(CurrencyType.Cash, GetCurrentSpecialPromoBonus(car), refresh: true);
         }
         if (specialPromotions.Contains(car.id))
         {

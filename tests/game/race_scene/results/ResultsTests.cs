@@ -332,7 +332,7 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Fact]
-    public void A_car_offered_after_a_race_stands_on_its_stage()
+    public void A_car_offered_after_a_race_stands_on_its_stage_until_the_player_waives_the_special_price()
     {
         PlayerData.PremiumCurrency = 0;
         PromotionManager.Instance.PromotedCars.ChooseSpecialPromotions();
@@ -343,6 +343,10 @@ public sealed class ResultsTests : ResultsFixture
         Seconds(1);
         Assert.Equal(PaneType.CarShop, Menu.GetCurrentPaneType());
         Assert.Equal(CameraBackground.DepthOnly, Menu.mainCam!.Background);
+        Hand.Hold(Key.Escape);
+        Assert.Contains("full price", TopPopup!.bodyDisplay!.Object.GetComponent<Label>()!.Text);
+        Answer("popup_yes");
+        Assert.NotEqual(PaneType.CarShop, Menu.GetCurrentPaneType());
     }
 
     private static void Go(bool isVersus)

@@ -65,6 +65,17 @@ public class PromotedCarTests : OffersFixture
         Assert.NotEqual(car, Offers.PromotedCars.GetCurrentSpecialPromoCar());
     }
 
+    [Fact]
+    public void In_the_last_tier_a_car_of_the_first_brings_the_cash_of_the_first()
+    {
+        Races.UnlockedTier = 5;
+        Offers.PromotedCars.ChooseSpecialPromotions();
+        Offers.PromotedCars.ShownSpecialPromoCar();
+        var (car, cash) = (Garage.GetCar(Offers.PromotedCars.GetCurrentSpecialPromoCar())!, PlayerData.Cash);
+        BuyCar(car.id);
+        Assert.Equal((1, 37_500), (car.tier, PlayerData.Cash - cash));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
