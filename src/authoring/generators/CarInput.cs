@@ -16,6 +16,9 @@ public enum CarSale
 /// <summary>The character of one car, as written by hand.</summary>
 public sealed class CarInput(InputRow row)
 {
+    /// <summary>How much of its rating a truck deserves: more of its power only carries its weight.</summary>
+    private const double TruckShare = 0.91;
+
     public int Id { get; } = row.Int("id");
 
     public string Maker { get; } = row["maker"];
@@ -46,9 +49,12 @@ public sealed class CarInput(InputRow row)
     /// <summary>The id of the car whose body this one has; its own unless the row names another.</summary>
     public string Body { get; } = row.Find("body") ?? row["id"];
 
-    public int Rating => Stats.Rating(GearSpeeds);
+    public int Rating => GetRating(Stats);
 
     public bool IsOrdinary => Sale is CarSale.Cash or CarSale.Gold or CarSale.Versus;
 
     public bool IsUpgradable => Sale != CarSale.Boss;
+
+    /// <summary>The rating that the car deserves with other numbers than its stock ones.</summary>
+    public int GetRating(CarStats stats) => (int)Math.Round(stats.Rating(GearSpeeds) * (Sale == CarSale.Truck ? TruckShare : 1));
 }

@@ -48,7 +48,7 @@ public sealed class UpgradeLadder
     public CarStats Step(int level) => At(level) - At(level - 1);
 
     /// <summary>Rating that this kind adds in all at a level; every level is worth at least one point.</summary>
-    public int Rating(int level) => Math.Max(level, At(level).Rating(car.GearSpeeds) - car.Rating);
+    public int Rating(int level) => Math.Max(level, car.GetRating(At(level)) - car.Rating);
 
     private static int Scale(int value, double share) => (int)Math.Round(value * (1 + share));
 }

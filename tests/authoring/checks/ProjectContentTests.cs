@@ -150,6 +150,19 @@ public sealed class ProjectContentTests : IDisposable
         });
     }
 
+    /// <summary>Rivals are found by rating.</summary>
+    [Fact]
+    public void Monster_trucks_are_about_as_fast_as_other_cars_of_their_rating()
+    {
+        var cars = Import().Data.cars.Where(car => car.bossNumber == 0).Select(car => new TrialCar(car, Hands.Skilled).Complete).ToLookup(car => car.Data.IsMonsterTruck());
+        var trucks = cars[true].Select(truck =>
+        {
+            var alike = cars[false].OrderBy(car => Math.Abs(car.Data.ratingMax - truck.Data.ratingMax)).Take(8);
+            return (truck.Data.displayName, Gap: truck.Time - alike.Average(car => car.Time));
+        });
+        Assert.All(trucks, truck => Assert.InRange(truck.Gap, -250, 250));
+    }
+
     [Fact]
     public void A_boss_whom_only_skilled_hands_beat_is_reported()
     {
