@@ -69,6 +69,25 @@ public sealed class LootboxTests : CareerFixture
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void A_box_for_cash_does_not_bring_its_price_back_even_when_it_is_improved_and_its_parts_are_sold(int tier)
+    {
+        const int Boxes = 5000;
+        var sold = GameData.instance.subParts.ToDictionary(part => part.invId!, part => part.sellPriceSoft[tier - 1]);
+        foreach (var box in GameData.instance.lootboxes.Where(box => box.reqCurrencyType == LootboxPurchaseCurrency.CurrencySoft))
+        {
+            var drops = Enumerable.Range(0, Boxes).SelectMany(_ => unpacker.Unpack(box, tier, improved: true).allDrops);
+            var cash = drops.Sum(drop => drop.type == LootboxDropType.CurrencyCash ? drop.quantity : sold.GetValueOrDefault(drop.id ?? "") * drop.quantity);
+            // A tenth at least is paid for the gold in it.
+            Assert.InRange(cash / Boxes, 0, box.GetCost(tier) * 0.9);
+        }
+    }
+
+    [Theory]
     [InlineData(49, LootboxDropRarity.Common)]
     [InlineData(50, LootboxDropRarity.Uncommon)]
     [InlineData(94, LootboxDropRarity.Rare)]
