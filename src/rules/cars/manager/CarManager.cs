@@ -192,7 +192,6 @@ public sealed class CarManager : MonoSingleton<CarManager>
         }
 
         Complete(car);
-        AchievementManager.Instance.CarBought();
         CarBoughtEvent.Fire(car.Data);
         if (skipDelivery)
         {
@@ -376,6 +375,7 @@ public sealed class CarManager : MonoSingleton<CarManager>
 
         SavePlayerCars();
         GameServices.TryReportCollectedCars(GetPlayerCarCount());
+        AchievementManager.Instance.CarBought();
         CarsChangedEvent.Fire();
     }
 

@@ -90,6 +90,17 @@ public class AchievementTests : CareerFixture
     }
 
     [Fact]
+    public void Cars_that_were_won_complete_a_collection_like_bought_ones()
+    {
+        Array.ForEach(["11", "21", "31", "41"], Garage.AwardCar);
+        Assert.Empty(Unlocked());
+        Garage.AwardCar("12");
+        Assert.Equal([AchievID.LoyalCustomer], Unlocked());
+        Garage.AwardCar("51");
+        Assert.Equal([AchievID.LoyalCustomer, AchievID.CarCollector], Unlocked());
+    }
+
+    [Fact]
     public void Finished_tiers_and_upgrades_are_rewarded()
     {
         var tier = Races.GetTierData(2);
