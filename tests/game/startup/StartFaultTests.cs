@@ -69,7 +69,7 @@ public class StartFaultTests : StartupFixture
     {
         string[] keys =
         [
-            "Main", "PREFS_DATE", "CloudMet", "CloudSent", "DTS", "Notifs", "GameConfig", "CloudOwner", "remote_app_ver",
+            "Main", "PREFS_DATE", "CloudMet", "CloudSent", "DTS", "DTSZone", "Notifs", "GameConfig", "CloudOwner", "remote_app_ver",
             "downoaded_conent_name", "FFT", "VersusKillswitch", "SessionCount",
         ];
         foreach (var key in keys)

@@ -52,13 +52,13 @@ public sealed class CarUpgradeStatus
         }
     }
 
-    /// <summary>Begins a delivery anew that a wrong clock has set.</summary>
-    public void LimitDelivery(int longestSeconds)
+    /// <summary>Begins a delivery anew that can't take so long; its end was set by a wrong clock or in another time zone.</summary>
+    public void LimitDelivery(int longestSeconds) => deliveryDate = LimitDelivery(deliveryDate, longestSeconds);
+
+    internal static DateTime? LimitDelivery(DateTime? end, int longestSeconds)
     {
-        if (deliveryDate is { } date)
-        {
-            deliveryDate = DateTimeStore.Limit(date, GameEngine.Clock.LocalNow.AddSeconds(longestSeconds));
-        }
+        var latest = DateTimeStore.Now.AddSeconds(longestSeconds);
+        return end > latest ? latest : end;
     }
 
     public SubPartRarity GetSubPartRarity(int slot) =>

@@ -555,17 +555,15 @@ public sealed class PlayerCar
         }
     }
 
-    /// <summary>What was bought under a wrong clock takes as long as anything else, not years.</summary>
+    /// <summary>What was bought under a wrong clock, or before a flight to the west, takes as long as anything else.</summary>
     public void LimitDeliveries()
     {
-        if (deliveryDate is { } date)
-        {
-            deliveryDate = DateTimeStore.Limit(date, GameEngine.Clock.LocalNow.AddSeconds(Data.deliveryTime));
-        }
-
+        deliveryDate = CarUpgradeStatus.LimitDelivery(deliveryDate, Data.deliveryTime);
         foreach (var (type, status) in upgradeStatuses)
         {
-            status.LimitDelivery(Data.GetUpgrade(type, status.UnlockedLevel).deliveryDelay);
+            // Deliveries add up.
+            var levels = Enumerable.Range(1, status.UnlockedLevel).Where(level => level > status.UsedLevel);
+            status.LimitDelivery(levels.Sum(level => Data.GetUpgrade(type, level).deliveryDelay));
         }
     }
 

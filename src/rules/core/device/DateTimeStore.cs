@@ -5,35 +5,41 @@ namespace VortaRun.Rules;
 
 /// <summary>
 /// The gameplay clock: local time that doesn't run backwards, so that no wait is shortened by setting the clock. Only a clock
-/// that was wrong by days is followed back.
+/// that was wrong by days is followed back, and a player into another time zone.
 /// </summary>
 public static class DateTimeStore
 {
     private const string PrefsKey = "DTS";
 
+    /// <summary>The preference that holds what the stored time is ahead of the universal one, in minutes.</summary>
+    private const string ZonePrefsKey = "DTSZone";
+
     /// <summary>How far a clock may be ahead without being wrong: players travel, and clocks are corrected.</summary>
     private static readonly TimeSpan Tolerance = TimeSpan.FromDays(1);
 
+    /// <summary>In universal time.</summary>
     private static readonly PerRun<DateTime> LastTime = new(Begin);
 
     /// <summary>When the last time was read, by the clock that nobody sets.</summary>
     private static readonly PerRun<double> LastReading = new(() => GameEngine.Clock.RealTime);
 
     /// <summary>What the device should show now, by the last time that the game has known and what has passed in this run since.</summary>
-    internal static DateTime Expected => LastTime.Value.AddSeconds(GameEngine.Clock.RealTime - LastReading.Value);
+    internal static DateTime Expected => GameEngine.Clock.ToLocal(ExpectedUtc);
+
+    private static DateTime ExpectedUtc => LastTime.Value.AddSeconds(GameEngine.Clock.RealTime - LastReading.Value);
 
     public static DateTime Now
     {
         get
         {
-            DateTime now = GameEngine.Clock.LocalNow;
+            DateTime now = GameEngine.Clock.UtcNow;
             if (now > LastTime.Value || IsTooFar(LastTime.Value, now))
             {
                 LastTime.Value = now;
                 LastReading.Value = GameEngine.Clock.RealTime;
             }
 
-            return LastTime.Value;
+            return GameEngine.Clock.ToLocal(LastTime.Value);
         }
     }
 
@@ -50,8 +56,12 @@ public static class DateTimeStore
 
     public static void Load() => (LastTime.Value, LastReading.Value) = (ReadLastTime(), GameEngine.Clock.RealTime);
 
-    public static void Save() =>
-        GameEngine.Preferences.SetText(PrefsKey, Expected.Ticks.ToString(CultureInfo.InvariantCulture));
+    public static void Save()
+    {
+        var (preferences, utc) = (GameEngine.Preferences, ExpectedUtc);
+        preferences.SetText(PrefsKey, GameEngine.Clock.ToLocal(utc).Ticks.ToString(CultureInfo.InvariantCulture));
+        preferences.SetInt(ZonePrefsKey, GetZone(utc));
+    }
 
     /// <summary>The time is read all the while, so it is noted only when something is written anyway.</summary>
     private static DateTime Begin()
@@ -62,9 +72,12 @@ public static class DateTimeStore
 
     private static DateTime ReadLastTime()
     {
-        var stored = GameEngine.Preferences.GetText(PrefsKey);
-        var isTime = long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out var ticks)
+        var (preferences, now) = (GameEngine.Preferences, GameEngine.Clock.UtcNow);
+        var isTime = long.TryParse(preferences.GetText(PrefsKey), NumberStyles.Integer, CultureInfo.InvariantCulture, out var ticks)
             && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks;
-        return isTime ? new DateTime(ticks) : GameEngine.Clock.LocalNow;
+        var zone = preferences.GetInt(ZonePrefsKey, GetZone(now)) * TimeSpan.TicksPerMinute;
+        return isTime ? new DateTime(Math.Clamp(ticks - zone, 0, DateTime.MaxValue.Ticks)) : now;
     }
+
+    private static int GetZone(DateTime utc) => (int)(GameEngine.Clock.ToLocal(utc) - utc).TotalMinutes;
 }

@@ -68,6 +68,42 @@ public class PlayerCarTests : CareerFixture
         Assert.Equal(3, car.GetUsedUpgradeStage(UpgradeType.Tires));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_flight_to_the_west_makes_no_delivery_longer_and_a_clock_set_back_none_shorter(bool isFlight)
+    {
+        const string Imported = "12";
+        Garage.BuyCar(Imported, skipDelivery: false, colorId: 0, setAsUsedIfSkipped: false);
+        car.SetOwnedUpgradeStage(UpgradeType.Tires, 2, forceNoDelivery: false);
+        car.SetOwnedUpgradeStage(UpgradeType.Tires, 3, forceNoDelivery: false);
+
+        GoWest(-5);
+        RestartGame();
+        Garage.CurrentPlayerCar!.SetOwnedUpgradeStage(UpgradeType.Body, 2, forceNoDelivery: false);
+        if (!isFlight)
+        {
+            GoWest(5);
+            RestartGame();
+        }
+
+        Assert.Equal(60, Garage.GetPlayerCar(Imported)!.DeliverySeconds, tolerance: 1);
+        Assert.Equal(200, Garage.CurrentPlayerCar!.UpgradeDeliverySeconds(UpgradeType.Tires), tolerance: 1);
+        Assert.Equal(100, Garage.CurrentPlayerCar!.UpgradeDeliverySeconds(UpgradeType.Body), tolerance: 1);
+
+        void GoWest(int hours)
+        {
+            if (isFlight)
+            {
+                Clock.ZoneOffset += TimeSpan.FromHours(hours);
+            }
+            else
+            {
+                Clock.SetUtc(Clock.UtcNow.AddHours(hours));
+            }
+        }
+    }
+
     /// <summary>Ends are set by the clock that never runs back, so a clock set back makes them later; paying must still help.</summary>
     [Fact]
     public void A_skip_ends_the_delivery_although_the_clock_was_set_back()

@@ -28,6 +28,18 @@ public class AppStateTests : GameFixture
         Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
     }
 
+    [Fact]
+    public void The_gameplay_clock_follows_the_player_to_the_west_but_no_clock_that_is_set_back()
+    {
+        _ = DateTimeStore.Now;
+        Restart();
+        Clock.ZoneOffset = TimeSpan.FromHours(-5);
+        Assert.Equal(Clock.LocalNow, DateTimeStore.Now);
+        Restart();
+        Clock.SetUtc(Clock.UtcNow.AddHours(-5));
+        Assert.Equal(Clock.LocalNow.AddHours(5), DateTimeStore.Now);
+    }
+
     [Theory]
     [InlineData("soon")]
     [InlineData("-1")]
