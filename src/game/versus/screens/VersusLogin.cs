@@ -20,12 +20,16 @@ internal sealed class VersusLogin
     /// <summary>Whether other players can be told who the player is.</summary>
     public bool IsFBDataConditionSatisfied => fbDataUpdatedSuccessfully || Backend.HasFBDataSaved;
 
+    /// <summary>The player has said no to the social network, and needs no word about it.</summary>
+    public bool IsDeclined { get; private set; }
+
     private static PlayFabManager Backend => PlayFabManager.Instance;
 
     /// <summary>Logs the player in wherever that is missing, and tells of a failure.</summary>
     public IEnumerator Run()
     {
         Log.Info("Starting all versus logins");
+        IsDeclined = false;
         yield return LoginToFacebook();
         if (fbProperlyLoggedIn)
         {
@@ -49,7 +53,7 @@ internal sealed class VersusLogin
         if (!SocialMedia.FBIsLoggedIn)
         {
             Log.Info("FB session isnt valid, logging in");
-            SocialMedia.LoginToFb(null);
+            SocialMedia.LoginToFb(null, () => IsDeclined = true);
             yield return WaitWhile(() => SocialMedia.isFbLoggingIn || SocialMedia.isConfirmingLogin, LongestWait);
             Log.Info($"FB login finished, success={SocialMedia.FBIsLoggedIn}");
         }
@@ -64,7 +68,7 @@ internal sealed class VersusLogin
             Log.Info($"FB user info finished, success={SocialMedia.isFBUserInfoCurrent}");
         }
         fbProperlyLoggedIn = SocialMedia.FBIsLoggedIn && SocialMedia.isFBUserInfoCurrent;
-        if (!fbProperlyLoggedIn)
+        if (!fbProperlyLoggedIn && !IsDeclined)
         {
             CreateLoginFailurePopup();
         }

@@ -322,6 +322,11 @@ public sealed class VersusPane : Pane
         loadingWindow.Show();
         yield return login.Run();
         loadingWindow.Hide();
+        if (login.IsDeclined)
+        {
+            Menu.GoBack();
+            yield break;
+        }
         GetNewReplays();
         Refresh();
     }

@@ -128,8 +128,8 @@ public static class SocialMedia
 
     public static void ReportPurchaseEvent(float value, string currencyCode) => Network.LogPurchase(value, currencyCode);
 
-    /// <summary>Opens the network's login; the action runs once the network has confirmed it.</summary>
-    public static void LoginToFb(Action? afterSignInAction)
+    /// <summary>Opens the network's login; the action runs once the network has confirmed it, the other one when the player says no.</summary>
+    public static void LoginToFb(Action? afterSignInAction, Action? declined = null)
     {
         Current.Value.IsLoggingIn = true;
         Current.Value.afterSignAction = afterSignInAction;
@@ -147,6 +147,10 @@ public static class SocialMedia
             }
         });
     }
+                if (call.Error.Kind == ServiceErrorKind.Refused)
+                {
+                    declined?.Invoke();
+                }
 
     /// <summary>Asks the network whether the player is logged in.</summary>
     public static void RefreshIsLoggedIn()

@@ -62,10 +62,16 @@ public sealed class VersusLoginTests : VersusFixture
     }
 
     [Fact]
-    public void A_refused_or_endless_login_ends_in_a_popup_that_leads_out()
+    public void A_declined_login_leads_out_without_a_word_and_a_failed_or_endless_one_with_a_popup()
     {
         OpenVersus();
         Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Refuse;
+        Hand.Press(Pane.LoginFBAction);
+        Seconds(2);
+        Assert.Equal((null, "Main RaceMap SpecialRacesPane"), (TopPopup, Stack));
+
+        Hosted.StandIns.SocialNetwork.Control.Mode = ServiceMode.Fail;
+        OpenVersusAgain();
         Hand.Press(Pane.LoginFBAction);
         Seconds(1);
         Answer("popup_ok");
