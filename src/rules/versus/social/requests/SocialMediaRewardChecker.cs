@@ -22,6 +22,8 @@ public sealed class SocialMediaRewardChecker : Component
 
     public void CheckRewards()
     {
+        // What friends get anywhere in the game counts for the day on which it is sent.
+        DailySends.InitDaily();
         KeyCodes.CheckFreeCar();
         if (running is { IsDone: false })
         {

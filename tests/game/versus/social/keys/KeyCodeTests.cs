@@ -62,6 +62,20 @@ public sealed class KeyCodeTests : SocialFixture
     }
 
     [Fact]
+    public void A_key_that_is_sent_before_the_friends_screen_was_opened_counts_for_the_day()
+    {
+        LogIn();
+        Send(0, 1);
+        StayAway(TimeSpan.FromDays(1));
+        Network.SendFrom(Friend(2), "ASK|KC");
+        Checks(1);
+        Answer("fc_face_ppup_request_received_btn_1");
+        Seconds(1);
+        OpenFriends();
+        Assert.Equal(1, DailySends.Count);
+    }
+
+    [Fact]
     public void Whoever_has_the_car_is_still_asked_about_a_friend_who_waits()
     {
         LogIn();
