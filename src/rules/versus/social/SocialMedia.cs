@@ -11,8 +11,8 @@ public static class SocialMedia
 {
     private static readonly string[] Permissions = ["public_profile", "email"];
     private static readonly PerRun<Session> Current = new(() => new Session());
-    private static readonly PerRun<SocialGift> FuelGift = new(() => new(RewardType.Fuel, "FUEL", "RFF", "SAF"));
-    private static readonly PerRun<SocialGift> BoostGift = new(() => new(RewardType.PowerBoost, "PB", "RFPB", "SAPB"));
+    private static readonly PerRun<SocialGift> FuelGift = new(() => new(RewardType.Fuel, "FUEL", "SAF"));
+    private static readonly PerRun<SocialGift> BoostGift = new(() => new(RewardType.PowerBoost, "PB", "SAPB"));
 
     /// <summary>Whether the player gives or asks.</summary>
     public enum RequestType
@@ -51,11 +51,14 @@ public static class SocialMedia
 
     public static string fbName => Current.Value.Name;
 
-    /// <summary>Friends who have sent a gift that the player can return.</summary>
-    public static IdList Donors { get; } = new("Donors");
+    /// <summary>Friends who have sent a gift that the player can return; who has got something today can get more tomorrow.</summary>
+    public static IReadOnlyList<string> Donors => [.. Givers.Ids.Where(id => !FriendRequests.WasSentToday(id))];
 
-    /// <summary>Friends who have asked for something.</summary>
-    public static IdList Requesters { get; } = new("Requesters");
+    /// <summary>Friends who have asked for something and not got it yet.</summary>
+    public static IReadOnlyList<string> Requesters => [.. Fuel.Unanswered.Union(PowerBoost.Unanswered)];
+
+    /// <summary>Friends whose gift the player has not returned.</summary>
+    internal static IdList Givers { get; } = new("Donors");
 
     public static SocialGift Fuel => FuelGift.Value;
 
@@ -144,13 +147,13 @@ public static class SocialMedia
             {
                 Log.Info($"Login failed: {call.Error!.Message}");
                 Current.Value.afterSignAction = null;
-            }
-        });
-    }
                 if (call.Error.Kind == ServiceErrorKind.Refused)
                 {
                     declined?.Invoke();
                 }
+            }
+        });
+    }
 
     /// <summary>Asks the network whether the player is logged in.</summary>
     public static void RefreshIsLoggedIn()
@@ -233,7 +236,7 @@ public static class SocialMedia
         && TutorialManager.Instance.IsDone
         && (Fuel.Count > 0
             || PowerBoost.Count > 0
-            || (FBIsLoggedIn && (Donors.Ids.Count > 0 || Requesters.Ids.Count > 0))
+            || (FBIsLoggedIn && (Donors.Count > 0 || Requesters.Count > 0))
             || !DailySends.IsCompleted);
 
     /// <summary>Whether there is something new about the free car.</summary>
@@ -256,23 +259,18 @@ public static class SocialMedia
 
     public static void ShareRace(Race race) => SocialPosts.ShareRace(race);
 
-    /// <summary>Whether everything that a friend can get in return has been sent.</summary>
-    internal static bool IsServed(string friendId, bool isRequester) =>
-        Fuel.WasSentTo(friendId, isRequester) && PowerBoost.WasSentTo(friendId, isRequester);
-
-    /// <summary>Notes a gift that answers friends: who gave leaves the list at once, who asked once both kinds were sent.</summary>
+    /// <summary>Notes a gift that returns the favour of friends, or gives them what they have asked for.</summary>
     public static void MarkServed(SocialGift gift, IReadOnlyList<string> friendIds, bool isRequester)
     {
         foreach (var id in friendIds)
         {
-            gift.MarkSent(id, isRequester);
-            if (!isRequester)
+            if (isRequester)
             {
-                Donors.Remove(id);
+                gift.MarkAnswered(id);
             }
-            else if (IsServed(id, isRequester))
+            else
             {
-                Requesters.Remove(id);
+                Givers.Remove(id);
             }
         }
     }

@@ -75,7 +75,7 @@ public sealed class SocialGiftTests : SocialFixture
         Network.SendFrom(Friend(1), "SEND|FUEL");
         Checks(2);
         Assert.Equal(1, SocialMedia.Fuel.Count);
-        Assert.Equal([Friend(1).Id], SocialMedia.Donors.Ids);
+        Assert.Equal([Friend(1).Id], SocialMedia.Donors);
     }
 
     [Fact]

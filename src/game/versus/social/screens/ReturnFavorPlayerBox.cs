@@ -32,7 +32,7 @@ public sealed class ReturnFavorPlayerBox : Component
         box = own = row.Object.AddComponent(new ReturnFavorPlayerBox(friend, fuelTick, boostTick));
         foreach (var gift in new[] { SocialMedia.Fuel, SocialMedia.PowerBoost })
         {
-            own.TickOf(gift).Set(!isRequester || gift.Askers.Contains(friend.Id), gift.WasSentTo(friend.Id, isRequester));
+            own.TickOf(gift).Set(!isRequester || gift.Askers.Contains(friend.Id), isRequester && gift.WasAnswered(friend.Id));
         }
         picture.FetchAvatar(friend.Id);
         return row;

@@ -32,7 +32,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
 
     public IReadOnlyList<ReturnFavorPlayerBox> PlayerBoxes => playerBoxes;
 
-    private IdList Friends => isReturnAsk ? SocialMedia.Requesters : SocialMedia.Donors;
+    private IReadOnlyList<string> Friends => isReturnAsk ? SocialMedia.Requesters : SocialMedia.Donors;
 
     public override void Show()
     {
@@ -87,7 +87,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     private void InitReturnData()
     {
         var own = ++listNumber;
-        SocialMedia.FindFriends(Friends.Ids, friends =>
+        SocialMedia.FindFriends(Friends, friends =>
         {
             if (own == listNumber && this.IsAlive())
             {

@@ -147,9 +147,9 @@ public sealed class SocialRewardsPane : Pane
         use.State = gift.Count > 0 ? ButtonState.Normal : ButtonState.Disabled;
     }
 
-    private static void ShowFriends(IdList friends, ListRow row)
+    private static void ShowFriends(IReadOnlyList<string> friends, ListRow row)
     {
-        var count = SocialMedia.FBIsLoggedIn ? friends.Ids.Count : 0;
+        var count = SocialMedia.FBIsLoggedIn ? friends.Count : 0;
         row.Value.Text = $"{count}";
         row.State = count > 0 ? RowState.Normal : RowState.Disabled;
     }

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 namespace VortaRun.Rules;
 
 /// <summary>One kind of thing that friends give each other: what waits for the player, who asks for it, who has got it.</summary>
-public sealed class SocialGift(SocialMedia.RewardType reward, string item, string favourKey, string answerKey)
+public sealed class SocialGift(SocialMedia.RewardType reward, string item, string answerKey)
 {
     private readonly IdList requests = new($"{item}_IDS");
     private readonly string countKey = $"{item}_CNT";
@@ -16,6 +16,9 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
 
     /// <summary>Friends who have asked the player for it.</summary>
     public IdList Askers { get; } = new($"{item}_ASK_IDS");
+
+    /// <summary>Those of them who have not got it yet.</summary>
+    public IEnumerable<string> Unanswered => Askers.Ids.Where(id => !WasAnswered(id));
 
     /// <summary>How many the player can use now.</summary>
     public int Count => Math.Min(usable, requests.Ids.Count);
@@ -37,13 +40,31 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
         return true;
     }
 
-    /// <summary>Whether the player has already sent it to a friend in return for a gift, or because the friend asked.</summary>
-    public bool WasSentTo(string friendId, bool isRequester) => GameEngine.Preferences.GetInt(SentKey(friendId, isRequester)) == 1;
+    /// <summary>Whether the player has sent it to a friend whose asking still waits on the network.</summary>
+    public bool WasAnswered(string friendId) => GameEngine.Preferences.GetInt(answerKey + friendId) == 1;
 
-    internal void MarkSent(string friendId, bool isRequester) => GameEngine.Preferences.SetInt(SentKey(friendId, isRequester), 1);
+    internal void MarkAnswered(string friendId) => GameEngine.Preferences.SetInt(answerKey + friendId, 1);
 
     /// <summary>Goes by what was known last, while the network can't be asked.</summary>
     internal void Restore() => usable = GameEngine.Preferences.GetInt(countKey);
+
+    /// <summary>Whether the network has listed a gift before.</summary>
+    internal bool IsKnown(string requestId) => requests.Contains(requestId);
+
+    /// <summary>Takes over who asks on the network. What was answered goes from there, so that the friend can ask again.</summary>
+    internal void UpdateAskers(IReadOnlyList<AppRequest> asks)
+    {
+        var answered = asks.Where(ask => WasAnswered(ask.Sender)).ToArray();
+        foreach (var ask in answered)
+        {
+            SocialMediaDeleter.DeleteRequest(ask.Id);
+        }
+        foreach (var id in Askers.Ids)
+        {
+            GameEngine.Preferences.Delete(answerKey + id);
+        }
+        Askers.Set(asks.Except(answered).Select(ask => ask.Sender).Distinct());
+    }
 
     /// <summary>Takes over what the network lists; true when there is more than the player can use yet.</summary>
     internal bool Update(IReadOnlyList<string> found)
@@ -55,6 +76,4 @@ public sealed class SocialGift(SocialMedia.RewardType reward, string item, strin
     }
 
     private void Keep(int count) => GameEngine.Preferences.SetInt(countKey, count);
-
-    private string SentKey(string friendId, bool isRequester) => (isRequester ? answerKey : favourKey) + friendId;
 }

@@ -86,7 +86,7 @@ internal static class FriendRequests
             return;
         }
         // Asking again is fine, unless the friend has already given.
-        var donors = reached.Where(id => Donors.Contains(id) && SocialMediaRewardChecker.HasGivenToday(id)).ToArray();
+        var donors = reached.Where(id => Givers.Contains(id) && SocialMediaRewardChecker.HasGivenToday(id)).ToArray();
         if (donors.Intersect(repeated).Any())
         {
             CreatePopupAlreadySentToday("limit_reach_request", [.. donors.Intersect(repeated)]);

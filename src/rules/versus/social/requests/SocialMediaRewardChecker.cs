@@ -91,19 +91,16 @@ public sealed class SocialMediaRewardChecker : Component
     {
         foreach (var gift in new[] { SocialMedia.Fuel, SocialMedia.PowerBoost })
         {
-            var ofKind = requests.Where(request => request.Item == gift.Item).ToArray();
-            if (gift.Update([.. ofKind.Where(request => request.Kind == AppRequest.Send).Select(request => request.Id)]))
+            var ofKind = requests.Where(request => request.Item == gift.Item).ToLookup(request => request.Kind);
+            foreach (var given in ofKind[AppRequest.Send].Where(given => !gift.IsKnown(given.Id)))
+            {
+                SocialMedia.Givers.Add(given.Sender);
+            }
+            if (gift.Update([.. ofKind[AppRequest.Send].Select(given => given.Id)]))
             {
                 SocialMedia.dailyNotifCenterNotifOnce = false;
             }
-            foreach (var request in ofKind)
-            {
-                if (request.Kind == AppRequest.Ask)
-                {
-                    gift.Askers.Add(request.Sender);
-                }
-                Introduce(request.Sender, request.Kind == AppRequest.Ask);
-            }
+            gift.UpdateAskers([.. ofKind[AppRequest.Ask]]);
         }
         foreach (var request in requests.Where(request => request.Item == AppRequest.KeyCode))
         {
@@ -115,23 +112,6 @@ public sealed class SocialMediaRewardChecker : Component
             {
                 KeyCodes.Asked(request.Id, request.Sender);
             }
-        }
-    }
-
-    /// <summary>Lists a friend whom the player can still do a favour.</summary>
-    private static void Introduce(string sender, bool isRequester)
-    {
-        if (SocialMedia.IsServed(sender, isRequester))
-        {
-            return;
-        }
-        if (isRequester)
-        {
-            SocialMedia.Requesters.Add(sender);
-        }
-        else if (!FriendRequests.WasSentToday(sender))
-        {
-            SocialMedia.Donors.Add(sender);
         }
     }
 }

@@ -33,11 +33,66 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Assert.Equal([rest], Donors.PlayerBoxes.Select(box => box.Friend));
 
         Checks(2);
-        Assert.Equal([rest.Id], SocialMedia.Donors.Ids);
+        Assert.Equal([rest.Id], SocialMedia.Donors);
     }
 
     [Fact]
-    public void Who_asked_gets_what_was_asked_for_and_leaves_after_both_kinds()
+    public void Each_new_gift_can_be_returned_and_only_once()
+    {
+        LogIn();
+        for (var day = 0; day < 4; day++)
+        {
+            // Friends ask for keys wherever the player is free to answer.
+            Open(PaneType.Garage);
+            Network.SendFrom(Friend(0), "SEND|FUEL");
+            Checks(1);
+            Assert.Contains(Friend(0).Id, SocialMedia.Donors);
+            OpenFriends();
+            Hand.Press(Pane.ReturnFavorAction);
+            Seconds(0.5f);
+            Hand.Press(Donors.checkAllFuel.PressAction);
+            Hand.Press(Donors.SendFuel);
+            Hand.Press(Donors.CloseAction);
+            Open(PaneType.Garage);
+            Clock.Advance(TimeSpan.FromDays(1));
+            Checks(2);
+            Assert.DoesNotContain(Friend(0).Id, SocialMedia.Donors);
+        }
+    }
+
+    [Fact]
+    public void Who_gives_after_getting_something_can_get_more_on_the_next_day()
+    {
+        LogIn();
+        Send(0);
+        Network.SendFrom(Friend(0), "SEND|FUEL");
+        Checks(2);
+        Assert.DoesNotContain(Friend(0).Id, SocialMedia.Donors);
+        Clock.Advance(TimeSpan.FromDays(1));
+        Checks(1);
+        Assert.Contains(Friend(0).Id, SocialMedia.Donors);
+    }
+
+    [Fact]
+    public void Requests_that_an_older_game_has_answered_are_gone_and_new_ones_count()
+    {
+        GameEngine.Preferences.SetText("FUEL_ASK_IDS", $"{Friend(0).Id}|{Friend(1).Id}|");
+        GameEngine.Preferences.SetText("Requesters", $"{Friend(0).Id}|{Friend(1).Id}|");
+        GameEngine.Preferences.SetInt($"SAF{Friend(0).Id}", 1);
+        foreach (var friend in new[] { 0, 1, 0 })
+        {
+            Network.SendFrom(Friend(friend), "ASK|FUEL", TimeSpan.FromDays(9));
+        }
+        LogIn();
+        Checks(2);
+        Assert.Equal([Friend(1).Id], SocialMedia.Requesters);
+        Network.SendFrom(Friend(0), "ASK|FUEL");
+        Checks(1);
+        Assert.Equal([Friend(0).Id, Friend(1).Id], SocialMedia.Requesters.Order());
+    }
+
+    [Fact]
+    public void Who_asked_gets_what_was_asked_for_and_is_gone_until_the_next_time()
     {
         LogIn();
         Network.SendFrom(Friend(0), "ASK|FUEL");
@@ -55,17 +110,21 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Assert.True(both.TickOf(SocialMedia.Fuel).IsTicked);
         Hand.Press(Askers.SendFuel);
         Seconds(0.5f);
-        Assert.False(BoxOf(0).TickOf(SocialMedia.Fuel).CanTick);
+        Assert.Equal([Friend(1).Id], Askers.PlayerBoxes.Select(box => box.Friend.Id));
 
         // Her game takes one gift a day.
         SendBoost();
         Answer("popup_ok");
-        Assert.Equal([Friend(0).Id, Friend(1).Id], SocialMedia.Requesters.Ids.Order());
+        Assert.Equal([Friend(1).Id], SocialMedia.Requesters);
         Clock.Advance(TimeSpan.FromDays(1));
         Seconds(1.5f);
         SendBoost();
         Assert.Null(TopPopup);
-        Assert.Equal([Friend(0).Id], SocialMedia.Requesters.Ids);
+        Assert.Empty(SocialMedia.Requesters);
+        Checks(2);
+        Network.SendFrom(Friend(0), "ASK|FUEL");
+        Checks(1);
+        Assert.Contains(Friend(0).Id, SocialMedia.Requesters);
 
         void SendBoost()
         {
