@@ -16,7 +16,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     /// <summary>The list is of those who have asked.</summary>
     public required bool isReturnAsk { get; init; }
 
-    /// <summary>Says what sending pays today.</summary>
+    /// <summary>Says what sending pays today, until it has paid.</summary>
     public required TMProFontLabel header { get; init; }
 
     public required Stack playerBoxesParent { get; init; }
@@ -37,7 +37,6 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     public override void Show()
     {
         base.Show();
-        header.SetLabelText($"{LocalizationManager.GetText("mb_rc_tagline_blw")} {SocialRewardsPane.DailyCashText}");
         InitReturnData();
     }
 
@@ -87,6 +86,7 @@ public sealed class ReturnFavorWindow : Window, IEscapeBackable
     private void InitReturnData()
     {
         var own = ++listNumber;
+        header.SetLabelText(DailySends.IsCompleted ? "" : LocalizationManager.GetText("mb_rc_daily", SocialRewardsPane.DailyCashText));
         SocialMedia.FindFriends(Friends, friends =>
         {
             if (own == listNumber && this.IsAlive())

@@ -1,6 +1,7 @@
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
+using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
 
@@ -34,6 +35,27 @@ public sealed class SocialRewardsPaneTests : SocialFixture
 
         Checks(2);
         Assert.Equal([rest.Id], SocialMedia.Donors);
+    }
+
+    [Fact]
+    public void What_sending_pays_is_said_until_it_has_paid()
+    {
+        LogIn();
+        for (var i = 0; i < 3; i++)
+        {
+            Network.SendFrom(Friend(i), "SEND|FUEL");
+        }
+        Checks(1);
+        OpenFriends();
+        Hand.Press(Pane.ReturnFavorAction);
+        Seconds(0.5f);
+        Assert.Contains(FormatHelper.FormatAmount(4750), Words());
+        Hand.Press(Donors.checkAllFuel.PressAction);
+        Hand.Press(Donors.SendFuel);
+        Seconds(0.5f);
+        Assert.Equal("", Words());
+
+        static string Words() => Donors.header.GetComponent<Label>()!.Text;
     }
 
     [Fact]
