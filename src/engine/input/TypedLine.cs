@@ -7,6 +7,9 @@ public sealed class TypedLine
 
     public string Text { get; set; }
 
+    /// <summary>The player has typed a letter or taken one back, even where there was none.</summary>
+    public bool IsTouched { get; private set; }
+
     /// <summary>Whether the keyboard still types into this line.</summary>
     public bool IsActive { get; private set; } = true;
 
@@ -28,10 +31,12 @@ public sealed class TypedLine
         {
             if (character == '\b')
             {
+                IsTouched = true;
                 StepBack();
             }
             else if (!char.IsControl(character))
             {
+                IsTouched = true;
                 Text += character;
             }
         }

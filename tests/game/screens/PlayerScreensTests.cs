@@ -33,6 +33,15 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     }
 
     [Fact]
+    public void One_step_back_takes_the_suggested_name_away()
+    {
+        MeetNewPlayer();
+        Hand.Type("\b");
+        Assert.Equal("", NameWindow.nameField.text);
+        Assert.True(NameWindow.nameField.IsTyping);
+    }
+
+    [Fact]
     public void Escape_does_not_end_the_typing_of_a_first_name()
     {
         GameServices.LogOut();

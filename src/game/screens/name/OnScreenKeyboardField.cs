@@ -11,7 +11,7 @@ public sealed class OnScreenKeyboardField : Component
     /// <summary>The most letters that the line takes; without a limit 0.</summary>
     public int maxLength;
 
-    /// <summary>Whether the text is a suggestion, which the first letter replaces.</summary>
+    /// <summary>Whether the text is a suggestion, which the first letter replaces and the first step back takes away.</summary>
     public bool isSuggestion;
 
     public required TextMeshBox display;
@@ -77,7 +77,7 @@ public sealed class OnScreenKeyboardField : Component
 
     public void TrimInputAndDisplay()
     {
-        if (tsk == null || (isSuggestion && tsk.Text == ""))
+        if (tsk == null || (isSuggestion && !tsk.IsTouched))
         {
             return;
         }
