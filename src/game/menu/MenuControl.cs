@@ -289,9 +289,9 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         }
     }
 
-    public void ShowLeaderboards() => GameServices.ShowLeaderboards();
+    public void ShowLeaderboards() => OpenGamesService(GameServices.ShowLeaderboards);
 
-    public void ShowAchievements() => GameServices.ShowAchievements();
+    public void ShowAchievements() => OpenGamesService(GameServices.ShowAchievements);
 
     public void ShowQuickUpgrades(int reqRating, int targetTime, int tier)
     {
@@ -467,6 +467,19 @@ public sealed class MenuControl : MenuParts, IEscapeBackable, IPaneHost
         pane.type is PaneType.RaceMap or PaneType.GameEvents or PaneType.Versus or PaneType.SpecialRacesPane;
 
     private void Open(PaneType pane) => ShowPane(pane, canBackToPrevious: true);
+
+    /// <summary>Whoever isn't signed in needs a connection for that.</summary>
+    private static void OpenGamesService(Action open)
+    {
+        if (GameServices.IsPlayerAuthenticated || Device.IsConnected())
+        {
+            open();
+        }
+        else
+        {
+            PopupManager.CreateNoNetPopup(null);
+        }
+    }
 
     /// <summary>There is no way back to results; in their place the player finds more races of the same kind.</summary>
     private void PutRacesBelowResults(Race race)

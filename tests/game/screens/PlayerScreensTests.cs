@@ -100,6 +100,21 @@ public sealed class PlayerScreensTests : StandingScreensFixture
     }
 
     [Fact]
+    public void Signing_in_without_a_connection_is_answered()
+    {
+        GameServices.LogOut();
+        MeetNewPlayer();
+        GameEngine.Network.IsConnected = false;
+        foreach (var button in new[] { NameWindow.LoginGPlusAction, NameWindow.LoginFBAction })
+        {
+            Hand.Press(button);
+            Answer("popup_ok");
+        }
+        Type("Juno");
+        Assert.Equal("Juno", PlayerData.Name);
+    }
+
+    [Fact]
     public void Who_types_nothing_is_not_named_after_the_invitation_to_type()
     {
         GameServices.LogOut();

@@ -59,15 +59,21 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
     {
         Analytics.ReportEvent("google_privacy_policy");
         Log.Info("GPGS login");
-        RefreshGPGSButton(active: false);
-        GameServices.AuthenticatePlayer(silent: false);
+        if (IsOnline())
+        {
+            RefreshGPGSButton(active: false);
+            GameServices.AuthenticatePlayer(silent: false);
+        }
     }
 
     public void LoginFBAction()
     {
         Analytics.ReportEvent("facebook_privacy_policy");
         Log.Info("FB login");
-        SocialMedia.LoginToFb(null);
+        if (IsOnline())
+        {
+            SocialMedia.LoginToFb(null);
+        }
     }
 
     public void PrivacyPolicy() => GameEngine.Pages.Open(PrivacyAddress);
@@ -147,6 +153,17 @@ public sealed class InitialNameWindow : Window, IEscapeBackable
         {
             nameField.ToggleKeyboard(isWriting);
         }
+    }
+
+    /// <summary>Without a connection, the player is told so.</summary>
+    private static bool IsOnline()
+    {
+        if (Device.IsConnected())
+        {
+            return true;
+        }
+        PopupManager.CreateNoNetPopup(null);
+        return false;
     }
 
     private static void Refresh(ButtonElement button, bool isSignInOffered)

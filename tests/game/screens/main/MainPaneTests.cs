@@ -77,6 +77,22 @@ public sealed class MainPaneTests : StandingScreensFixture
     }
 
     [Fact]
+    public void Without_a_connection_the_buttons_of_the_games_service_say_so()
+    {
+        Restart();
+        GameEngine.Network.IsConnected = false;
+        StartGame();
+        Tap(Main, nameof(MainPane.ToggleButtonBarAction));
+        Seconds(0.5f);
+        foreach (var button in new[] { Main.LeaderboardsAction, Main.AchievementsAction })
+        {
+            Hand.Press(button);
+            Assert.Equal("network_conn_error_vs", TopPopup!.labelDisplay!.localizationId);
+            Answer("popup_ok");
+        }
+    }
+
+    [Fact]
     public void A_daily_race_that_is_won_is_one_for_tomorrow()
     {
         DailyManager.Instance.RaceFinished(won: true);
