@@ -20,6 +20,9 @@ public abstract class StandIn(ServiceEnvironment environment)
 
     protected ServiceEnvironment Environment { get; } = environment;
 
+    /// <summary>The day that services count by, the same everywhere.</summary>
+    protected int Today => DateOnly.FromDateTime(Environment.Clock.UtcNow).DayNumber;
+
     protected bool IsReachable => Environment.Network.IsConnected && !Control.IsOffline;
 
     protected void Note(string call)

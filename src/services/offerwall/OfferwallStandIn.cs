@@ -27,8 +27,6 @@ public sealed class OfferwallStandIn : StandIn, IOfferwall
 
     public bool IsConnected { get; private set; }
 
-    private int Today => DateOnly.FromDateTime(Environment.Clock.UtcNow).DayNumber;
-
     public ServiceCall<bool> Connect() => Answer("connect", () => IsConnected = true);
 
     public ServiceCall<bool> RequestContent(string placement) => Answer($"request {placement}", () =>

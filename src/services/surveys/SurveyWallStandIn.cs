@@ -2,7 +2,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Services;
 
-/// <summary>A survey wall with one short survey, which first asks for the player's profile.</summary>
+/// <summary>A survey wall with one short survey a day, the first of which asks for the player's profile.</summary>
 public sealed class SurveyWallStandIn : StandIn, ISurveyWall
 {
     private const string Currency = "Gold";
@@ -20,6 +20,8 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
 
     public GameEvent<SurveyReward> RewardReceived { get; } = new();
 
+    private bool HasSurvey => store.Content.Day != Today;
+
     public void Configure(string apiToken)
     {
         Note("configure");
@@ -36,7 +38,7 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
 
     public ServiceCall<SurveyPlacement> InitPlacement(string placementId) => Answer(
         "init placement",
-        () => new SurveyPlacement(placementId, isConfigured ? 0 : -1, isConfigured, !store.Content.IsProfileDone));
+        () => new SurveyPlacement(placementId, isConfigured ? 0 : -1, isConfigured && HasSurvey, HasSurvey && !store.Content.IsProfileDone));
 
     public ServiceCall<bool> ShowSurveyWall(string placementId) => AskPlayer(
         "show",
@@ -54,7 +56,8 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
         answer =>
         {
             Dismissed.Fire();
-            if (answer.Accepted)
+            // The same survey may have been opened twice.
+            if (answer.Accepted && HasSurvey)
             {
                 var reward = Reward();
                 Report(() => RewardReceived.Fire(reward));
@@ -64,17 +67,19 @@ public sealed class SurveyWallStandIn : StandIn, ISurveyWall
 
     private SurveyReward Reward()
     {
-        if (store.Content.IsProfileDone)
-        {
-            return new SurveyReward(SurveyPayout.SurveyComplete, Currency, 12);
-        }
-        store.Content.IsProfileDone = true;
+        var reward = store.Content.IsProfileDone
+            ? new SurveyReward(SurveyPayout.SurveyComplete, Currency, 12)
+            : new SurveyReward(SurveyPayout.ProfileComplete, Currency, 5);
+        (store.Content.IsProfileDone, store.Content.Day) = (true, Today);
         store.Save();
-        return new SurveyReward(SurveyPayout.ProfileComplete, Currency, 5);
+        return reward;
     }
 
     private sealed class Stored
     {
         public bool IsProfileDone { get; set; }
+
+        /// <summary>The last day on which a survey was answered.</summary>
+        public int Day { get; set; }
     }
 }

@@ -292,6 +292,15 @@ public static class PopupManager
     public static void CreateNoVideoPopup(Action? onExit) =>
         Open(GetCleanPopup(), "", onExit, Green("popup_ok", onExit)).SetBody("no_video");
 
+    /// <summary>Says that there is no gold to be earned where the player has looked, unless the player has gone on meanwhile.</summary>
+    public static void CreateNoFreeGoldPopup()
+    {
+        if (CanShowPopups())
+        {
+            CreateInfoPopup(null, null, "free_gold", "free_gold_none");
+        }
+    }
+
     public static void CreateTapJoyResearchPopup(Action? tapJoy, Action? tapResearch) =>
         Open(
             GetCleanPopup(), "free_gold", null, Refuse(), Orange("tapjoy_button", tapJoy), Orange("tapresearch_button", tapResearch))

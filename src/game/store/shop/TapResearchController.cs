@@ -26,8 +26,8 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
     /// <summary>Asks for surveys before the player does.</summary>
     public void ReInitPlacement() => StartCoroutine(Prepare());
 
-    /// <summary>Shows the surveys if there are any.</summary>
-    public void Show() => StartCoroutine(PrepareAndShow());
+    /// <summary>Shows the surveys, or says that there are none.</summary>
+    public void Show() => RestartCoroutine(PrepareAndShow);
 
     protected override void Init()
     {
@@ -66,6 +66,10 @@ public sealed class TapResearchController : MonoSingleton<TapResearchController>
         if (myPlacement is { IsAvailable: true })
         {
             Hosted.SurveyWall.ShowSurveyWall(PlacementId);
+        }
+        else
+        {
+            PopupManager.CreateNoFreeGoldPopup();
         }
     }
 

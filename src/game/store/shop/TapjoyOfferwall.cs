@@ -27,6 +27,7 @@ public sealed class TapjoyOfferwall
             else
             {
                 Log.Info($"No offers: {request.Error?.Message ?? "none left"}");
+                PopupManager.CreateNoFreeGoldPopup();
             }
         });
         CheckTapjoyBalance();

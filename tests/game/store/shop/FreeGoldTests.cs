@@ -22,6 +22,27 @@ public sealed class FreeGoldTests : StandingScreensFixture
     }
 
     [Fact]
+    public void Who_has_done_all_offers_of_the_day_is_told_so()
+    {
+        Open(PaneType.Shop);
+        for (var i = 0; i < 4; i++)
+        {
+            OpenOffers();
+            Assert.Equal("popup_iap_label", TopPopup!.labelDisplay!.localizationId);
+            Hand.Hold(Key.Escape);
+        }
+        OpenOffers();
+        Assert.Equal("free_gold_none", TopPopup!.bodyDisplay!.localizationId);
+
+        static void OpenOffers()
+        {
+            Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
+            Hand.Press(Menu.tapJoyResearchWindow!.TapJoyAction);
+            Seconds(0.5f);
+        }
+    }
+
+    [Fact]
     public void What_was_earned_elsewhere_arrives_with_the_balance()
     {
         var before = PlayerData.PremiumCurrency;
@@ -60,6 +81,42 @@ public sealed class FreeGoldTests : StandingScreensFixture
         Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.SurveyAbandoned, "Points", 25));
         Assert.Equal(before + 30, PlayerData.PremiumCurrency);
         Assert.DoesNotContain(Hosted.StandIns.SurveyWall.Journal, line => line.Contains(PlayerData.PlayfabCustomId));
+    }
+
+    [Fact]
+    public void There_is_one_survey_a_day_and_a_word_when_it_is_done()
+    {
+        var before = PlayerData.PremiumCurrency;
+        OpenSurveys();
+        OpenSurveys();
+        Assert.Equal(before + 5, PlayerData.PremiumCurrency);
+        Assert.Equal("free_gold_none", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+
+        StartAgain(isKilled: false);
+        OpenSurveys();
+        Answer("popup_ok");
+        Clock.Advance(TimeSpan.FromDays(1));
+        OpenSurveys();
+        Assert.Equal(before + 17, PlayerData.PremiumCurrency);
+
+        static void OpenSurveys()
+        {
+            Open(PaneType.Shop);
+            Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
+            Hand.Press(Menu.tapJoyResearchWindow!.TapResearchAction);
+            Seconds(1);
+        }
+    }
+
+    [Fact]
+    public void A_survey_that_was_opened_twice_pays_once()
+    {
+        var before = PlayerData.PremiumCurrency;
+        Hosted.SurveyWall.ShowSurveyWall("");
+        Hosted.SurveyWall.ShowSurveyWall("");
+        Seconds(1);
+        Assert.Equal(before + 5, PlayerData.PremiumCurrency);
     }
 
     [Fact]
