@@ -28,4 +28,7 @@ public sealed class LeaderboardsUser
 
     [JsonIgnore]
     public bool HasTime => score is > 0 and < NoTime;
+
+    /// <summary>Whether the row belongs to a leaderboard.</summary>
+    public bool IsOn(int tier, RaceDistance distance) => this.tier == tier && raceDistance == distance;
 }

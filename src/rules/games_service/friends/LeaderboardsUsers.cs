@@ -17,7 +17,7 @@ public sealed class LeaderboardsUsers
     {
         var known = Read();
         var profile = GameServices.GetLocalPlayerProfile();
-        known.users.RemoveAll(user => user.isLocal || user.tier != tier || user.raceDistance != distance);
+        known.users.RemoveAll(user => user.isLocal || !user.IsOn(tier, distance));
         known.users.Add(new LeaderboardsUser
         {
             userID = profile?.Id ?? "",
@@ -32,7 +32,7 @@ public sealed class LeaderboardsUsers
         return known;
     }
 
-    /// <summary>Takes in who the friends are now and what they have driven this week, and keeps that.</summary>
+    /// <summary>Takes in who the friends are now and what they have driven this week, and keeps that beside the other leaderboards.</summary>
     public void Update(IReadOnlyList<GameServicesUserProfile> friends, IReadOnlyList<BoardScore> scores)
     {
         var own = users.Find(user => user.isLocal)!;
@@ -58,7 +58,10 @@ public sealed class LeaderboardsUsers
                 user.score = user.HasTime ? Math.Min(user.score, score.Value) : score.Value;
             }
         }
-        GameEngine.Preferences.SetText(PrefsKey, JsonMapper.ToJson(this));
+        var all = Read();
+        all.users.RemoveAll(user => user.IsOn(own.tier, own.raceDistance));
+        all.users.AddRange(users);
+        GameEngine.Preferences.SetText(PrefsKey, JsonMapper.ToJson(all));
     }
 
     /// <summary>The player's best time in milliseconds; 0 without one.</summary>

@@ -76,6 +76,23 @@ public sealed class FriendsTests : CareerScreensFixture
         Assert.All(Friends.shown.Where(user => user.HasTime), user => Assert.True(user.score > 17000));
     }
 
+    [Fact]
+    public void Times_of_last_week_stay_known_after_a_look_at_another_leaderboard()
+    {
+        Hand.Press(Friends.ButtonAction);
+        Seconds(1);
+        var known = Times();
+        Assert.NotEmpty(known);
+        Clock.Advance(TimeSpan.FromDays(7));
+        Hand.Press(Friends.HalfDistanceAction);
+        Seconds(1);
+        Hand.Press(Friends.QuorterDistanceAction);
+        Seconds(1);
+        Assert.Subset(Times(), known);
+
+        static HashSet<string> Times() => [.. Friends.shown.Where(user => user.HasTime).Select(user => user.userID)];
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
