@@ -102,12 +102,7 @@ public sealed class MultiplayerController : Component
     {
         for (var tier = 1; tier <= RaceManager.Instance.ClampedUnlockedTier; tier++)
         {
-            var board = GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Quarter);
-            for (var race = 0; race < MultiplayerPlayerData.RankingColumns; race++)
-            {
-                MultiplayerPlayerData.SetRankingOpponent(
-                    tier, race, MultiplayerPlayerData.OpponentFromScorePosition(race, board, forRanking: true));
-            }
+            MultiplayerPlayerData.SetRankingOpponents(tier, GameServices.GetLeaderboardBasedOnTierAndDistance(tier, RaceDistance.Quarter));
         }
     }
 

@@ -14,6 +14,7 @@ public static class MultiplayerPlayerData
     private const int FewOpponents = 10;
 
     private const string OwnLinePrefix = "PL";
+    private const string LadderPrefix = "Ladder_";
     private const string NoAvatar = "[none]";
     private const char Separator = '|';
     private const int FieldCount = 4;
@@ -23,8 +24,16 @@ public static class MultiplayerPlayerData
     /// <summary>The rival of each race in a tier's ladder; none where nobody is known.</summary>
     public static Opponent? GetRankingOpponent(int tier, int race) => Process.Value.RankingOpponents.GetValueOrDefault((tier, race));
 
-    public static void SetRankingOpponent(int tier, int race, Opponent? opponent) =>
-        Process.Value.RankingOpponents[(tier, race)] = opponent;
+    /// <summary>Takes in the rivals of a tier's ladder, whose people come from a leaderboard.</summary>
+    public static void SetRankingOpponents(int tier, LeaderboardID board)
+    {
+        var ladder = GetLadder(board);
+        for (var race = 0; race < RankingColumns; race++)
+        {
+            Process.Value.RankingOpponents[(tier, race)] =
+                race < ladder.Count ? MakeOpponent(ladder[race]) : OpponentFromScorePosition(race, board, forRanking: true);
+        }
+    }
 
     /// <summary>Takes the people of a leaderboard in, in the order in which they are to be met.</summary>
     public static void AddData(LeaderboardID board, IReadOnlyList<GameServicesScore> scores)
@@ -39,7 +48,7 @@ public static class MultiplayerPlayerData
             }
         }
         Log.Info($"{MultiplayerController.logTag}All players count: {known.AllPlayerData.Count}");
-        SavePlayerData(board, scores);
+        SavePlayerData(board.ToString(), scores);
     }
 
     /// <summary>Notes the player's own line on a leaderboard; nobody races against themselves.</summary>
@@ -72,7 +81,7 @@ public static class MultiplayerPlayerData
             // Who has met everybody meets people again until new ones have arrived.
             found = known.AllPlayerData.FindAll(score => !WasPlayerUsed(score.UserId)).GetRandom() ?? known.AllPlayerData.GetRandom();
         }
-        return found == null ? null : new Opponent { name = found.Profile.UserName, MpProfile = found.Profile };
+        return found == null ? null : MakeOpponent(found);
     }
 
     public static bool HasSavedData(LeaderboardID board) => GameEngine.Preferences.Has(board.ToString());
@@ -90,6 +99,30 @@ public static class MultiplayerPlayerData
         }
     }
 
+    private static Opponent MakeOpponent(GameServicesScore score) => new() { name = score.Profile.UserName, MpProfile = score.Profile };
+
+    /// <summary>Whoever has a place on the ladder keeps it, whatever becomes of the leaderboard; free places go to people from there.</summary>
+    private static List<GameServicesScore> GetLadder(LeaderboardID board)
+    {
+        var known = Process.Value;
+        var key = LadderPrefix + board;
+        if (!known.Ladders.TryGetValue(board, out var ladder))
+        {
+            // Another account may have signed in since.
+            known.Ladders[board] = ladder = [.. Read(key).Where(score => score.UserId != MultiplayerController.playerProfile?.Id)];
+        }
+        var newcomers = known.PlayerData.GetValueOrDefault(board, [])
+            .ExceptBy(ladder.Select(score => score.UserId), score => score.UserId)
+            .Take(RankingColumns - ladder.Count)
+            .ToArray();
+        if (newcomers.Length > 0)
+        {
+            ladder.AddRange(newcomers);
+            SavePlayerData(key, ladder);
+        }
+        return ladder;
+    }
+
     private static void MarkOpponentAsUsed(string userId)
     {
         var known = Process.Value;
@@ -102,8 +135,8 @@ public static class MultiplayerPlayerData
         }
     }
 
-    private static void SavePlayerData(LeaderboardID board, IEnumerable<GameServicesScore> scores) =>
-        Write(board.ToString(), string.Concat(scores.Select(Describe)));
+    private static void SavePlayerData(string key, IEnumerable<GameServicesScore> scores) =>
+        Write(key, string.Concat(scores.Select(Describe)));
 
     private static void SaveCurrentPlayerData(LeaderboardID board, GameServicesScore score) =>
         Write(OwnLinePrefix + board, Describe(score));
@@ -140,6 +173,8 @@ public static class MultiplayerPlayerData
         public HashSet<string> PlayerIds { get; } = [];
 
         public HashSet<string> UsedPlayers { get; } = [];
+
+        public Dictionary<LeaderboardID, List<GameServicesScore>> Ladders { get; } = [];
 
         public Dictionary<(int Tier, int Race), Opponent?> RankingOpponents { get; } = [];
     }

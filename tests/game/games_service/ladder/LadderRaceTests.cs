@@ -67,16 +67,28 @@ public sealed class LadderRaceTests : LadderFixture
     [Fact]
     public void The_rivals_of_the_first_tier_keep_their_places()
     {
-        var rivals = Describe();
+        var rivals = DescribeRivals();
         Assert.Equal(rivals.Distinct(), rivals);
         StartFromMap(MapItem.Type.RaceInfluence);
         Assert.Equal(rivals[0], Race.current!.opponent!.MpProfile!.Id);
         FinishRace();
         Walk.GoTo(PaneType.RaceMap);
-        Assert.Equal(rivals, Describe());
+        Assert.Equal(rivals, DescribeRivals());
+    }
 
-        static string[] Describe() =>
-            [.. Tier(1).influenceRaceGroup.races.Select(race => MultiplayerPlayerData.GetRankingOpponent(1, race.step)!.MpProfile!.Id)];
+    [Fact]
+    public void The_rivals_stay_when_a_better_time_leads_to_other_people_and_after_a_start()
+    {
+        var (rivals, nearest) = (DescribeRivals(), Find(0)!.Name);
+        Service.PostScore("Tier_1_BestTimeQuarterMile", 16500);
+        MultiplayerController.GetAllDataForTier(forceReload: true, lockDataIncrease: true);
+        Seconds(5);
+        Assert.NotEqual(nearest, Find(0)!.Name);
+        MultiplayerController.SetRankingOpponents();
+        Assert.Equal(rivals, DescribeRivals());
+        StartAgain(isKilled: false);
+        Seconds(3);
+        Assert.Equal(rivals, DescribeRivals());
     }
 
     [Fact]
@@ -134,4 +146,7 @@ public sealed class LadderRaceTests : LadderFixture
         StartFromMap(MapItem.Type.RaceInfluence);
         Assert.Same(Tier(1).influenceRaceGroup.races[0], Race.current!.raceData);
     }
+
+    private static string[] DescribeRivals() =>
+        [.. Tier(1).influenceRaceGroup.races.Select(race => MultiplayerPlayerData.GetRankingOpponent(1, race.step)!.MpProfile!.Id)];
 }
