@@ -26,7 +26,7 @@ public sealed class EarningTests : ServicesFixture
     }
 
     [Fact]
-    public void A_survey_pays_after_its_screen_has_closed()
+    public void One_survey_a_day_pays_after_its_screen_has_closed()
     {
         var wall = Hosted.SurveyWall;
         Assert.Equal(-1, Result(wall.InitPlacement("shop")).Code);
@@ -36,11 +36,17 @@ public sealed class EarningTests : ServicesFixture
         wall.Dismissed.Add(() => events.Add("dismissed"));
         wall.RewardReceived.Add(reward => events.Add($"{reward.Payout}"));
         Result(wall.ShowSurveyWall("shop"));
+        Assert.False(Result(wall.InitPlacement("shop")).IsAvailable);
+        // It may have been opened twice.
         Result(wall.ShowSurveyWall("shop"));
+        Clock.Advance(TimeSpan.FromDays(1));
+        Assert.True(Result(wall.InitPlacement("shop")).IsAvailable);
+        Result(wall.ShowSurveyWall("shop"));
+        Clock.Advance(TimeSpan.FromDays(1));
         Decline();
         Result(wall.ShowSurveyWall("shop"));
         Assert.Equal(
-            ["opened", "dismissed", "ProfileComplete", "opened", "dismissed", "SurveyComplete", "opened", "dismissed"],
+            ["opened", "dismissed", "ProfileComplete", "opened", "dismissed", "opened", "dismissed", "SurveyComplete", "opened", "dismissed"],
             events);
     }
 }

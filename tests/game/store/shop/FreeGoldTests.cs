@@ -24,22 +24,14 @@ public sealed class FreeGoldTests : StandingScreensFixture
     [Fact]
     public void Who_has_done_all_offers_of_the_day_is_told_so()
     {
-        Open(PaneType.Shop);
         for (var i = 0; i < 4; i++)
         {
-            OpenOffers();
+            Earn(isSurvey: false);
             Assert.Equal("popup_iap_label", TopPopup!.labelDisplay!.localizationId);
             Hand.Hold(Key.Escape);
         }
-        OpenOffers();
+        Earn(isSurvey: false);
         Assert.Equal("free_gold_none", TopPopup!.bodyDisplay!.localizationId);
-
-        static void OpenOffers()
-        {
-            Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
-            Hand.Press(Menu.tapJoyResearchWindow!.TapJoyAction);
-            Seconds(0.5f);
-        }
     }
 
     [Fact]
@@ -70,10 +62,7 @@ public sealed class FreeGoldTests : StandingScreensFixture
     public void Surveys_pay_and_the_profile_only_once()
     {
         var before = PlayerData.PremiumCurrency;
-        Open(PaneType.Shop);
-        Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
-        Hand.Press(Menu.tapJoyResearchWindow!.TapResearchAction);
-        Seconds(1);
+        Earn(isSurvey: true);
         Assert.Equal(before + 5, PlayerData.PremiumCurrency);
         Assert.Equal("Main", Stack);
         Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.ProfileComplete, "Gold", 5));
@@ -87,36 +76,18 @@ public sealed class FreeGoldTests : StandingScreensFixture
     public void There_is_one_survey_a_day_and_a_word_when_it_is_done()
     {
         var before = PlayerData.PremiumCurrency;
-        OpenSurveys();
-        OpenSurveys();
+        Earn(isSurvey: true);
+        Earn(isSurvey: true);
         Assert.Equal(before + 5, PlayerData.PremiumCurrency);
         Assert.Equal("free_gold_none", TopPopup!.bodyDisplay!.localizationId);
         Answer("popup_ok");
 
         StartAgain(isKilled: false);
-        OpenSurveys();
+        Earn(isSurvey: true);
         Answer("popup_ok");
         Clock.Advance(TimeSpan.FromDays(1));
-        OpenSurveys();
+        Earn(isSurvey: true);
         Assert.Equal(before + 17, PlayerData.PremiumCurrency);
-
-        static void OpenSurveys()
-        {
-            Open(PaneType.Shop);
-            Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
-            Hand.Press(Menu.tapJoyResearchWindow!.TapResearchAction);
-            Seconds(1);
-        }
-    }
-
-    [Fact]
-    public void A_survey_that_was_opened_twice_pays_once()
-    {
-        var before = PlayerData.PremiumCurrency;
-        Hosted.SurveyWall.ShowSurveyWall("");
-        Hosted.SurveyWall.ShowSurveyWall("");
-        Seconds(1);
-        Assert.Equal(before + 5, PlayerData.PremiumCurrency);
     }
 
     [Fact]
@@ -130,5 +101,14 @@ public sealed class FreeGoldTests : StandingScreensFixture
         Hosted.SurveyWall.RewardReceived.Fire(new SurveyReward(SurveyPayout.SurveyComplete, "Gold", 25));
         Assert.Equal(before + 25, PlayerData.PremiumCurrency);
         Assert.Null(TopPopup);
+    }
+
+    /// <summary>Goes from the shop to the surveys or to the offers.</summary>
+    private static void Earn(bool isSurvey)
+    {
+        Open(PaneType.Shop);
+        Hand.Press(Menu.shopPane!.ShowTapJoyResearchPopup);
+        Hand.Press(isSurvey ? Menu.tapJoyResearchWindow!.TapResearchAction : Menu.tapJoyResearchWindow!.TapJoyAction);
+        Seconds(1);
     }
 }
