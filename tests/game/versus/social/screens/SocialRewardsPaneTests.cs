@@ -15,15 +15,7 @@ public sealed class SocialRewardsPaneTests : SocialFixture
     [Fact]
     public void Everybody_ticked_is_served_and_the_others_are_listed_once()
     {
-        LogIn();
-        for (var i = 0; i < 4; i++)
-        {
-            Network.SendFrom(Friend(i), "SEND|FUEL");
-        }
-        Checks(1);
-        OpenFriends();
-        Hand.Press(Pane.ReturnFavorAction);
-        Seconds(0.5f);
+        OpenDonors(count: 4);
         Assert.Equal(4, Donors.PlayerBoxes.Count);
         var rest = Donors.PlayerBoxes[3].Friend;
         Hand.Press(Donors.checkAllFuel.PressAction);
@@ -40,15 +32,7 @@ public sealed class SocialRewardsPaneTests : SocialFixture
     [Fact]
     public void What_sending_pays_is_said_until_it_has_paid()
     {
-        LogIn();
-        for (var i = 0; i < 3; i++)
-        {
-            Network.SendFrom(Friend(i), "SEND|FUEL");
-        }
-        Checks(1);
-        OpenFriends();
-        Hand.Press(Pane.ReturnFavorAction);
-        Seconds(0.5f);
+        OpenDonors(count: 3);
         Assert.Contains(FormatHelper.FormatAmount(4750), Words());
         Hand.Press(Donors.checkAllFuel.PressAction);
         Hand.Press(Donors.SendFuel);
@@ -181,6 +165,20 @@ public sealed class SocialRewardsPaneTests : SocialFixture
         Network.SendFrom(Friend(0), "SEND|FUEL");
         Checks(1);
         Assert.True(SocialMedia.IsNewNotificationCenterNotif());
+    }
+
+    /// <summary>Opens the list of the friends whose gifts can be returned.</summary>
+    private static void OpenDonors(int count)
+    {
+        LogIn();
+        for (var i = 0; i < count; i++)
+        {
+            Network.SendFrom(Friend(i), "SEND|FUEL");
+        }
+        Checks(1);
+        OpenFriends();
+        Hand.Press(Pane.ReturnFavorAction);
+        Seconds(0.5f);
     }
 
     private static ReturnFavorPlayerBox BoxOf(int friend) => Askers.PlayerBoxes.Single(box => box.Friend.Id == Friend(friend).Id);
