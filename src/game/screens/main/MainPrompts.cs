@@ -104,33 +104,25 @@ internal sealed class MainPrompts
     /// <summary>Tells of a starter pack that is new, changed or about to end; false when there is nothing to tell.</summary>
     private static bool OfferStarterPack()
     {
-        var hadPack = Promotions.StarterPacks.HasStarterPackActive;
-        if (Promotions.StarterPacks.IsPromptDue)
+        var packs = Promotions.StarterPacks;
+        var hadPack = packs.HasStarterPackActive;
+        if (packs.HasNewStarterPackPending)
         {
-            Promotions.StarterPacks.GetNewStarterPack(refreshTime: !hadPack, bypassNew: hadPack);
-            if (hadPack)
+            packs.GetNewStarterPack();
+            if (packs.HasStarterPackActive)
             {
-                Speak("starter_pack_changed", ShowCurrentStarterPack);
-                Promotions.StarterPacks.ResetStarterPackCounter();
+                if (hadPack)
+                {
+                    Speak("starter_pack_changed", ShowCurrentStarterPack);
+                }
+                else
+                {
+                    ShowCurrentStarterPack();
+                }
                 return true;
             }
-            if (Promotions.StarterPacks.HasStarterPackActive)
-            {
-                ShowCurrentStarterPack();
-                return true;
-            }
         }
-        if (!hadPack)
-        {
-            return false;
-        }
-        if (Promotions.StarterPacks.HasNewStarterPackPending)
-        {
-            Promotions.StarterPacks.MarkNewStarterPackShown();
-            Speak("starter_pack_changed", ShowCurrentStarterPack);
-            return true;
-        }
-        if (Promotions.StarterPacks.SecondsUntilCurrentPackEnd < 0)
+        if (packs.HasStarterPackActive && packs.SecondsUntilCurrentPackEnd < 0)
         {
             Speak("starter_pack_last_chance_entry", ShowCurrentStarterPack);
             return true;

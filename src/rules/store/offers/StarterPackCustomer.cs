@@ -11,16 +11,15 @@ internal sealed class StarterPackCustomer(PlayerCar? bestCar)
     private static CarManager Cars => CarManager.Instance;
 
     public bool IsEligibleFor(StarterPackData pack) =>
-        HasSpentEnoughFor(pack) && FitsGarage(pack) && FitsTier(pack) && CanUseFuelOf(pack) && FitsSubParts(pack);
+        HasSpentEnoughFor(pack) && FitsGarage(pack) && FitsTier(pack) && HasUseFor(pack) && FitsSubParts(pack);
+
+    /// <summary>Whether the player lacks what a pack gives once.</summary>
+    public static bool HasUseFor(StarterPackData pack) => CanUseFuelOf(pack) && !Cars.IsCarOwned(pack.carId);
 
     private static bool HasSpentEnoughFor(StarterPackData pack) =>
         pack.needsCashSpent == (StoreManager.totalPurchasedCost >= pack.needsCashSpentMoreThanAmount);
 
-    private static bool FitsGarage(StarterPackData pack)
-    {
-        var hasCarOfTier = Cars.GetPlayerCarCountForTier(pack.tier) > 0;
-        return pack.needsCarFromCurrentTier ? hasCarOfTier && !Cars.IsCarOwned(pack.carId) : !hasCarOfTier;
-    }
+    private static bool FitsGarage(StarterPackData pack) => pack.needsCarFromCurrentTier == Cars.GetPlayerCarCountForTier(pack.tier) > 0;
 
     /// <summary>A pack of a higher tier is for those who own that tier's marker car.</summary>
     private bool FitsTier(StarterPackData pack) => pack.tier == tier || (pack.tier > tier && Cars.IsCarOwned($"7{pack.tier}"));

@@ -3,7 +3,7 @@ using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
-/// <summary>The starter pack: one runs at a time, another may wait to take its place.</summary>
+/// <summary>The starter packs: each runs for a time of its own, and those that come meanwhile wait in line.</summary>
 public sealed class StarterPacks(Action save)
 {
     private const int NoPrompt = -1;
@@ -11,6 +11,7 @@ public sealed class StarterPacks(Action save)
     private const string FallbackWithFuel = "starterpack_39";
     private const string FallbackWithoutFuel = "starterpack_40";
 
+    private List<string> waitingPackIds = [];
     private DateTime currentStarterPackEnd;
     private bool firstBossRaced;
 
@@ -20,23 +21,23 @@ public sealed class StarterPacks(Action save)
     /// <summary>The running pack; empty when none runs.</summary>
     public string currentStarterPackId { get; private set; } = "";
 
-    /// <summary>The pack that takes over when the player next hears of it; empty when none waits.</summary>
-    public string newStarterPackId { get; private set; } = "";
-
     /// <summary>Whether the player is shown the larger amounts of a pack's last minutes.</summary>
     public bool IsPackBetterOfferActive { get; set; }
 
     /// <summary>Whether a starter pack is on offer; one whose time is over stays until the player lets it go.</summary>
     public bool HasStarterPackActive => currentStarterPackId != "" && PopupIAP.CanShow(currentStarterPackId);
 
-    /// <summary>Whether the running pack has a car that the player lacks and was promised for some time yet: nobody else sells it.</summary>
-    public bool IsCarPromised => HasStarterPackActive && SecondsUntilCurrentPackEnd > 0 && HasMissingCar(currentStarterPackId);
-
-    /// <summary>Whether another starter pack has been picked that the player does not know of.</summary>
-    public bool HasNewStarterPackPending => newStarterPackId != "" && PopupIAP.CanShow(newStarterPackId) && !IsCarPromised;
-
-    /// <summary>Whether the player is to hear of a pack now: one that waits until a promised car's time is over isn't told of yet.</summary>
-    public bool IsPromptDue => starterPackPromptCounter == 0 && !(IsCarPromised && newStarterPackId != "");
+    /// <summary>Whether the player is to hear of another starter pack now; the running one keeps its place until its time is over.</summary>
+    public bool HasNewStarterPackPending
+    {
+        get
+        {
+            var isOfUse = IsOfUse(currentStarterPackId);
+            return !(isOfUse && SecondsUntilCurrentPackEnd > 0)
+                && (starterPackPromptCounter == 0
+                    || (starterPackPromptCounter == NoPrompt && (HasPackWaiting || (HasStarterPackActive && !isOfUse))));
+        }
+    }
 
     /// <summary>Negative once the pack's time is over.</summary>
     public int SecondsUntilCurrentPackEnd
@@ -48,6 +49,8 @@ public sealed class StarterPacks(Action save)
     private static ShopData Shop => GameData.instance.shopData;
 
     private static DateTime Now => GameEngine.Clock.LocalNow;
+
+    private bool HasPackWaiting => waitingPackIds.Exists(IsOfUse);
 
     public StarterPackData? GetStarterPackData(string id) => Array.Find(Shop.starterPacks, pack => pack.id == id);
 
@@ -64,40 +67,16 @@ public sealed class StarterPacks(Action save)
         save();
     }
 
-    /// <summary>Ends the running pack. One that waits for its prompt, as after a new tier, goes on waiting.</summary>
-    public void ClearStarterPack()
-    {
-        if (starterPackPromptCounter == NoPrompt)
-        {
-            newStarterPackId = "";
-        }
-        MarkStarterPackStarted("", 0);
-    }
+    public void ClearStarterPack() => MarkStarterPackStarted("", 0);
 
-    /// <summary>Picks the pack that fits the player now; it starts at once, or waits while another one runs.</summary>
-    /// <param name="refreshTime">Gives the running pack as much time as the waiting one would have.</param>
-    /// <param name="bypassNew">Replaces the running pack at once, be it by itself, unless a car was promised.</param>
-    public void GetNewStarterPack(bool refreshTime, bool bypassNew)
+    /// <summary>Starts the pack whose turn it is: the first in line, or else the one that fits the player now.</summary>
+    public void GetNewStarterPack()
     {
         starterPackPromptCounter = NoPrompt;
-        if (ChooseStarterPack() is { } pack)
-        {
-            if (currentStarterPackId == "" || (bypassNew && !IsCarPromised))
-            {
-                newStarterPackId = "";
-                MarkStarterPackStarted(pack.id, pack.time);
-            }
-            else if (pack.id != currentStarterPackId)
-            {
-                newStarterPackId = pack.id;
-                if (refreshTime && !IsCarPromised)
-                {
-                    SecondsUntilCurrentPackEnd = pack.time;
-                }
-            }
-        }
-        save();
-        Log.Info($"Current packs: {currentStarterPackId} {newStarterPackId}");
+        var pack = GetStarterPackData(waitingPackIds.Find(IsOfUse) ?? "") ?? ChooseStarterPack();
+        waitingPackIds.Remove(pack?.id ?? "");
+        MarkStarterPackStarted(pack?.id ?? "", pack?.time ?? 0);
+        Log.Info($"Current packs: {currentStarterPackId} {string.Join(' ', waitingPackIds)}");
     }
 
     public List<StarterPackData> GetValidStarterPacks(StarterPackData[] allStarterPacks)
@@ -109,25 +88,6 @@ public sealed class StarterPacks(Action save)
     /// <summary>The highest rated car of the best tier that the player owns cars of.</summary>
     public PlayerCar? GetBestPlayerCar() =>
         CarManager.Instance.GetPlayerCarsByTier(CarManager.Instance.GetHighestPlayerCarTier(), includeDelivered: true).MaxBy(car => car.GetRating());
-
-    /// <summary>The waiting pack takes over with the time that the running one had left.</summary>
-    public void MarkNewStarterPackShown()
-    {
-        (currentStarterPackId, newStarterPackId) = (newStarterPackId, "");
-        save();
-    }
-
-    /// <summary>Lets a pack wait that fits the player better after a purchase.</summary>
-    public void RefreshPack()
-    {
-        if (HasStarterPackActive && starterPackPromptCounter == NoPrompt && !IsCarPromised)
-        {
-            GetNewStarterPack(refreshTime: false, bypassNew: false);
-        }
-    }
-
-    public bool IsCurrentStarterPackUsingCar(string carId) =>
-        HasStarterPackActive && GetStarterPackData(currentStarterPackId) is { } pack && pack.HasCar() && pack.carId == carId;
 
     /// <summary>Lets the player hear of a pack after so many visits of the menu.</summary>
     public void MarkStarterPackPending(int screenCount) => starterPackPromptCounter = screenCount;
@@ -142,80 +102,73 @@ public sealed class StarterPacks(Action save)
         }
     }
 
-    public void ResetStarterPackCounter()
-    {
-        starterPackPromptCounter = NoPrompt;
-        save();
-    }
-
     /// <summary>The first race against a boss brings the first pack.</summary>
     public void FirstBossRaced()
     {
         if (!firstBossRaced)
         {
             firstBossRaced = true;
-            if (IsCarPromised)
-            {
-                GetNewStarterPack(refreshTime: false, bypassNew: false);
-            }
-            MarkStarterPackPending(MenusUntilPrompt);
+            OfferSoon();
             save();
         }
     }
 
-    /// <summary>Fits a running pack to the new tier; soon the player hears of it.</summary>
-    public void TierUnlocked()
+    /// <summary>
+    /// Lets the player hear of a pack soon. Behind another one it is chosen now: whoever buys a car of the tier while it waits
+    /// isn't to lose the one that only the pack has.
+    /// </summary>
+    public void OfferSoon()
     {
-        newStarterPackId = "";
-        if (HasStarterPackActive)
+        if ((HasStarterPackActive || HasPackWaiting)
+            && ChooseStarterPack() is { } pack
+            && pack.id != currentStarterPackId
+            && !waitingPackIds.Contains(pack.id))
         {
-            GetNewStarterPack(refreshTime: true, bypassNew: true);
+            waitingPackIds.Add(pack.id);
         }
         MarkStarterPackPending(MenusUntilPrompt);
     }
 
+    /// <summary>Older versions know one waiting pack, so the others stand behind everything else.</summary>
     public string GetStarterPackSaveString() => string.Join(
         PromotionManager.SaveSeparator1,
-        starterPackPromptCounter.ToString(CultureInfo.InvariantCulture),
-        currentStarterPackId,
-        newStarterPackId,
-        currentStarterPackId == "" ? OfferDate.None : OfferDate.Write(currentStarterPackEnd),
-        firstBossRaced.ToBitString());
+        [
+            starterPackPromptCounter.ToString(CultureInfo.InvariantCulture),
+            currentStarterPackId,
+            waitingPackIds.FirstOrDefault(""),
+            currentStarterPackId == "" ? OfferDate.None : OfferDate.Write(currentStarterPackEnd),
+            firstBossRaced.ToBitString(),
+            .. waitingPackIds.Skip(1),
+        ]);
 
     /// <summary>Forgets the packs of another saved game.</summary>
     public void Reset()
     {
         starterPackPromptCounter = NoPrompt;
-        (currentStarterPackId, newStarterPackId, currentStarterPackEnd) = ("", "", Now);
+        (currentStarterPackId, waitingPackIds, currentStarterPackEnd) = ("", [], Now);
         firstBossRaced = false;
         IsPackBetterOfferActive = false;
     }
 
     public void Load(string saved)
     {
-        if (saved.Split(PromotionManager.SaveSeparator1) is [var counter, var current, var next, var end, var isBossRaced, ..])
+        if (saved.Split(PromotionManager.SaveSeparator1) is [var counter, var current, var next, var end, var isBossRaced, .. var others])
         {
             starterPackPromptCounter = Helper.ParseNullableInt(counter) ?? NoPrompt;
-            (currentStarterPackId, newStarterPackId) = (GetKnown(current), GetKnown(next));
+            // A pack that left the catalogue would keep its place for good, though nobody can see it.
+            currentStarterPackId = GetStarterPackData(current)?.id ?? "";
+            waitingPackIds = [.. others.Prepend(next).Where(id => GetStarterPackData(id) != null)];
             var latestEnd = Now.AddSeconds(GetStarterPackData(currentStarterPackId)?.time ?? 0);
             currentStarterPackEnd = DateTimeStore.Limit(OfferDate.Read(end) ?? Now, latestEnd);
             firstBossRaced = isBossRaced == "1";
         }
-
-        // A pack that left the catalogue would keep its place for good, though nobody can see it.
-        string GetKnown(string id) => GetStarterPackData(id)?.id ?? "";
     }
 
-    private bool HasMissingCar(string id) =>
-        GetStarterPackData(id) is { } pack && pack.HasCar() && !CarManager.Instance.IsCarOwned(pack.carId);
+    /// <summary>Whether a pack may be shown, and still holds what the player lacks.</summary>
+    private bool IsOfUse(string id) => GetStarterPackData(id) is { } pack && PopupIAP.CanShow(id) && StarterPackCustomer.HasUseFor(pack);
 
     private StarterPackData? ChooseStarterPack()
     {
-        if (HasMissingCar(newStarterPackId))
-        {
-            // It had to wait, and whoever has bought another car of the tier meanwhile isn't to lose it.
-            return GetStarterPackData(newStarterPackId);
-        }
         var valid = GetValidStarterPacks(Shop.starterPacks);
         if (valid.Count > 1)
         {

@@ -27,7 +27,7 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
         Notifications.Instance.Load();
         PlayerData.Fuel = 0;
         DailyManager.Instance.RaceFinished(won: false);
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_1", 1000);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_1", 0);
         Offers.StarterPacks.MarkStarterPackPending(0);
         var comeback = Shop.oneTimeOffers.Single(offer => offer.id == Comeback);
         (comeback.reqGameplays, comeback.reqStreak) = (0, 0);
@@ -75,10 +75,10 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     }
 
     [Fact]
-    public void A_pack_that_fits_better_and_one_that_has_ended_are_told_of()
+    public void A_pack_in_place_of_one_whose_car_is_owned_and_one_that_has_ended_are_told_of()
     {
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_11", 1000);
-        Offers.StarterPacks.RefreshPack();
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
+        CarManager.Instance.AwardCar("71");
         Visit("starter_pack_changed");
         Answer("popup_ok");
         Hand.Press(Packs.HideAction);
@@ -89,25 +89,19 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     }
 
     [Theory]
-    [InlineData("starterpack_1", 2, true)]
-    [InlineData("starterpack_4", 2, false)]
-    [InlineData("starterpack_4", 1, false)]
-    public void The_next_pack_is_told_of_unless_a_promised_car_comes_first(string running, int tier, bool isTold)
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_next_pack_is_told_of_when_the_running_ones_time_is_over(int tier)
     {
-        Offers.StarterPacks.MarkStarterPackStarted(running, 1000);
+        Offers.StarterPacks.MarkStarterPackStarted("starterpack_4", 1000);
         Races.UnlockedTier = tier;
-        if (tier == 1)
-        {
-            Offers.StarterPacks.FirstBossRaced();
-        }
-        else
-        {
-            Offers.StarterPacks.TierUnlocked();
-        }
+        Offers.StarterPacks.OfferSoon();
+        OpenMenu();
         OpenMenu();
         Assert.Equal("", Prompts);
+        Offers.StarterPacks.SecondsUntilCurrentPackEnd = 0;
         OpenMenu();
-        Assert.Equal(isTold ? "starter_pack_changed" : "", Prompts);
+        Assert.Equal("starter_pack_changed", Prompts);
     }
 
     [Fact]

@@ -127,8 +127,24 @@ public class OfferSavingTests : OffersFixture
         Offers.StarterPacks.MarkStarterPackStarted(Pack, 60);
         Store.SetString(PromotionManager.PrefsKey, Store.GetString(PromotionManager.PrefsKey)!.Replace(Pack, "gone"));
         Reopen();
-        Offers.StarterPacks.GetNewStarterPack(refreshTime: true, bypassNew: false);
+        Offers.StarterPacks.GetNewStarterPack();
         Assert.True(Offers.StarterPacks.HasStarterPackActive);
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    public void Of_two_packs_that_an_older_version_has_saved_the_second_follows_with_its_own_time(int counter)
+    {
+        Offers.StarterPacks.MarkStarterPackStarted(Pack, 60);
+        Store.SetString(PromotionManager.PrefsKey, Store.GetString(PromotionManager.PrefsKey)!.Replace($"-1.{Pack}..", $"{counter}.{Pack}.starterpack_7."));
+        Reopen();
+        Assert.False(Offers.StarterPacks.HasNewStarterPackPending);
+        Reopen(TimeSpan.FromMinutes(2));
+        Assert.True(Offers.StarterPacks.HasNewStarterPackPending);
+        Offers.StarterPacks.GetNewStarterPack();
+        Assert.Equal("starterpack_7", Offers.StarterPacks.currentStarterPackId);
+        AssertHoursLeft(48, Offers.StarterPacks.SecondsUntilCurrentPackEnd);
     }
 
     [Fact]

@@ -13,6 +13,10 @@ public class StarterPackTests : OffersFixture
         subPartsLimit = -1,
     };
 
+    private static StarterPacks Packs => Offers.StarterPacks;
+
+    private static StarterPackData Running => Packs.GetStarterPackData(Packs.currentStarterPackId)!;
+
     public static TheoryData<string, bool, Action<StarterPackData>> Conditions => new()
     {
         { "fits", true, _ => { } },
@@ -34,7 +38,7 @@ public class StarterPackTests : OffersFixture
     {
         var pack = Fitting;
         change(pack);
-        Assert.True(isValid == (Offers.StarterPacks.GetValidStarterPacks([pack]).Count == 1), name);
+        Assert.True(isValid == (Packs.GetValidStarterPacks([pack]).Count == 1), name);
     }
 
     [Fact]
@@ -43,58 +47,71 @@ public class StarterPackTests : OffersFixture
         for (var tier = 1; tier <= 5; tier++)
         {
             Races.UnlockedTier = tier;
-            Assert.Single(Offers.StarterPacks.GetValidStarterPacks(Shop.starterPacks));
+            Assert.Single(Packs.GetValidStarterPacks(Shop.starterPacks));
             BuyCar($"7{tier}");
-            Assert.Single(Offers.StarterPacks.GetValidStarterPacks(Shop.starterPacks));
+            Assert.Single(Packs.GetValidStarterPacks(Shop.starterPacks));
         }
     }
 
     [Fact]
-    public void A_pack_that_fits_better_after_a_purchase_waits_until_the_player_hears_of_it()
+    public void A_pack_whose_car_the_player_has_got_elsewhere_makes_room()
     {
         Races.UnlockedTier = 2;
-        Offers.StarterPacks.GetNewStarterPack(refreshTime: true, bypassNew: false);
-        var first = Offers.StarterPacks.currentStarterPackId;
-        Offers.StarterPacks.SecondsUntilCurrentPackEnd = 500;
+        Packs.GetNewStarterPack();
+        Assert.False(Packs.HasNewStarterPackPending);
 
-        BuyCar("72");
-        Assert.Equal((first, true), (Offers.StarterPacks.currentStarterPackId, Offers.StarterPacks.HasNewStarterPackPending));
-        Offers.StarterPacks.MarkNewStarterPackShown();
-        Assert.NotEqual(first, Offers.StarterPacks.currentStarterPackId);
-        Assert.Equal((500, false), (Offers.StarterPacks.SecondsUntilCurrentPackEnd, Offers.StarterPacks.HasNewStarterPackPending));
+        Garage.AwardCar("72");
+        Assert.True(Packs.HasNewStarterPackPending);
+        Packs.GetNewStarterPack();
+        Assert.Equal(("", false), (Running.carId, Packs.HasNewStarterPackPending));
+        Assert.Equal(Running.time, Packs.SecondsUntilCurrentPackEnd);
+    }
 
-        // The same pack again, with all its time.
-        Offers.StarterPacks.GetNewStarterPack(refreshTime: false, bypassNew: true);
-        Assert.Equal(Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.time, Offers.StarterPacks.SecondsUntilCurrentPackEnd);
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_pack_has_its_own_time_and_those_of_new_tiers_follow_one_after_the_other(bool areBought)
+    {
+        Packs.MarkStarterPackStarted("starterpack_1", 100);
+        for (var tier = 2; tier <= 4; tier++)
+        {
+            Races.UnlockTier(tier);
+            BuyCar(Garage.GetUnownedCarsInTier(tier)[0]);
+        }
+        Packs.DecrementStarterPackCounter();
+        Packs.DecrementStarterPackCounter();
+        Assert.Equal(("starterpack_1", false), (Packs.currentStarterPackId, Packs.HasNewStarterPackPending));
+        Assert.InRange(Packs.SecondsUntilCurrentPackEnd, 90, 100);
+
+        foreach (var car in new[] { "72", "73", "74" })
+        {
+            if (areBought)
+            {
+                StoreManager.PurchaseItem(Packs.currentStarterPackId);
+                Frames(10);
+            }
+            Reopen(TimeSpan.FromSeconds(areBought ? 0 : Packs.SecondsUntilCurrentPackEnd + 1));
+            Assert.True(Packs.HasNewStarterPackPending);
+            Packs.GetNewStarterPack();
+            Assert.Equal((car, false), (Running.carId, Packs.HasNewStarterPackPending));
+            Assert.Equal(Running.time, Packs.SecondsUntilCurrentPackEnd);
+        }
+        Packs.ClearStarterPack();
+        Assert.False(Packs.HasNewStarterPackPending);
     }
 
     [Fact]
-    public void A_promised_car_is_for_sale_for_its_time_and_that_of_the_next_tier_follows()
+    public void A_new_tier_brings_a_pack_soon_and_presents_the_bosss_car()
     {
-        var packs = Offers.StarterPacks;
-        Races.UnlockedTier = 2;
-        packs.MarkStarterPackStarted("starterpack_7", 100);
-        BuyCar(Garage.GetUnownedCarsInTier(2)[0]);
-        Races.UnlockTier(3);
-        BuyCar(Garage.GetUnownedCarsInTier(3)[0]);
-        Assert.Equal(("starterpack_7", false), (packs.currentStarterPackId, packs.HasNewStarterPackPending));
-        Assert.InRange(packs.SecondsUntilCurrentPackEnd, 90, 100);
-
-        Clock.Advance(TimeSpan.FromSeconds(101));
-        packs.GetNewStarterPack(refreshTime: false, bypassNew: true);
-        Assert.Equal("73", packs.GetStarterPackData(packs.currentStarterPackId)!.carId);
-    }
-
-    [Fact]
-    public void A_new_tier_replaces_the_pack_and_presents_the_bosss_car()
-    {
-        Offers.StarterPacks.MarkStarterPackStarted("starterpack_1", 100);
         Races.UnlockTier(2);
-        Assert.Equal(2, Offers.StarterPacks.GetStarterPackData(Offers.StarterPacks.currentStarterPackId)!.tier);
-        Assert.Equal((2, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.PendingBossCarTier));
-        Offers.StarterPacks.DecrementStarterPackCounter();
+        Assert.Equal((2, 1), (Packs.starterPackPromptCounter, Offers.PendingBossCarTier));
+        Packs.DecrementStarterPackCounter();
         Reopen();
-        Assert.Equal((1, 1), (Offers.StarterPacks.starterPackPromptCounter, Offers.PendingBossCarTier));
+        Assert.Equal((1, 1), (Packs.starterPackPromptCounter, Offers.PendingBossCarTier));
+        Packs.DecrementStarterPackCounter();
+        Assert.True(Packs.HasNewStarterPackPending);
+        Packs.GetNewStarterPack();
+        Assert.Equal(2, Running.tier);
     }
 
     private static void BuyMarkerCar(StarterPackData pack, int tier)
