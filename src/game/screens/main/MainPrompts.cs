@@ -124,15 +124,20 @@ internal sealed class MainPrompts
         }
         if (packs.HasStarterPackActive && packs.SecondsUntilCurrentPackEnd < 0)
         {
-            Speak("starter_pack_last_chance_entry", ShowCurrentStarterPack);
+            SpeakOfLastChance(ShowCurrentStarterPack);
             return true;
         }
         return false;
     }
 
-    /// <summary>Offers what is offered only once; false when nothing of that kind is due.</summary>
+    /// <summary>Offers what is offered only once, and tells when it ends; false when nothing of that kind is due.</summary>
     private static bool OfferOneTime()
     {
+        if (Promotions.OneTimeOffers.GetEndedOneTimeOffers() is [var ended, ..])
+        {
+            SpeakOfLastChance(() => Packs?.ShowFor(PromoOfferType.OneTimeOffer, ended.id));
+            return true;
+        }
         if (GameSessionInfo.mainPaneShowCount < 2 || !Promotions.OneTimeOffers.HasAnyOneTimeOfferToActivate())
         {
             return false;
@@ -167,6 +172,8 @@ internal sealed class MainPrompts
         Promotions.StarterPacks.MarkStarterPackStarted(pack.id, pack.time);
         ShowCurrentStarterPack();
     }
+
+    private static void SpeakOfLastChance(Action next) => Speak("starter_pack_last_chance_entry", next);
 
     private static void Speak(string body, Action next, string title = "") =>
         PopupManager.Say(GameConstants.CharSeller, new(title, body, Orange("popup_ok", next)) { OnClose = next });

@@ -178,12 +178,9 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         return button;
     }
 
-    private static List<OneTimeOfferStatus> GetEndingOneTimeOffers() =>
-        Promotions.OneTimeOffers.GetActivatedOneTimeOffers().FindAll(offer => offer.GetSecondsUntilEnd() <= 0);
-
     private void TryHide()
     {
-        if (!HasStarterPackEnded && GetEndingOneTimeOffers().Count == 0)
+        if (!HasStarterPackEnded && Promotions.OneTimeOffers.GetEndedOneTimeOffers().Count == 0)
         {
             Hide();
             return;
@@ -205,7 +202,7 @@ public sealed class PromoPackWindow : Window, IEscapeBackable
         {
             Promotions.StarterPacks.ClearStarterPack();
         }
-        GetEndingOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
+        Promotions.OneTimeOffers.GetEndedOneTimeOffers().ForEach(offer => Promotions.OneTimeOffers.MarkOfferFinished(offer.id));
     }
 
     private void ItemPurchased(string id)

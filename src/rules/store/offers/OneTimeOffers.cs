@@ -82,6 +82,9 @@ public sealed class OneTimeOffers(Action save)
 
     public List<OneTimeOfferStatus> GetActivatedOneTimeOffers() => activeOneTimeOffers.FindAll(status => status.WasActivated());
 
+    /// <summary>The offers whose time is over; they stay until the player lets them go.</summary>
+    public List<OneTimeOfferStatus> GetEndedOneTimeOffers() => GetActivatedOneTimeOffers().FindAll(status => status.GetSecondsUntilEnd() <= 0);
+
     public void MarkOfferFinished(string id)
     {
         if (FindStatus(id) is not { } status)

@@ -105,6 +105,23 @@ public sealed class MainScreenPromptTests : OfferScreensFixture
     }
 
     [Fact]
+    public void An_offer_that_has_ended_is_told_of_once_and_then_is_over()
+    {
+        Offers.OneTimeOffers.DebugStartOneTimeOffer(Comeback, 60);
+        Visit("");
+        Clock.Advance(TimeSpan.FromMinutes(2));
+        Visit("starter_pack_last_chance_entry");
+        Answer("popup_ok");
+        Assert.Equal(("packs", Comeback), (Prompts, Packs.currentPackId));
+        Hand.Press(Packs.HideAction);
+        Answer("popup_yes");
+
+        Drive();
+        Visit("");
+        Assert.False(Offers.HasAnyPack);
+    }
+
+    [Fact]
     public void A_second_offer_waits_until_the_player_has_been_elsewhere()
     {
         Visit("");
