@@ -115,7 +115,17 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         return true;
     }
 
-    protected override void Init() => SetParent(PersistentAnchor.Get());
+    protected override void Init()
+    {
+        SetParent(PersistentAnchor.Get());
+        Connectivity.WillAskAgain.Add(AskAgain);
+    }
+
+    protected override void OnDestroyInternal()
+    {
+        Connectivity.WillAskAgain.Remove(AskAgain);
+        base.OnDestroyInternal();
+    }
 
     private static void SetEnabled(bool isEnabled)
     {
@@ -133,15 +143,16 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
         }
         if (appStartDate == default)
         {
-            var date = new NetworkDate();
-            yield return StartCoroutine(date.Fetch());
-            if (date.Utc is not { } now)
-            {
-                Log.Warning("No date from the network, the packs stay off");
-                yield break;
-            }
-            appStartDate = now.AddSeconds(-GameEngine.Clock.RealTime);
-            SetWeekend(now);
+            yield return StartCoroutine(SetClock());
+        }
+        if (appStartDate == default)
+        {
+            Log.Warning("No date from the network, the packs stay off");
+            yield break;
+        }
+        if (activeWeek == 0)
+        {
+            SetWeekend(Now);
         }
         inited = true;
         while (true)
@@ -156,6 +167,28 @@ public sealed class SpecialOfferController : MonoSingleton<SpecialOfferControlle
             SetEnabled(GetActiveOfferSet() != 0 && offerPrefs.OfferSet != 0);
             yield return Wait.Until(() => Now >= offerEndDate);
             Close();
+        }
+    }
+
+    private void AskAgain() => StartCoroutine(CorrectClock());
+
+    /// <summary>The program's time stands still while the machine sleeps, and there is none after a start without a network.</summary>
+    private IEnumerator CorrectClock()
+    {
+        yield return StartCoroutine(SetClock());
+        if (activeWeek == 0 && appStartDate != default)
+        {
+            RestartCoroutine(OpenEachWeekend);
+        }
+    }
+
+    private IEnumerator SetClock()
+    {
+        var date = new NetworkDate();
+        yield return StartCoroutine(date.Fetch());
+        if (date.Utc is { } now)
+        {
+            appStartDate = now.AddSeconds(-GameEngine.Clock.RealTime);
         }
     }
 

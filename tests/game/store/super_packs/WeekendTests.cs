@@ -95,9 +95,22 @@ public sealed class WeekendTests : SuperPackFixture
     }
 
     [Theory]
+    [InlineData(-24, 8, true)]
+    [InlineData(24, 56, false)]
+    [InlineData(24, 7 * 24, true)]
+    public void A_machine_that_has_slept_goes_by_the_date_of_its_waking(int startHour, int wakingHour, bool isOpen)
+    {
+        StartAt(SecondFriday.AddHours(startHour));
+        Seconds(2);
+        Clock.SetUtc(SecondFriday.AddHours(wakingHour));
+        TakeBreak();
+        Assert.Equal(isOpen, SpecialOfferController.specialOffersEnabled);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Without_the_networks_date_they_stay_off_and_the_menu_opens(bool isSilent)
+    public void Until_the_network_tells_the_date_they_stay_off_and_the_menu_opens(bool isSilent)
     {
         Clock.SetUtc(SecondFriday);
         RestartAfterKill();
@@ -106,6 +119,18 @@ public sealed class WeekendTests : SuperPackFixture
         StartGame();
         Seconds(6);
         Assert.Equal((false, "Main"), (SpecialOfferController.specialOffersEnabled, Stack));
+
+        Hosted.StandIns.StaticFiles.Control.Delay = 0;
+        GameEngine.Network.IsConnected = true;
+        TakeBreak();
+        Assert.True(SpecialOfferController.specialOffersEnabled);
+    }
+
+    private static void TakeBreak()
+    {
+        GameEngine.LoseFocus();
+        GameEngine.RegainFocus();
+        Seconds(3);
     }
 
     private static DateTime Read(string text) => DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
