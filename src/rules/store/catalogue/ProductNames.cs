@@ -9,7 +9,7 @@ public static class ProductNames
     public static string Describe(string storeId)
     {
         var id = GetId(storeId);
-        return $"{GetName(id)} ({StoreManager.GetPriceStringFor(id)})";
+        return $"{GetName(id)} · {StoreManager.GetPriceStringFor(id)}";
     }
 
     /// <summary>The catalogue's id of a product, which has another one at the store during a sale.</summary>
