@@ -143,6 +143,7 @@ public sealed class SpecialSaleTests : OfferScreensFixture
         }
         var window = Menu.monsterOfferWindow!;
         Assert.Equal(StoreManager.GetPriceStringFor(product), window.windowOfferGroup.priceLabel.Text);
+        Assert.Equal(isAll ? 4 : 0, window.Object.GetComponentsInChildren<Label>().Count(label => label.Text.StartsWith("Races only after", StringComparison.Ordinal)));
         Frames(2);
         Buy(window, nameof(MonsterTruckOfferWindow.BuyAction));
         Assert.Equal(cars, string.Join(' ', MonsterOffersManager.monsterCarIds.Where(Garage.IsCarOwned)));

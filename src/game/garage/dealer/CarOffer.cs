@@ -92,10 +92,10 @@ public sealed class CarOffer
         {
             ShowPrice(car);
         }
-        if (car.tier > RaceManager.Instance.UnlockedTier)
+        if (CarForSale.GetHindrance(car.tier) is { Length: > 0 } hindrance)
         {
             buyText.Object.SetActive(true);
-            buyText.Text = LocalizationManager.GetText("dealer_tier_closed", $"{car.tier - 1}");
+            buyText.Text = hindrance;
             if (discountGroup.IsActive)
             {
                 // There is no room for all three.

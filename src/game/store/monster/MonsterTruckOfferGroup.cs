@@ -17,6 +17,10 @@ public sealed class MonsterTruckOfferGroup : Component
     /// <summary>The trucks of tiers 1 to 5.</summary>
     public required CarPicture[] allTrucks;
 
+    /// <summary>Say what keeps a truck from racing.</summary>
+    public required Label singleHindrance;
+    public required Label[] allHindrances;
+
     public required StarterPackCurrencyGroup goldPreview;
     public required Label priceLabel;
 
@@ -32,6 +36,7 @@ public sealed class MonsterTruckOfferGroup : Component
             label.Refresh("monster_single", $"{pack.tier}");
             tierIconBig.Sprite = MenuSprites.Instance.GetTierIconBig(pack.tier);
             singleTruck.ShowForSale(MonsterOffersManager.GetCarIdFromTier(pack.tier));
+            singleHindrance.Text = CarForSale.GetHindrance(pack.tier);
             goldPreview.Set(CurrencyPile.Draw(pack.currency.type, pack.tier), pack.currency.type, pack.currency.amount);
             return;
         }
@@ -39,6 +44,10 @@ public sealed class MonsterTruckOfferGroup : Component
         foreach (var (picture, id) in allTrucks.Zip(MonsterOffersManager.monsterCarIds))
         {
             picture.ShowForSale(id);
+        }
+        for (var i = 0; i < allHindrances.Length; i++)
+        {
+            allHindrances[i].Text = CarForSale.GetHindrance(i + 1);
         }
     }
 }

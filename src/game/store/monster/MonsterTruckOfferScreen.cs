@@ -10,9 +10,12 @@ internal static class MonsterTruckOfferScreen
     public static MonsterTruckOfferWindow Build()
     {
         var (truck, tier) = (CarPicture.Create(Length.Fill, Length.Fill), Ui.Picture(null, 96, 96));
-        var single = Ui.Over(Ui.Picture(Art.Glow(Palette.Gold), 760, 380).At(Anchor.Center, 0, -50), truck.At(Anchor.Center, 0, 30), tier.At(Anchor.UpperLeft)).Sized(Length.Fill, Length.Fill);
+        var hindrance = Ui.Text("", TextStyles.Text.In(Palette.Soft));
+        var single = Ui.Over(Ui.Picture(Art.Glow(Palette.Gold), 760, 380).At(Anchor.Center, 0, -50), truck.At(Anchor.Center, 0, 30), Ui.Row(16, tier, hindrance).At(Anchor.UpperLeft)).Sized(Length.Fill, Length.Fill);
         var trucks = Enumerable.Range(1, RaceTier.Count).Select(_ => CarPicture.Create(260, 163)).ToArray();
-        var all = Ui.Column(12, Ui.Row(12, trucks[..2]), Ui.Row(12, trucks[2..])).Aligned(0.5f);
+        var hindrances = trucks.Select(truck => Ui.Text("", TextStyles.Label.Centered().Cut()).Wide(truck.Width)).ToArray();
+        var places = trucks.Zip(hindrances, (truck, words) => Ui.Column(0, truck, words)).ToArray();
+        var all = Ui.Column(12, Ui.Row(12, places[..2]), Ui.Row(12, places[2..])).Aligned(0.5f);
         var money = StarterPackCurrencyGroup.Build(out var moneyGroup);
         var buy = Ui.Action("").Sized(320, 108);
         var content = Ui.Column(
@@ -30,6 +33,8 @@ internal static class MonsterTruckOfferScreen
                 tierIconBig = tier,
                 singleTruck = truck,
                 allTrucks = trucks,
+                singleHindrance = hindrance,
+                allHindrances = hindrances,
                 goldPreview = moneyGroup,
                 priceLabel = buy.Words,
             }),

@@ -21,6 +21,9 @@ public sealed class SpecialOfferItem : Component
     public required Label count;
     public required Picture[] tiers;
 
+    /// <summary>Says what keeps the pack's car from racing.</summary>
+    public required Label hindrance;
+
     public required SpecialOfferCurrencyReward cash;
     public required SpecialOfferCurrencyReward premium;
 
@@ -88,6 +91,7 @@ public sealed class SpecialOfferItem : Component
         {
             tiers[i].Object.SetActive(isBlueprint ? i < main.Id : i + 1 == tier);
         }
+        hindrance.Text = CarForSale.GetHindrance(tier);
     }
 
     private void Put(Pile place, Element picture)

@@ -53,7 +53,7 @@ internal static class SuperPackScreens
         var item = AddItem(card, card.Stage, card.Name, card.Price, card.Badge, size: 150, textSize: ScreenLayout.IsWide ? 26 : 21);
         card.Add(Ui.Column(
             8,
-            item.countRow,
+            item.countRow.Padded((14, 0)),
             Ui.Row(20, Element(item.cash), Element(item.premium)),
             item.bottomRewardPane,
             Ui.Row(20, Uses(item), item.timerField)).Aligned(0.5f).Wide(Length.Fill).At(Anchor.Bottom, 0, 98));
@@ -67,6 +67,7 @@ internal static class SuperPackScreens
     {
         var count = Ui.Text("", TextStyles.Head.Sized(textSize));
         var tiers = Enumerable.Range(1, RaceTier.Count).Select(tier => Ui.Icon($"tier-{tier}", textSize)).ToArray();
+        var hindrance = Ui.Text("", TextStyles.Label with { Fit = TextFit.Wrap });
         var (extra, extraName) = (Ui.Over().Sized(textSize * 2, textSize * 2), Ui.Text("", TextStyles.Text.Sized(textSize * 0.85f).Cut()));
         var time = Ui.Text("", TextStyles.Label.Running());
         var soldOut = Ui.Over(
@@ -77,9 +78,10 @@ internal static class SuperPackScreens
             mainReward = stage,
             mainRewardName = name,
             mainRewardSize = size,
-            countRow = Ui.Row(6, [count, .. tiers]),
+            countRow = Ui.Row(6, [count, .. tiers, hindrance]),
             count = count,
             tiers = tiers,
+            hindrance = hindrance,
             cash = SpecialOfferCurrencyReward.Create(CurrencyType.Cash, textSize),
             premium = SpecialOfferCurrencyReward.Create(CurrencyType.Premium, textSize),
             bottomRewardPane = Ui.Row(8, Ui.Icon("plus", textSize * 0.7f, Palette.Soft), extra, extraName),

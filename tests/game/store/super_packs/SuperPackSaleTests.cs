@@ -57,9 +57,11 @@ public sealed class SuperPackSaleTests : SuperPackFixture
         var tier = Garage.GetCar(OfferedCar)!.tier;
         OpenPacks();
         Assert.Equal(Garage.GetCar(OfferedCar)!.displayName, Sale.high.mainRewardName.Text);
+        Assert.Equal(("", $"Races only after the boss of tier {tier - 1}"), (Sale.mid.hindrance.Text, Sale.high.hindrance.Text));
+        Races.UnlockedTier = tier;
         Garage.AwardCar(OfferedCar);
         OpenPacks();
-        Assert.Equal($"A car of tier {tier}", Sale.high.mainRewardName.Text);
+        Assert.Equal(($"A car of tier {tier}", ""), (Sale.high.mainRewardName.Text, Sale.high.hindrance.Text));
         var others = Garage.GetUnownedCarsInTier(tier);
         Buy(Sale.high);
         Assert.Equal(others.Count - 1, Garage.GetUnownedCarsInTier(tier).Count);
