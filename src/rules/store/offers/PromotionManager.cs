@@ -132,6 +132,7 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         SetParent(PersistentAnchor.Get());
         RaceManager.TierUnlockedEvent.Add(MarkTierUnlocked);
         RaceManager.RaceCompletedEvent.Add(RaceCompleted);
+        StoreManager.ItemGrantedEvent.Add(SomePurchaseCompleted);
         CarManager.CarBoughtEvent.Add(CarBought);
         CarManager.CarDeliveredEvent.Add(CarDelivered);
         Load();
@@ -177,6 +178,10 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
     private void CarBought(CarData car)
     {
         PromotedCars.CarBought(car);
+        if (TutorialManager.Instance.IsDone)
+        {
+            StarterPacks.RefreshPack();
+        }
         Save();
     }
 
@@ -189,6 +194,8 @@ public sealed class PromotionManager : MonoSingleton<PromotionManager>
         // What is in a box goes by the player's tier, though the dealer also sells cars of higher ones.
         LootboxOffer.TryStartNew(SpecialLootboxOfferData.Condition.CarBought, Math.Min(car.tier, RaceManager.Instance.ClampedUnlockedTier));
     }
+
+    private void SomePurchaseCompleted(string product) => StarterPacks.RefreshPack();
 
     /// <summary>The offers of a new game.</summary>
     private void Reset()

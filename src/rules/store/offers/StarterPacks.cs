@@ -119,14 +119,22 @@ public sealed class StarterPacks(Action save)
     /// </summary>
     public void OfferSoon()
     {
-        if ((HasStarterPackActive || HasPackWaiting)
-            && ChooseStarterPack() is { } pack
-            && pack.id != currentStarterPackId
-            && !waitingPackIds.Contains(pack.id))
+        if (HasStarterPackActive || HasPackWaiting)
         {
-            waitingPackIds.Add(pack.id);
+            LineUp();
         }
         MarkStarterPackPending(MenusUntilPrompt);
+    }
+
+    /// <summary>After a purchase another pack may fit the player: it follows the running one, in place of those that have fitted before.</summary>
+    public void RefreshPack()
+    {
+        if (IsOfUse(currentStarterPackId) && starterPackPromptCounter == NoPrompt)
+        {
+            waitingPackIds.RemoveAll(id => GetStarterPackData(id)?.HasCar() != true);
+            LineUp();
+            save();
+        }
     }
 
     /// <summary>Older versions know one waiting pack, so the others stand behind everything else.</summary>
@@ -166,6 +174,14 @@ public sealed class StarterPacks(Action save)
 
     /// <summary>Whether a pack may be shown, and still holds what the player lacks.</summary>
     private bool IsOfUse(string id) => GetStarterPackData(id) is { } pack && PopupIAP.CanShow(id) && StarterPackCustomer.HasUseFor(pack);
+
+    private void LineUp()
+    {
+        if (ChooseStarterPack() is { } pack && pack.id != currentStarterPackId && !waitingPackIds.Contains(pack.id))
+        {
+            waitingPackIds.Add(pack.id);
+        }
+    }
 
     private StarterPackData? ChooseStarterPack()
     {

@@ -101,6 +101,21 @@ public class StarterPackTests : OffersFixture
     }
 
     [Fact]
+    public void A_pack_that_fits_better_after_a_purchase_follows_with_its_own_time()
+    {
+        Races.UnlockedTier = 2;
+        Packs.GetNewStarterPack();
+        var first = Packs.currentStarterPackId;
+        BuyCar(Garage.GetUnownedCarsInTier(2)[0]);
+        Assert.Equal((first, false), (Packs.currentStarterPackId, Packs.HasNewStarterPackPending));
+
+        Reopen(TimeSpan.FromSeconds(Packs.SecondsUntilCurrentPackEnd + 1));
+        Assert.True(Packs.HasNewStarterPackPending);
+        Packs.GetNewStarterPack();
+        Assert.Equal((2, true, Running.time), (Running.tier, Running.needsCarFromCurrentTier, Packs.SecondsUntilCurrentPackEnd));
+    }
+
+    [Fact]
     public void A_new_tier_brings_a_pack_soon_and_presents_the_bosss_car()
     {
         Races.UnlockTier(2);
