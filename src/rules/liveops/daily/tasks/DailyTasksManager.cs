@@ -68,13 +68,13 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     {
         if (!IsToday(timeStarted) && otherDay is { } other && IsToday(other.timeStarted))
         {
-            otherDay = GetSave();
+            LeaveDay();
             Take(other);
             Save();
         }
         else if (IsResetPending || DateTimeStore.IsTooFar(timeStarted, Now))
         {
-            otherDay = GetSave();
+            LeaveDay();
             ResetTasks();
         }
         Reinvoke(Refresh, SecondsUntilReset + 1);
@@ -171,6 +171,16 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
                 Log.Info($"No task to load for {save.type}");
             }
         }
+    }
+
+    /// <summary>Pays what was finished: the day changes in the middle of many players' evening.</summary>
+    private void LeaveDay()
+    {
+        foreach (var task in tasks.Where(task => task.status == DailyTaskStatus.Completed))
+        {
+            CollectReward(task.type);
+        }
+        otherDay = GetSave();
     }
 
     private void ResetTasks()

@@ -96,6 +96,34 @@ public class DailyTaskTests : DailyFixture
     }
 
     [Theory]
+    [InlineData("2026-05-05 12:00")]
+    [InlineData("2026-06-04 12:00")]
+    public void What_was_finished_is_paid_when_the_day_changes(string next)
+    {
+        Finish(new ZoneRaceData(), hasWon: true);
+        Finish(new ZoneRaceData(), hasWon: true);
+        Tasks.CollectReward(DailyTaskType.AnyRace);
+        var cash = PlayerData.Cash;
+        GoTo(next);
+        Assert.Equal((cash + 110, "0 0 0 0 0 0 0 0"), (PlayerData.Cash, Counters));
+
+        // The new date was a wrong one.
+        GoTo("2026-05-04 13:00");
+        Tasks.CollectReward(DailyTaskType.QuickRace);
+        Assert.Equal((cash + 110, "2 0 2 0 0 0 0 0"), (PlayerData.Cash, Counters));
+    }
+
+    [Fact]
+    public void What_was_finished_is_paid_by_the_first_start_of_the_next_day()
+    {
+        Finish(new VersusRaceData(), hasWon: true);
+        Finish(new VersusRaceData(), hasWon: true);
+        var cash = PlayerData.Cash;
+        RestartGame(secondsClosed: 86400);
+        Assert.Equal((cash + 220, false), (PlayerData.Cash, Tasks.AnyRewardsToCollect));
+    }
+
+    [Theory]
     [InlineData("2026-04-04 12:00")]
     [InlineData("2026-06-04 12:00")]
     public void A_wrong_date_leaves_the_tasks_as_they_were(string wrong)
