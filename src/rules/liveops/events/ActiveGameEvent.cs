@@ -45,7 +45,7 @@ public sealed class ActiveGameEvent
     /// <summary>When the player has won last: a race that was paused may end days after its event.</summary>
     public DateTime lastWinDate { get; set; }
 
-    /// <summary>Until when rewards can be claimed.</summary>
+    /// <summary>When the event goes, unless a reward waits.</summary>
     public DateTime clearDate => (lastWinDate > endDate && lastWinDate <= Now ? lastWinDate : endDate) + eventClearDelay;
 
     public GameEventStatus status =>
@@ -62,7 +62,7 @@ public sealed class ActiveGameEvent
     {
         GameEventStatus.Scheduled => startDate,
         GameEventStatus.Ongoing => endDate,
-        _ => clearDate,
+        _ => HasUnclaimedReward ? DateTime.MaxValue : clearDate,
     };
 
     /// <summary>The car for winning all races, and the premium currency in place of one that the player owns.</summary>
@@ -97,7 +97,8 @@ public sealed class ActiveGameEvent
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
 
-    public int GetDefaultRaceSetId() => data is { raceGroups: [var first, ..] } ? first.raceSetId : 1;
+    public int GetDefaultRaceSetId() =>
+        data is { raceGroups: [var first, ..] } ? first.raceSetId : scores.FirstOrDefault()?.raceSetId ?? 1;
 
     public EventRaceGroup? GetRaceGroup(int raceSetId) =>
         data == null ? null : Array.Find(data.raceGroups, group => group.raceSetId == raceSetId);

@@ -275,7 +275,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     /// <summary>Whether the event is over, or was to come when the operators closed live events to the player.</summary>
     private bool IsEventOutdated(ActiveGameEvent held) =>
-        Now > held.clearDate || (Now > held.endDate && held.IsFullyCompleted) || (!IsModeAvailable && !HasBegun(held));
+        (Now > held.clearDate && !held.HasUnclaimedReward) || (Now > held.endDate && held.IsFullyCompleted) || (!IsModeAvailable && !HasBegun(held));
 
     /// <summary>An event stays as long as one of its races is under way or can be started over: the win counts, however late.</summary>
     private static bool IsBeingRaced(ActiveGameEvent held) =>
@@ -456,6 +456,11 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             if (FindHolder(held.eventId) is { } holder)
             {
                 held.SetData(holder);
+            }
+            else if (held.IsFinished && !holders.Exists(fetched => fetched.eventId == held.eventId))
+            {
+                // Operators have deleted the event. What was won in it is known without them.
+                held.SetData(new GameEventHolder { eventId = held.eventId });
             }
         }
     }

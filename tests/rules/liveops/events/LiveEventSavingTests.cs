@@ -74,7 +74,7 @@ public class LiveEventSavingTests : LiveEventsFixture
         var played = Save.Copy.Mark;
         GoTo("20");
         Events.Refresh();
-        Assert.Equal(("", played), (Show(), Save.Copy.Mark));
+        Assert.Equal(("perfect_shifts:a:Finished:1", played), (Show(), Save.Copy.Mark));
     }
 
     private static string GameText => GameEngine.Preferences.GetText(SaveManager.PrefsKey);

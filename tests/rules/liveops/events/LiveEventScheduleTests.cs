@@ -54,7 +54,7 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
-    public void An_event_with_rewards_stays_for_a_day()
+    public void An_event_with_rewards_stays_until_they_are_taken()
     {
         Publish(Create("rain"));
         Schedule("rain|a|04|1");
@@ -69,10 +69,13 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Assert.Equal((1, "rain:a:Finished:1"), (changes, Show()));
         Assert.Null(Held("rain").GetCurrentRace(1));
 
-        GoTo("05 23:59:00");
+        GoTo("20 12:00:00");
         RestartGame();
-        Assert.Equal("rain:a:Finished:1", Show());
-        Schedule("rain|a|04|1");
+        changes = 0;
+        GameEventsManager.StatusChangedEvent.Add(() => changes++);
+        Seconds(8);
+        Assert.Equal((0, "rain:a:Finished:1"), (changes, Show()));
+        Schedule("snow|a|18|3");
         Open();
         var cash = PlayerData.Cash;
         Events.ClaimRaceReward("rain", "a", 1, 0);
@@ -83,6 +86,28 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void An_event_that_operators_have_deleted_still_pays_and_gives_way()
+    {
+        var deleted = Create("tier_3");
+        deleted.raceGroups[0].raceSetId = 3;
+        Publish(deleted, Create("rain"));
+        Schedule("tier_3|a|04|1");
+        Open();
+        WinNext("tier_3", set: 3);
+
+        GoTo("20 12:00:00");
+        RestartGame();
+        Publish(Create("rain"));
+        Schedule("rain|a|20|3");
+        Open();
+        var cash = PlayerData.Cash;
+        var prize = Held("tier_3").GetRewardedRaces(Held("tier_3").GetDefaultRaceSetId()).Single();
+        Events.ClaimRaceReward("tier_3", "a", 3, prize.step);
+        Events.Refresh();
+        Assert.Equal((cash + 100, "rain:a:Ongoing:0"), (PlayerData.Cash, Show()));
+    }
+
+    [Fact]
     public void The_next_weeks_events_wait_until_the_prizes_of_the_last_one_are_taken()
     {
         Publish(Create("rain"), Create("snow"), Create("parts"), Create("alltier"), Create("tier_1"));
@@ -90,8 +115,8 @@ public class LiveEventScheduleTests : LiveEventsFixture
         Open();
         WinNext("rain");
         WinNext("snow");
-        GoTo("05 09:00:00");
-        Schedule("rain|b|05|7", "alltier|a|05|7", "tier_1|a|05|7");
+        GoTo("15 09:00:00");
+        Schedule("rain|b|15|7", "alltier|a|15|7", "tier_1|a|15|7");
         Open();
         Assert.Equal("rain:a:Finished:1 snow:a:Finished:1 alltier:a:Ongoing:0", Show());
 
