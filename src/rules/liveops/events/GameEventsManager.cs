@@ -256,12 +256,24 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
+        // The start itself reads the calendar.
+        lastReading = Now;
         Load();
         AppStateEventDispatcher.WillResume.Add(Refresh);
         AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
         AppStateEventDispatcher.WillPause.Add(SetNotifications);
         AppStateEventDispatcher.WillQuit.Add(SetNotifications);
         RaceManager.RaceWillStartEvent.Add(PerfectShifts.PayForRestart);
+        Connectivity.WillAskAgain.Add(RefreshOldData);
+    }
+
+    /// <summary>A game that is never quit tells of new events, too, before the player looks for them.</summary>
+    private void RefreshOldData()
+    {
+        if (IsDataOld)
+        {
+            RefreshData();
+        }
     }
 
     /// <summary>No notice outlives a start or a return, so they are planned each time that the player goes.</summary>
@@ -444,6 +456,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             }
         }
         IsRefreshingData = false;
+        StatusChangedEvent.Fire();
     }
 
     private void SetData(List<GameEventHolder> holders)

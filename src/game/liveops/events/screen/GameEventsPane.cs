@@ -141,16 +141,23 @@ public sealed class GameEventsPane : Pane
         else
         {
             Log.Warning("Error downloading data, stopping");
-            PopupManager.CreateInfoPopup(Leave, Leave, "", "liveops_popup_error");
+            ShowErrorPopup();
         }
     }
+
+    private static void ShowErrorPopup() => PopupManager.CreateInfoPopup(Leave, Leave, "", "liveops_popup_error");
 
     private void ShowMain()
     {
         Manager.StartAllCurrentEvents();
-        if (Manager.GetActiveEvents().All(held => held.IsScheduled))
+        var events = Manager.GetActiveEvents();
+        if (events.All(held => held.IsScheduled))
         {
             ShowNoEventPopup(Manager.GetNextScheduledEvent());
+        }
+        else if (events.All(held => held.IsScheduled || held.data == null))
+        {
+            ShowErrorPopup();
         }
     }
 

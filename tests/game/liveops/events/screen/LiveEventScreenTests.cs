@@ -309,13 +309,31 @@ public class LiveEventScreenTests : CareerScreensFixture
         GameEngine.Resume();
         if (!isOpenMeanwhile)
         {
-            // The old event has ended meanwhile.
+            // The old event has ended meanwhile, the new one is called out.
             Assert.False(((MainPane)Menu.mainPane!).eventsMark.IsActive);
+            Seconds(3);
+            Assert.True(((MainPane)Menu.mainPane!).eventsMark.IsActive);
             Open(PaneType.GameEvents);
         }
         Seconds(3);
         Assert.Equal("snow", Pane.Object.GetComponentsInChildren<GameEventItem>().Single().shown!.eventId);
         Assert.Null(TopPopup);
+    }
+
+    /// <summary>Operators have published an event with a new car, which the game takes at its next start.</summary>
+    [Fact]
+    public void Events_that_wait_for_the_next_start_are_not_missing_without_a_word()
+    {
+        Open("premium_car");
+        var car = Events.GetActiveEvents()[0].GetCurrentRace(1)!.reqCarId;
+        OpenMenu();
+        StartAgain(isKilled: false);
+        GameData.instance.cars = [.. GameData.instance.cars.Where(known => known.id != car)];
+        Open("premium_car");
+        Assert.Equal("liveops_popup_error", TopPopup!.bodyDisplay!.localizationId);
+        Answer("popup_ok");
+        Seconds(1);
+        Assert.Equal("Main", Stack);
     }
 
     [Fact]
