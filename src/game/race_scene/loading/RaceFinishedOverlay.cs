@@ -138,8 +138,9 @@ public sealed class RaceFinishedOverlay : Component
         switch (scene)
         {
             case SceneNames.Interscene:
-                // Until now the finish camera has slowed the time down.
+                // Until now the finish camera has slowed the time down, and all planned calls with it.
                 GameEngine.Time.Scale = 1;
+                AppStateEventDispatcher.WillRegainFocus.Fire();
                 Log.Info("Attempting to clear");
                 GameEngine.Resources.UnloadUnused();
                 Log.Info("Cleared unused");

@@ -9,7 +9,7 @@ public sealed class AppStateEventDispatcher : Component
     public static readonly GameEvent WillResume = new();
     public static readonly GameEvent WillLoseFocus = new();
 
-    /// <summary>The player is back, from another window or in a race that was paused: what has become due meanwhile is done.</summary>
+    /// <summary>The player is back, from another window or a race, or in one that was paused: what has become due meanwhile is done.</summary>
     public static readonly GameEvent WillRegainFocus = new();
 
     public static readonly GameEvent WillQuit = new();

@@ -65,6 +65,17 @@ public sealed class RaceLeavingTests : RaceFixture
         Assert.Null(SceneObject.FindFirst<RaceFinishedOverlay>(includeInactive: true));
     }
 
+    [Fact]
+    public void The_day_changes_on_time_though_each_finish_runs_slowly()
+    {
+        Open(RaceAgainst<ZoneRaceData>("11"));
+        DriveWell();
+        Clock.Advance(TimeSpan.FromDays(1));
+        RunUntil(() => ActiveScene == SceneNames.Interscene);
+        Assert.False(DailyTasksManager.Instance.IsResetPending);
+        Assert.Equal(DailyState.Active, DailyManager.Instance.GetStateForDay(DailyManager.Instance.DaysFromStart));
+    }
+
     [Theory]
     [InlineData(2, true, 1)]
     [InlineData(0, false, 0)]
