@@ -36,7 +36,7 @@ internal sealed class MenuEntry(MenuControl menu, PaneWalk walk)
         }
         else if (isFirst && DailyRewardsManager.Instance.ShouldRedirectToPane())
         {
-            DailyRewardsManager.Instance.hasRedirectedThisSession = true;
+            DailyRewardsManager.Instance.MarkRedirected();
             walk.Push(PaneType.Vevarozirediz);
         }
         Race.current = null;

@@ -37,6 +37,6 @@ internal static class SamplePlayer
         PlayerData.TrySpendingFuel(3, refresh: false);
         PlayerData.SetName("Nadia");
         // The menu would open with the day's reward over it.
-        DailyRewardsManager.Instance.hasRedirectedThisSession = true;
+        DailyRewardsManager.Instance.MarkRedirected();
     }
 }

@@ -188,7 +188,7 @@ public sealed class ComingBackTests : GarageFixture
         }
         FinishRace();
         Seconds(8);
-        Assert.False(DailyRewardsManager.Instance.hasRedirectedThisSession);
+        Assert.False(DailyRewardsManager.Instance.hasRedirectedToday);
         if (!isByEscape)
         {
             Hand.Press("Next");
@@ -200,6 +200,28 @@ public sealed class ComingBackTests : GarageFixture
             Seconds(1);
         }
         Assert.Equal("Main DailyRewards", Stack);
+    }
+
+    [Fact]
+    public void The_days_reward_opens_by_itself_once_a_day()
+    {
+        TutorialManager.Instance.Lessons.UpgradeStep = UpgradeTutorialStep.Finished;
+        var opened = new List<bool>();
+        for (var race = 0; race < 4; race++)
+        {
+            if (race == 2)
+            {
+                StayAway(TimeSpan.FromDays(1));
+            }
+            Go(RaceVariant.Zone);
+            FinishRace();
+            Seconds(8);
+            opened.Add(Stack.Contains("DailyRewards", StringComparison.Ordinal));
+            Hand.Press("Next");
+            Seconds(1);
+            Open(PaneType.Main);
+        }
+        Assert.Equal([true, false, true, false], opened);
     }
 
     private static void ComeBack()

@@ -37,7 +37,7 @@ public sealed class DailyRewardsPane : Pane
     public override void WillShow()
     {
         base.WillShow();
-        Manager.hasRedirectedThisSession = true;
+        Manager.MarkRedirected();
         Manager.Refresh();
         SpawnItems();
     }

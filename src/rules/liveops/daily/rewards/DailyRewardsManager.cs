@@ -16,8 +16,10 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
 
     private DailySave state = new();
 
-    /// <summary>Whether the menu has led the player to the rewards since the program started.</summary>
-    public bool hasRedirectedThisSession;
+    /// <summary>The end of the day on which the menu has last led the player to the rewards since the program started.</summary>
+    private DateTime redirectedDayEnd;
+
+    public bool hasRedirectedToday => redirectedDayEnd == DateTimeUtils.GetDayEnd(Now);
 
     /// <summary>The rewards of the month, the first day's first.</summary>
     public DailyReward[] currentRewards { get; private set; } = [];
@@ -65,8 +67,11 @@ public sealed class DailyRewardsManager : MonoSingleton<DailyRewardsManager>
     public bool ShouldRedirectToPane() =>
         IsEnabled
         && CanClaimForToday
-        && !hasRedirectedThisSession
+        && !hasRedirectedToday
         && TutorialManager.Instance.UpgradeStep == UpgradeTutorialStep.Finished;
+
+    /// <summary>The menu leads the player to the rewards, or the player has gone there.</summary>
+    public void MarkRedirected() => redirectedDayEnd = DateTimeUtils.GetDayEnd(Now);
 
     /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
     public void Load()
