@@ -97,6 +97,27 @@ public class DailyScreensTests : CareerScreensFixture
     }
 
     [Theory]
+    [InlineData("Main DailyTasks Upgrades", "9", "20", "10")]
+    [InlineData("Main DailyTasks CarShop")]
+    public void From_a_finished_car_the_upgrade_task_leads_to_one_that_is_not(string place, params string[] others)
+    {
+        Array.ForEach(others, id => Garage.AwardCar(id));
+        Garage.CurrentPlayerCarId = FirstCar;
+        Car.SetAllUpgrades(CarUpgradeStatus.MaxLevel);
+        Open(PaneType.DailyTasks);
+        Seconds(0.5f);
+        Tap(Tasks.taskList.Object.GetComponentsInChildren<DailyTaskDisplay>().Single(row => row.type == DailyTaskType.Upgrade).row);
+        Frames(2);
+        Tap(Tasks.gotoButton);
+        Seconds(1);
+        Assert.Equal(place, Stack);
+        if (others.Length > 0)
+        {
+            Assert.Equal(("20", FirstCar), (Menu.upgradePane!.playerCar.carId, Garage.CurrentPlayerCarId));
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Who_has_every_car_complete_is_asked_for_no_upgrade(bool isOneLeft)

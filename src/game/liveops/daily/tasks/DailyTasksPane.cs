@@ -112,7 +112,7 @@ public sealed class DailyTasksPane : Pane
                 Menu.ShowPane(PaneType.RaceMap, canBackToPrevious: true);
                 break;
             case DailyTaskRedir.Upgrades:
-                Menu.ShowPane(PaneType.Upgrades, canBackToPrevious: true);
+                GoToUpgrades(CarManager.Instance);
                 break;
             case DailyTaskRedir.Customize:
                 Menu.ShowPane(PaneType.Customize, canBackToPrevious: true);
@@ -124,6 +124,25 @@ public sealed class DailyTasksPane : Pane
                 Log.Error($"Unsupported redir: {focusedTask?.Data.redir}");
                 break;
         }
+    }
+
+    /// <summary>From a car that has every upgrade, the player is led to the best one that hasn't, or else to the dealer.</summary>
+    private static void GoToUpgrades(CarManager garage)
+    {
+        var place = PaneType.Upgrades;
+        if (garage.CurrentPlayerCar is { IsUpgradedToMax: true })
+        {
+            var unfinished = garage.GetPlayerCars().Where(car => !car.IsUpgradedToMax && !car.IsBeingDelivered).MaxBy(car => car.GetRating());
+            if (unfinished != null)
+            {
+                Menu.upgradePane?.SetForcedCar(unfinished.carId);
+            }
+            else
+            {
+                place = PaneType.CarShop;
+            }
+        }
+        Menu.ShowPane(place, canBackToPrevious: true);
     }
 
     /// <summary>Races that are switched off, or that a boss still keeps closed, are nobody's task; nor are upgrades that don't exist.</summary>
