@@ -31,7 +31,7 @@ public static class DailyScreen
             Ui.Column(
                 2,
                 Ui.Text("", TextStyles.Title.Sized(50)).Localized("ui_daily_race"),
-                Ui.Text("", TextStyles.Label).Localized("map_desc_daily")).At(Anchor.UpperLeft, 40, -84));
+                Ui.Text("", TextStyles.Label).Localized("ui_daily_race_rule")).At(Anchor.UpperLeft, 40, -84));
         var area = new SceneObject("area", screen.Transform);
         var carrier = new SceneObject("days", area.Transform);
         carrier.Transform.LocalPosition = new Vector3(0, ListHeight, 0);
