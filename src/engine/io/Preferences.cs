@@ -21,6 +21,7 @@ public sealed class Preferences
     private readonly Dictionary<string, object> entries = [];
     private bool changed;
     private double? untilWrite;
+    private Task<bool>? write;
 
     /// <summary>Reads the entries stored in the folder.</summary>
     public Preferences(string folder)
@@ -96,37 +97,54 @@ public sealed class Preferences
     /// </summary>
     public bool Flush()
     {
-        Writing.Fire();
-        if (!changed)
-        {
-            return true;
-        }
-        try
-        {
-            file.Write(JsonSerializer.SerializeToUtf8Bytes(StoredEntries.From(entries), Format));
-            changed = IsRefused = false;
-            untilWrite = null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, "saving the preferences");
-            IsRefused = true;
-            untilWrite = LongestWait;
-        }
+        SafeFile.FinishWrites();
+        EndWrite();
+        BeginWrite();
+        EndWrite();
         return !IsRefused;
     }
 
     /// <summary>Lets time pass between two frames, and writes what has waited long enough.</summary>
     internal void Advance(double seconds)
     {
-        if (untilWrite is null || IsHeld)
+        if (write is null && untilWrite is not null && !IsHeld)
+        {
+            untilWrite -= seconds;
+            if (untilWrite <= GameTime.Tolerance)
+            {
+                BeginWrite();
+            }
+        }
+        if (write is { IsCompleted: true })
+        {
+            EndWrite();
+        }
+    }
+
+    private void BeginWrite()
+    {
+        Writing.Fire();
+        if (changed)
+        {
+            write = file.TryWrite(JsonSerializer.SerializeToUtf8Bytes(StoredEntries.From(entries), Format));
+            changed = false;
+            untilWrite = null;
+        }
+    }
+
+    /// <summary>Waits for the write that goes on, if any; what the disk has refused is tried again.</summary>
+    private void EndWrite()
+    {
+        if (write is null)
         {
             return;
         }
-        untilWrite -= seconds;
-        if (untilWrite <= GameTime.Tolerance)
+        IsRefused = !write.Result;
+        write = null;
+        if (IsRefused)
         {
-            Flush();
+            changed = true;
+            untilWrite = LongestWait;
         }
     }
 

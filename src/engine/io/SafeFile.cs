@@ -25,13 +25,86 @@ public sealed class SafeFile(string path)
     private const string ChecksumMark = "\n//";
     private static readonly int ChecksumLength = ChecksumMark.Length + (2 * SHA256.HashSizeInBytes);
 
+    private static readonly PerRun<bool> Beside = new(() => false);
+
+    /// <summary>The latest write of any file: each waits for the one before, so that no kill leaves a later change without an earlier one.</summary>
+    private static Task latest = Task.CompletedTask;
+
     private readonly string backup = path + ".backup";
 
     /// <summary>Called before each step that changes the disk, and after the last one: a stress test lets the disk fail there.</summary>
     public static Action? Stepping { get; set; }
 
+    /// <summary>While set, the game goes on without waiting for the disk; otherwise it stands still until all is written.</summary>
+    public static bool IsWrittenBeside
+    {
+        get => Beside.Value;
+        set => Beside.Value = value;
+    }
+
+    /// <summary>Waits until the disk has seen everything that is written beside the game.</summary>
+    public static void FinishWrites() => Task.WaitAny(latest);
+
     /// <summary>Replaces the content; the old content becomes the backup.</summary>
     public void Write(ReadOnlySpan<byte> content)
+    {
+        FinishWrites();
+        Replace(content);
+    }
+
+    /// <summary>Does the same, beside the game if that can't wait; gives whether the disk has taken it.</summary>
+    public Task<bool> TryWrite(byte[] content)
+    {
+        if (!IsWrittenBeside)
+        {
+            FinishWrites();
+            return Task.FromResult(TryReplace(content));
+        }
+        var write = latest.ContinueWith(_ => TryReplace(content), TaskScheduler.Default);
+        latest = write;
+        return write;
+    }
+
+    /// <summary>
+    /// Gives the content as <paramref name="parse"/> understands it, or none. What <paramref name="parse"/> throws at
+    /// counts as unreadable and is set aside under a name of its own, never overwritten.
+    /// </summary>
+    public T? Read<T>(Func<byte[], T> parse, out FileRecovery recovery) where T : class
+    {
+        FinishWrites();
+        recovery = FileRecovery.None;
+        if (TryRead(path, parse) is { } current)
+        {
+            return current;
+        }
+        var nothingStored = !File.Exists(path) && !File.Exists(backup);
+        SetAside(path);
+        if (TryRead(backup, parse) is { } previous)
+        {
+            Try(() => File.Copy(backup, path));
+            recovery = FileRecovery.BackupLoaded;
+            return previous;
+        }
+        SetAside(backup);
+        recovery = nothingStored ? FileRecovery.None : FileRecovery.NothingReadable;
+        return null;
+    }
+
+    private bool TryReplace(byte[] content)
+    {
+        try
+        {
+            Replace(content);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, $"saving {Path.GetFileName(path)}");
+            return false;
+        }
+    }
+
+    private void Replace(ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
@@ -52,30 +125,6 @@ public sealed class SafeFile(string path)
             File.Move(fresh, path);
         }
         Stepping?.Invoke();
-    }
-
-    /// <summary>
-    /// Gives the content as <paramref name="parse"/> understands it, or none. What <paramref name="parse"/> throws at
-    /// counts as unreadable and is set aside under a name of its own, never overwritten.
-    /// </summary>
-    public T? Read<T>(Func<byte[], T> parse, out FileRecovery recovery) where T : class
-    {
-        recovery = FileRecovery.None;
-        if (TryRead(path, parse) is { } current)
-        {
-            return current;
-        }
-        var nothingStored = !File.Exists(path) && !File.Exists(backup);
-        SetAside(path);
-        if (TryRead(backup, parse) is { } previous)
-        {
-            Try(() => File.Copy(backup, path));
-            recovery = FileRecovery.BackupLoaded;
-            return previous;
-        }
-        SetAside(backup);
-        recovery = nothingStored ? FileRecovery.None : FileRecovery.NothingReadable;
-        return null;
     }
 
     private static T? TryRead<T>(string file, Func<byte[], T> parse) where T : class

@@ -10,6 +10,7 @@ internal sealed class ServiceStore<T> where T : class, new()
 
     private readonly SafeFile file;
     private byte[] written = [];
+    private Task<bool>? write;
 
     public ServiceStore(ServiceEnvironment environment, string name)
     {
@@ -23,18 +24,11 @@ internal sealed class ServiceStore<T> where T : class, new()
     public void Save()
     {
         var content = JsonSerializer.SerializeToUtf8Bytes(Content, Format);
-        if (content.AsSpan().SequenceEqual(written))
+        var isRefused = write is { IsCompleted: true, Result: false };
+        if (isRefused || !content.AsSpan().SequenceEqual(written))
         {
-            return;
-        }
-        try
-        {
-            file.Write(content);
             written = content;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, $"saving {typeof(T).Name}");
+            write = file.TryWrite(content);
         }
     }
 

@@ -19,7 +19,8 @@ internal sealed class DiskTrouble
 
     private DiskTrouble(string folder, Random chance, int stepsToPowerFailure)
     {
-        this.chance = chance;
+        // The disk's steps may be taken beside the game, which draws from the other one.
+        this.chance = new Random(chance.Next());
         this.stepsToPowerFailure = stepsToPowerFailure;
         data = DataFolders.Under(folder).Data;
         copy = Path.Combine(folder, "at-power-failure");
@@ -44,6 +45,7 @@ internal sealed class DiskTrouble
     /// <summary>Puts the disk back to the step at which the power failed, and dies.</summary>
     public void Die()
     {
+        SafeFile.FinishWrites();
         Folders.Copy(copy, data);
         Process.GetCurrentProcess().Kill();
     }

@@ -274,9 +274,18 @@ public sealed partial class RaceControl : Component
             ui, currentTrackVariant, [player.car, opponent.car], () => RaceLoader.instance?.background.ShowGrid(currentTrackVariant.worldCoordStart));
     }
 
-    protected override void OnEnabled() => Connectivity.networkStateChange.Add(ConnectionChanged);
+    protected override void OnEnabled()
+    {
+        Connectivity.networkStateChange.Add(ConnectionChanged);
+        // A picture that came late would cost the player a shift.
+        SafeFile.IsWrittenBeside = true;
+    }
 
-    protected override void OnDisabled() => Connectivity.networkStateChange.Remove(ConnectionChanged);
+    protected override void OnDisabled()
+    {
+        Connectivity.networkStateChange.Remove(ConnectionChanged);
+        SafeFile.IsWrittenBeside = false;
+    }
 
     protected override void OnDestroyed()
     {

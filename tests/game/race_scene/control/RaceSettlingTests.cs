@@ -2,6 +2,7 @@ using Menu.PlayerInfo;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Scenarios;
+using VortaRun.Services;
 using VortaRun.UI;
 
 namespace VortaRun.Game.Tests;
@@ -29,6 +30,34 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         Assert.True(paid > 0);
         Assert.Equal((cash + paid, 1), (PlayerData.Cash, Races.TotalRacesCompleted));
         Assert.Equal(1, isBossRace ? Tier(1).bossRaceGroup.CurrentTotalStep : Tier(1).influenceRaceGroup.CurrentStep);
+    }
+
+    [Fact]
+    public void No_picture_of_a_drive_waits_for_the_disk_and_a_kill_in_it_loses_no_achievement()
+    {
+        Car.SetAllUpgrades(5);
+        AchievementManager.Instance.AddIdealStart();
+        AchievementManager.Instance.AddIdealStart();
+        Start(RaceVariant.Influence);
+        var control = SceneObject.FindFirst<RaceControl>()!;
+        var (game, written, waited) = (Environment.CurrentManagedThreadId, 0, 0);
+        SafeFile.Stepping = () => _ = Environment.CurrentManagedThreadId == game ? waited++ : written++;
+        try
+        {
+            new Driver(Hand, takesPictures: false).Launch(control);
+            Seconds(5);
+        }
+        finally
+        {
+            SafeFile.Stepping = null;
+        }
+        Assert.True(written > 0);
+        Assert.Equal((RaceControl.State.Started, 0), (control.state, waited));
+
+        StartAgain(isKilled: true);
+
+        Assert.True(AchievementManager.Instance.achievements[AchievID.StartingMaster.ToString("D")].unlocked);
+        Assert.Contains(nameof(AchievID.StartingMaster), Hosted.StandIns.Games.Achievements);
     }
 
     [Theory]

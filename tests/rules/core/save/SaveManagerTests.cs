@@ -49,6 +49,29 @@ public class SaveManagerTests : GameFixture
     }
 
     [Fact]
+    public void What_a_full_disk_refuses_during_a_race_is_written_once_there_is_room()
+    {
+        SafeFile.IsWrittenBeside = true;
+        SafeFile.Stepping = static () => throw new IOException("No space left");
+        SaveManager.Instance.SetString("a", "1");
+        LetWrite();
+        SafeFile.Stepping = null;
+        Assert.True(GameEngine.Preferences.IsRefused);
+
+        LetWrite();
+        Assert.False(GameEngine.Preferences.IsRefused);
+        RestartAfterKill();
+        Assert.Equal("1", SaveManager.Instance.GetString("a"));
+
+        static void LetWrite()
+        {
+            Seconds(2.1f);
+            SafeFile.FinishWrites();
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void An_empty_block_costs_only_itself()
     {
         GameEngine.Preferences.SetText("Main", """{"player":null,"cars":"1"}""");
