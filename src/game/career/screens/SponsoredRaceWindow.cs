@@ -75,8 +75,7 @@ public sealed class SponsoredRaceWindow : Window, IEscapeBackable
     public void ShowFor(LimitedRaceData race)
     {
         (this.race, isWaitingForCar) = (race, false);
-        var difficulty = RaceManager.Instance.CalcRelativeDifficultyByTime(
-            race.Tier, race.targetTime, (OwnedCar ?? new PlayerCar(race.requiredCarId)).GetSimdQuarterTime());
+        var difficulty = RaceChances.GetDifficulty(race, (OwnedCar ?? new PlayerCar(race.requiredCarId)).GetSimdTime(race.distance));
         picture.ShowForSale(race.requiredCarId);
         carName.Text = Car.displayName;
         info.SetInfo(race, difficulty);

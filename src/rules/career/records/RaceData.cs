@@ -66,6 +66,9 @@ public class RaceData
     /// <summary>The racer to meet; none in a race against the clock.</summary>
     public virtual Opponent? GetOpponent() => opponent;
 
+    /// <summary>All racers whom the player may meet.</summary>
+    public virtual Opponent[] GetRivals() => opponent == null ? [] : [opponent];
+
     public virtual Opponent GetPlayer() => player;
 
     public bool IsTierAllowed(string tier) => string.IsNullOrEmpty(allowedTiers) || allowedTiers.Contains(tier);

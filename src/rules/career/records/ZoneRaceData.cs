@@ -34,6 +34,8 @@ public sealed class ZoneRaceData : RaceData
     /// <summary>Draws from the pool anew at each call.</summary>
     public override Opponent? GetOpponent() => opponents.GetRandom();
 
+    public override Opponent[] GetRivals() => opponents;
+
     public override string ToString() =>
         $"{base.ToString()} | [ZoneRaceData: rank={rank}, DifficultyRating={DifficultyRating}]";
 

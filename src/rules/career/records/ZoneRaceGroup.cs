@@ -37,13 +37,12 @@ public sealed class ZoneRaceGroup : RaceGroup<ZoneRaceData>
             return ZoneRaceData.Rank.Rookie;
         }
 
-        var time = car.GetSimdQuarterTime();
         return HasChance(ZoneRaceData.Rank.Pro) ? ZoneRaceData.Rank.Pro
             : HasChance(ZoneRaceData.Rank.Amateur) ? ZoneRaceData.Rank.Amateur
             : ZoneRaceData.Rank.Rookie;
 
-        bool HasChance(ZoneRaceData.Rank rank) =>
-            RaceManager.Instance.CalcRelativeDifficultyByTime(Tier, GetRaceForRank(rank).targetTime, time) != RaceDifficulty.Impossible;
+        bool HasChance(ZoneRaceData.Rank rank) => GetRaceForRank(rank) is var race
+            && RaceChances.GetDifficulty(race, car.GetSimdTime(race.distance)) != RaceDifficulty.Impossible;
     }
 
     public override void ResetProgress() => currentRank = ZoneRaceData.Rank.Rookie;

@@ -23,7 +23,7 @@ public sealed class PlayerCar
     private readonly HashSet<UpgradeType> extraSockets = [];
 
     /// <summary>The simulated times, with the mechanic's boost and without.</summary>
-    private readonly Dictionary<bool, int> simdQuarterTimes = [];
+    private readonly Dictionary<(bool IsBoosted, RaceDistance), int> simdTimes = [];
 
     private int? rating;
 
@@ -249,12 +249,15 @@ public sealed class PlayerCar
     public CarDescriptor GetDescriptor() => GetParams(withSubParts: true, isBoss: false).GetDescriptor();
 
     /// <summary>The milliseconds that a good driver would need now for the quarter mile, simulated once for each set-up.</summary>
-    public int GetSimdQuarterTime(bool isBoss = false)
+    public int GetSimdQuarterTime(bool isBoss = false) => GetSimdTime(RaceDistance.Quarter, isBoss);
+
+    /// <summary>The same for any distance.</summary>
+    public int GetSimdTime(RaceDistance distance, bool isBoss = false)
     {
         var car = GetParams(withSubParts: true, isBoss);
-        if (!simdQuarterTimes.TryGetValue(car.isBoosted, out var time))
+        if (!simdTimes.TryGetValue((car.isBoosted, distance), out var time))
         {
-            simdQuarterTimes[car.isBoosted] = time = car.GetSimTime();
+            simdTimes[(car.isBoosted, distance)] = time = car.GetSimTime(distance);
         }
 
         return time;
@@ -263,7 +266,7 @@ public sealed class PlayerCar
     /// <summary>Forgets what was worked out for the last set-up.</summary>
     public void ResetSimdQuarterTime()
     {
-        simdQuarterTimes.Clear();
+        simdTimes.Clear();
         rating = null;
     }
 

@@ -172,14 +172,15 @@ public sealed class CarParams
         var power = (TotalPowerMultPercent, baseEngineMultPercent);
         if (simdPower != power || force)
         {
-            var simulator = new GameSimulator();
-            simulator.Setup(Clone(), RaceDistance.Quarter, GameSimulator.NoRaceRating);
-            simdPlayerTime = simulator.SimulateCompletionTime(baseEngineMultPercent);
+            simdPlayerTime = Simulate(RaceDistance.Quarter);
             simdPower = power;
         }
 
         return simdPlayerTime;
     }
+
+    /// <summary>The same for any distance; a half mile is simulated at each call.</summary>
+    public int GetSimTime(RaceDistance distance) => distance == RaceDistance.Quarter ? GetSimTime() : Simulate(distance);
 
     /// <summary>A copy that shares the fitted sub parts.</summary>
     public CarParams Clone() => (CarParams)MemberwiseClone();
@@ -223,6 +224,13 @@ public sealed class CarParams
         isBoosted ? percent * GameData.instance.mechanic.helpPowerMultiplierPercent / 100 : percent;
 
     private static T DrawFrom<T>(T[] offers) => offers[GameEngine.Random.Range(0, offers.Length)];
+
+    private int Simulate(RaceDistance distance)
+    {
+        var simulator = new GameSimulator();
+        simulator.Setup(Clone(), distance, GameSimulator.NoRaceRating);
+        return simulator.SimulateCompletionTime(baseEngineMultPercent);
+    }
 
     private void RefreshIfDirty()
     {

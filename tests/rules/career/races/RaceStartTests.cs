@@ -41,6 +41,24 @@ public sealed class RaceStartTests : CareerScreensFixture
         Assert.Same(race, Race.current!.raceData);
     }
 
+    [Fact]
+    public void A_half_mile_is_hopeless_for_a_car_that_would_win_only_the_quarter()
+    {
+        Garage.AwardCar("8");
+        Garage.CurrentPlayerCarId = "8";
+        Car.SetAllUpgrades(5);
+        Races.UnlockedTier = 2;
+        Tier(2).bossRaceGroup.CurrentTotalStep = 4;
+        var race = Tier(2).bossRaceGroup.GetCurrentRace();
+        Assert.True(Car.GetSimdQuarterTime(isBoss: true) < race.targetTime);
+
+        TryRace(RaceVariant.Boss, tier: 2);
+
+        Assert.Null(Race.current);
+        Answer("popup_race_impossible_race_anyway");
+        Assert.Same(race, Race.current!.raceData);
+    }
+
     [Theory]
     [InlineData(0, null, "popup_race_impossible_upg", "Main RaceMap Upgrades")]
     [InlineData(5, "13", "popup_car_select", "Main RaceMap Garage")]
