@@ -172,7 +172,7 @@ public sealed class CareerSheets(Inputs inputs, Catalogue catalogue)
             for (var rank = 1; rank <= 3; rank++)
             {
                 var rating = tier.Street[rank - 1];
-                var terms = new RaceTerms(tier, rating) { Reward = 0.3 + (0.25 * rank) };
+                var terms = new RaceTerms(tier, rating) { Reward = 0.3 + (0.25 * rank), IsHalfMile = rank == 2 };
                 var time = Pace.Seconds(Pace.Milliseconds(rating));
                 for (var rival = 0; rival < StreetRivals; rival++)
                 {

@@ -176,7 +176,9 @@ public sealed class RaceMapTests : CareerScreensFixture
     {
         var streets = Tier(1).zoneRaceGroup;
         var time = Car.GetSimdQuarterTime();
-        (streets.races[1].targetTime, streets.races[2].targetTime) = (time + 2000, 5000);
+        streets.races[2].targetTime = time - 1000;
+        // The middle race is a half mile, for which the rivals themselves count.
+        Array.ForEach(streets.races[1].opponents, rival => rival.baseEngineMultPercent = 50);
         OpenMap();
         TapPin(MapItem.Type.RaceZone);
         var ranks = Map.raceInfoBar.rankChooser.items;
@@ -188,6 +190,7 @@ public sealed class RaceMapTests : CareerScreensFixture
 
         Tap(Map.raceInfoBar.raceButton);
         Assert.Same(streets.races[1], Race.current!.raceData);
+        Assert.Equal(RaceDistance.Half, Race.current.raceData.distance);
     }
 
     [Theory]
