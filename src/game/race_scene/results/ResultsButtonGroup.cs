@@ -45,15 +45,16 @@ public sealed class ResultsButtonGroup : Component
     /// <summary>The pack on offer.</summary>
     public string currentIAPId { get; private set; } = "";
 
-    /// <param name="car">The player's car in the race; none when it was lent.</param>
-    public void SetFor(PlayerCar? car, bool playerWon, RaceVariant variant, int playerMillis, int opponentMillis)
+    /// <param name="isOwnCar">The player's car in the race wasn't lent.</param>
+    /// <param name="canUpgrade">Upgrades would give it a chance.</param>
+    public void SetFor(bool isOwnCar, bool canUpgrade, bool playerWon, RaceVariant variant, int playerMillis, int opponentMillis)
     {
         restartButton.SetActive(!playerWon && variant is not (RaceVariant.Daily or RaceVariant.Versus));
         shareButton.SetActive(playerWon);
         GameSessionInfo.resultsOfferShownTimes++;
         middleGroup.SetActive(true);
         ShowLook(Palette.Panel.WithAlpha(0.93f), Palette.Headlight, bonus: null);
-        switch (ChooseOffer(car, playerWon, variant, isMuchSlower: opponentMillis != 0 && playerMillis / opponentMillis > 0))
+        switch (ChooseOffer(isOwnCar, canUpgrade, playerWon, variant, isMuchSlower: opponentMillis != 0 && playerMillis / opponentMillis > 0))
         {
             case ResultsOffer.FreeFuel:
                 ShowFreeFuel();
@@ -102,12 +103,11 @@ public sealed class ResultsButtonGroup : Component
     }
 
     /// <summary>With little fuel only fuel counts; else it depends on the outcome and takes turns.</summary>
-    private static ResultsOffer ChooseOffer(PlayerCar? car, bool playerWon, RaceVariant variant, bool isMuchSlower)
+    private static ResultsOffer ChooseOffer(bool isOwnCar, bool canUpgrade, bool playerWon, RaceVariant variant, bool isMuchSlower)
     {
         var hasEndlessFuel = PlayerData.UnlimitedFuel || PlayerData.isSubscriptionActive;
         var canExtend = !FuelTank.FuelTankExtension && !hasEndlessFuel;
         var game = GameSessionInfo.totalGameCount;
-        var canUpgrade = car is { IsUpgradedToMax: false };
         if (!hasEndlessFuel && PlayerData.Fuel <= LowFuel)
         {
             return AdManager.Instance.IsVideoReady(AdSlot.FUEL) ? ResultsOffer.FreeFuel
@@ -117,7 +117,7 @@ public sealed class ResultsButtonGroup : Component
         }
         if (!playerWon)
         {
-            return car == null ? ResultsOffer.Pack
+            return !isOwnCar ? ResultsOffer.Pack
                 // The mechanic's boost doesn't work against bosses.
                 : variant == RaceVariant.Boss ? (canUpgrade ? ResultsOffer.Upgrades : ResultsOffer.Pack)
                 : canUpgrade && !isMuchSlower ? ResultsOffer.Upgrades

@@ -128,8 +128,8 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         {
             return false;
         }
-        // Whoever is stuck on the way needs the advice most.
-        if (!TutorialManager.Instance.StepIsDone(TutorialStep.BossRaceWon) || !SuggestUpgrades())
+        // Whoever is stuck on the way needs the advice most, and a new level's fuel.
+        if (!AwardLevels() && (!TutorialManager.Instance.StepIsDone(TutorialStep.BossRaceWon) || !SuggestUpgrades()))
         {
             Log.Info("[ResultsPane] Ignoring popups during tutorial");
         }
@@ -168,7 +168,7 @@ internal sealed class ResultsNews(ResultsPane pane, Race race)
         if (race.HasPlayerWon()
             || GameSessionInfo.timesLostLastRace % 3 != 0
             || race.RaceVariant == RaceVariant.Modified
-            || race.DrivenCar is not { IsUpgradedToMax: false })
+            || !race.CanUpgradesHelp)
         {
             return false;
         }

@@ -389,7 +389,8 @@ public sealed class ResultsPane : Pane
         else
         {
             buttons.SetFor(
-                race.DrivenCar,
+                race.DrivenCar != null,
+                race.CanUpgradesHelp,
                 race.HasPlayerWon(),
                 race.RaceVariant,
                 race.playerResult?.timeMillis ?? 0,

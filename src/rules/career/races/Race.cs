@@ -86,6 +86,9 @@ public sealed class Race
         ? CarManager.Instance.GetPlayerCar(playerCarParams.id)
         : null;
 
+    /// <summary>Whether the player's own car lacks upgrades that would give it a chance.</summary>
+    public bool CanUpgradesHelp => DrivenCar is { IsUpgradedToMax: false } && RaceChances.CanUpgradeFor(raceData, playerCarParams);
+
     public RaceVariant RaceVariant => raceData.Variant;
 
     public static void SetNew(RaceData raceData, CarParams playerCarParams) => current = new Race(raceData, playerCarParams);

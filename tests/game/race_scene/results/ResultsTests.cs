@@ -208,6 +208,41 @@ public sealed class ResultsTests : ResultsFixture
         Assert.Equal((level + 1, true), (PlayerData.Level, Menu.levelPopup!.IsActive()));
     }
 
+    [Theory]
+    [InlineData(TutorialStep.ZoneRaceLost)]
+    [InlineData(TutorialStep.BossRaceLost)]
+    public void A_level_reached_during_the_lessons_fills_the_tank_at_once(TutorialStep step)
+    {
+        Go(StreetRace);
+        TutorialManager.Instance.ChangeStep(step);
+        (PlayerData.Xp, PlayerData.Fuel) = (PlayerData.NextLevelXP(), 0);
+        var level = PlayerData.Level;
+        FinishRace(hasWon: false);
+        Skip();
+        Assert.Equal((level + 1, true, true), (PlayerData.Level, Menu.levelPopup!.IsActive(), FuelTank.IsFuelFull()));
+
+        Hand.Hold(Key.Escape);
+        Seconds(1);
+        PressButton(nameof(ResultsPane.NextAction));
+        Assert.NotEqual(PaneType.Results, Menu.GetCurrentPaneType());
+    }
+
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(6000, false)]
+    public void Upgrades_are_advised_only_where_they_give_the_car_a_chance(int millisTooSlow, bool isAdvised)
+    {
+        var race = Tier(1).bossRaceGroup.GetCurrentRace();
+        race.targetTime = Car.GetSimdQuarterTime(isBoss: true) - millisTooSlow;
+        for (var loss = 1; loss <= 3; loss++)
+        {
+            Drive(race, hasWon: false);
+            Skip();
+        }
+        Assert.Equal(isAdvised, Pane.buttons.middleButton.methodToCall == nameof(ResultsPane.UpgradeAction));
+        Assert.Equal(isAdvised, TopPopup?.bodyDisplay!.localizationId == "popup_consecutive_losses");
+    }
+
     [Fact]
     public void The_ranking_on_the_map_has_nothing_to_say_of_an_older_race()
     {
@@ -253,7 +288,7 @@ public sealed class ResultsTests : ResultsFixture
             OfferVideo(AdSlot.FUEL);
         }
         (PlayerData.Fuel, GameSessionInfo.totalGameCount) = (fuel, games);
-        Pane.buttons.SetFor(Car, hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);
+        Pane.buttons.SetFor(isOwnCar: true, canUpgrade: true, hasWon, RaceVariant.Zone, playerMillis: 10000, opponentMillis: 11000);
         Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
         Assert.Equal(!hasWon, Pane.buttons.restartButton.IsActive);
     }
@@ -281,7 +316,7 @@ public sealed class ResultsTests : ResultsFixture
     [InlineData(RaceVariant.Boss, nameof(ResultsPane.UpgradeAction))]
     public void Who_is_slower_is_sent_to_the_mechanic_whose_boost_bosses_do_not_allow(RaceVariant variant, string action)
     {
-        Pane.buttons.SetFor(Car, playerWon: false, variant, playerMillis: 12000, opponentMillis: 11000);
+        Pane.buttons.SetFor(isOwnCar: true, canUpgrade: true, playerWon: false, variant, playerMillis: 12000, opponentMillis: 11000);
         Assert.Equal(action, Pane.buttons.middleButton.methodToCall);
     }
 
