@@ -28,6 +28,13 @@ internal static class LessonSheet
             lessons.ui.PauseAction();
             lessons.ui.pauseWindow.QuitAction();
         })),
+        ("race-paused-restarting", () => ShowRace(SamplePlayer.EveryLessonLearned, static lessons =>
+        {
+            Race.current!.playerCarParams.isBoosted = true;
+            AdRewards.MechanicRaces = 1;
+            lessons.ui.PauseAction();
+            lessons.ui.pauseWindow.RestartAction();
+        })),
         ("race-paused-refilling", () => ShowRace(SamplePlayer.EveryLessonLearned, static lessons =>
         {
             PlayerData.TrySpendingFuel(PlayerData.Fuel, refresh: false);

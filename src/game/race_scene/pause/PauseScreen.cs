@@ -32,9 +32,10 @@ internal static class PauseScreen
         var fuel = Group("pause_refill", Ui.Row(8, Ui.Icon("gold", 40, Palette.Gold), price), refill, extend, freeFuel, back);
         var confirmShop = Group("pause_leave_for_shop", leave, stay);
         var (restartQuestion, quitQuestion) = (Question("pause_restart_question"), Question("pause_quit_question"));
+        var restartBoost = Ui.Text("", TextStyles.Head.Centered() with { Fit = TextFit.Wrap }).Localized("pause_restart_boost").Wide(QuestionWidth);
         var refillQuestion = Question("popup_pay_gold");
         var confirmRefill = Group(refillQuestion, pay, save);
-        var (confirmRestart, confirmQuit) = (Group(restartQuestion, again, keep), Group(quitQuestion, giveUp, driveOn));
+        var (confirmRestart, confirmQuit) = (Group(restartQuestion, restartBoost, again, keep), Group(quitQuestion, giveUp, driveOn));
         var notice = Question("no_video");
         var noticeGroup = Group(notice, understood);
         var shade = Ui.Block(Palette.Night.WithAlpha(0.74f), Length.Fill, Length.Fill);
@@ -51,6 +52,7 @@ internal static class PauseScreen
             confirmQuitGroup = confirmQuit,
             refillQuestion = refillQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             restartQuestion = restartQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
+            restartBoost = restartBoost.Object.GetComponent<TMProLocalizedLabel>()!,
             quitQuestion = quitQuestion.Object.GetComponent<TMProLocalizedLabel>()!,
             notice = notice.Object.GetComponent<TMProLocalizedLabel>()!,
             noticeGroup = noticeGroup,

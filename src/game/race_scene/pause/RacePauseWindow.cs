@@ -29,6 +29,9 @@ public sealed class RacePauseWindow : Component
 
     public required TMProLocalizedLabel restartQuestion { get; init; }
 
+    /// <summary>Tells what becomes of the mechanic's boost.</summary>
+    public required TMProLocalizedLabel restartBoost { get; init; }
+
     public required TMProLocalizedLabel quitQuestion { get; init; }
 
     /// <summary>Tells what can't be had now.</summary>
@@ -192,6 +195,8 @@ public sealed class RacePauseWindow : Component
     {
         var cost = FuelTank.GetCost(Race.current!.raceData);
         restartQuestion.Refresh(cost > 0 ? "pause_restart_fuel_question" : "pause_restart_question", $"{cost}");
+        restartBoost.Object.SetActive(Race.current.playerCarParams.isBoosted);
+        restartBoost.Refresh(AdRewards.MechanicRaces > 0 ? "pause_restart_boost" : "pause_restart_no_boost");
         ShowGroup(confirmRestartGroup);
     }
 

@@ -59,6 +59,24 @@ public sealed class RacePauseTests : RaceFixture
     }
 
     [Theory]
+    [InlineData(false, 1, null)]
+    [InlineData(true, 1, "pause_restart_boost")]
+    [InlineData(true, 0, "pause_restart_no_boost")]
+    public void The_question_before_a_restart_names_the_boost(bool isBoosted, int boostsLeft, string? named)
+    {
+        AdRewards.MechanicRaces = boostsLeft;
+        var car = CarOf();
+        car.isBoosted = isBoosted;
+        Open(RaceAgainst<ZoneRaceData>("11"), car);
+        PressBack();
+        PressButton(nameof(RacePauseWindow.RestartAction));
+        Assert.Equal(named, Window.restartBoost.Object.IsActiveInHierarchy ? Window.restartBoost.localizationId : null);
+
+        PressButton(nameof(RacePauseWindow.ConfirmRestartAction));
+        Assert.Equal((isBoosted && boostsLeft > 0, isBoosted ? 0 : boostsLeft), (Race.current!.playerCarParams.isBoosted, AdRewards.MechanicRaces));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_tank_that_has_filled_during_the_pause_costs_nothing(bool isAskedAlready)
