@@ -41,7 +41,7 @@ public static class SpecialRacesScreen
             var card = CreateCard(type, nameId, textId, out var sign);
             var padlock = Ui.Icon("lock", 34, Palette.Soft).At(Anchor.UpperRight, -14, -14).Hidden();
             var tick = Ui.Icon("check", 34, Palette.Fine).At(Anchor.UpperRight, -14, -14).Hidden();
-            var completed = Ui.Badge(BadgeColor.Best, "").At(Anchor.Bottom, 0, 16);
+            var completed = Ui.Badge(BadgeColor.Best, "").At(Anchor.Bottom, 0, -20);
             completed.Object.GetComponentInChildren<Label>()!.Localized("keys_done");
             card.Add(padlock);
             card.Add(tick);
