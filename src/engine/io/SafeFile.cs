@@ -52,17 +52,20 @@ public sealed class SafeFile(string path)
         Replace(content);
     }
 
-    /// <summary>Does the same, beside the game if that can't wait; gives whether the disk has taken it.</summary>
-    public Task<bool> TryWrite(byte[] content)
+    /// <summary>Does the same in its turn; gives whether the disk has taken it.</summary>
+    public Task<bool> TryWrite(byte[] content) => InTurn(() => TryReplace(content));
+
+    /// <summary>Writes after all that came before, beside the game if that can't wait.</summary>
+    public static Task<bool> InTurn(Func<bool> write)
     {
         if (!IsWrittenBeside)
         {
             FinishWrites();
-            return Task.FromResult(TryReplace(content));
+            return Task.FromResult(write());
         }
-        var write = latest.ContinueWith(_ => TryReplace(content), TaskScheduler.Default);
-        latest = write;
-        return write;
+        var turn = latest.ContinueWith(_ => write(), TaskScheduler.Default);
+        latest = turn;
+        return turn;
     }
 
     /// <summary>

@@ -13,6 +13,13 @@ internal static class EventFile
     public static void Write(string name, params IEnumerable<Analytics.EventParam> values)
     {
         var folder = GameEngine.Options.Folders.Logs;
+        var cells = values.Select(value => string.Create(CultureInfo.InvariantCulture, $"{value.name}={value.val}"));
+        var line = string.Join('\t', [$"{GameEngine.Clock.UtcNow:yyyy-MM-dd HH:mm:ss}", name, .. cells]).ReplaceLineEndings(" ") + "\n";
+        SafeFile.InTurn(() => TryAppend(folder, line));
+    }
+
+    private static bool TryAppend(string folder, string line)
+    {
         var file = new FileInfo(Path.Combine(folder, Name));
         try
         {
@@ -22,12 +29,13 @@ internal static class EventFile
                 File.Move(file.FullName, Path.Combine(folder, "previous_" + Name), overwrite: true);
             }
 
-            var cells = values.Select(value => string.Create(CultureInfo.InvariantCulture, $"{value.name}={value.val}"));
-            File.AppendAllText(file.FullName, string.Join('\t', [$"{GameEngine.Clock.UtcNow:yyyy-MM-dd HH:mm:ss}", name, .. cells]).ReplaceLineEndings(" ") + "\n");
+            File.AppendAllText(file.FullName, line);
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{Analytics.GetTag()}The event is not in {Name}: {error.Message}");
+            return false;
         }
     }
 }
