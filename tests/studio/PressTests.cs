@@ -90,6 +90,9 @@ public sealed class PressTests : GalleryFixture
         IconButton { Icon.Color.A: < 1 } => false,
         QuickUpgradesWindowItem level => level.clickable && level.Words.Color != Palette.Ink,
         UpgradeRow kind => !kind.Line.Object.IsActive,
+        TierTab tier => !tier.Line.Object.IsActive,
+        // A new car's moment ends by itself just then.
+        _ when part.Object.GetComponentInParent<NewCarWindow>() != null => false,
         ColorPickerElement color => !color.ring.Object.IsActive,
         ShopCard card => card.GetComponent<SpecialOfferItem>() is not { soldOut.Object.IsActive: true },
         _ when part.GetComponent<OnScreenKeyboardField>() is { } field => !field.IsTyping,

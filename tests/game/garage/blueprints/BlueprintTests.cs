@@ -22,7 +22,8 @@ public sealed class BlueprintTests : GarageFixture
         Seconds(2);
         Assert.True(Menu.newCarWindow!.IsActive());
         Assert.Null(TopPopup);
-        Seconds(1.2f);
+        Hand.Press(Menu.newCarWindow.PressedAction);
+        Assert.False(Menu.newCarWindow.IsActive());
         CloseLevels();
         Seconds(1);
         Answer("ui_wait");
