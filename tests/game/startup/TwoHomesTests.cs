@@ -87,6 +87,26 @@ public sealed class TwoHomesTests : AccountFixture
     }
 
     [Fact]
+    public void What_a_new_day_pays_to_a_game_left_open_gives_nothing_to_choose()
+    {
+        LeaveCopy(races: 40);
+        while (!DailyTasksManager.Instance.AnyRewardsToCollect)
+        {
+            RaceManager.RaceCompletedEvent.Fire(new ZoneRaceData(), true);
+        }
+        SaveManager.Instance.SaveToGoogleDrive(force: true);
+        Seconds(1);
+        var cash = PlayerData.Cash;
+        StayAway(TimeSpan.FromHours(16));
+        Seconds(3);
+        Assert.True(PlayerData.Cash > cash);
+
+        PlayElsewhere(48);
+        StartOnAnotherDay();
+        Assert.StartsWith("You have played on elsewhere", Question);
+    }
+
+    [Fact]
     public void A_game_that_the_program_writes_anew_is_no_news_elsewhere()
     {
         LeaveCopy(races: 40);

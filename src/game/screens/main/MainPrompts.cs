@@ -133,7 +133,7 @@ internal sealed class MainPrompts
     /// <summary>Offers what is offered only once, and tells when it ends; false when nothing of that kind is due.</summary>
     private static bool OfferOneTime()
     {
-        if (Promotions.OneTimeOffers.GetEndedOneTimeOffers() is [var ended, ..])
+        if (Promotions.OneTimeOffers.GetEndedOneTimeOffers().Find(offer => PopupIAP.CanShow(offer.id)) is { } ended)
         {
             SpeakOfLastChance(() => Packs?.ShowFor(PromoOfferType.OneTimeOffer, ended.id));
             return true;

@@ -340,6 +340,8 @@ public sealed class CarManager : MonoSingleton<CarManager>
         ReturnHiddenSubParts();
         Deliveries.RefreshPendingCarDeliveries();
         Deliveries.RefreshPendingUpgradeDeliveries();
+        // Older versions didn't count cars that were won.
+        AchievementManager.Instance.CarBought();
     }
 
     /// <summary>The new car in its stock look; none when the player has it or the catalogue has not.</summary>

@@ -81,6 +81,14 @@ public sealed class SaveManager : Component
         GameEngine.Preferences.NoteChange();
     }
 
+    /// <summary>Lets the calendar change the game, perhaps while nobody is there: that counts as little as what a start changes.</summary>
+    public void ChangeUnplayed(Action change)
+    {
+        var hadPlayed = hasPlayed;
+        change();
+        hasPlayed = hadPlayed;
+    }
+
     /// <summary>
     /// Lets an owner read its block; false when there is none or it doesn't read. A block that doesn't read is set aside
     /// under its key followed by "_bad", and the owner starts anew.

@@ -472,7 +472,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             }
             else if (held.IsFinished && !holders.Exists(fetched => fetched.eventId == held.eventId))
             {
-                // Operators have deleted the event. What was won in it is known without them.
+                // Operators have deleted the event. What was won in it is known without them, but for prizes in older saved games.
+                held.scores.ForEach(score => score.additionalData.RemoveAll(step => !score.rewards.Exists(kept => kept.step == step)));
                 held.SetData(new GameEventHolder { eventId = held.eventId });
             }
         }

@@ -101,6 +101,16 @@ public class AchievementTests : CareerFixture
     }
 
     [Fact]
+    public void A_collection_from_an_older_version_is_rewarded_by_the_next_start()
+    {
+        Array.ForEach(["11", "12"], Garage.AwardCar);
+        SaveManager.Instance.SetString(AchievementManager.AchievsPrefsKey, "");
+        RestartGame();
+        Seconds(1);
+        Assert.Equal([AchievID.LoyalCustomer], Unlocked());
+    }
+
+    [Fact]
     public void Finished_tiers_and_upgrades_are_rewarded()
     {
         var tier = Races.GetTierData(2);

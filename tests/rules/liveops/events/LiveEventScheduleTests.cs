@@ -108,6 +108,24 @@ public class LiveEventScheduleTests : LiveEventsFixture
     }
 
     [Fact]
+    public void A_deleted_event_whose_prizes_an_older_game_does_not_name_gives_way()
+    {
+        Publish(Create("tier_3"), Create("rain"));
+        Schedule("tier_3|a|04|1");
+        Open();
+        WinNext("tier_3");
+
+        GoTo("20 12:00:00");
+        RestartGame();
+        Held("tier_3").GetScore(1)!.rewards.Clear();
+        Publish(Create("rain"));
+        Schedule("rain|a|20|3");
+        Open();
+        Events.Refresh();
+        Assert.Equal("rain:a:Ongoing:0", Show());
+    }
+
+    [Fact]
     public void The_next_weeks_events_wait_until_the_prizes_of_the_last_one_are_taken()
     {
         Publish(Create("rain"), Create("snow"), Create("parts"), Create("alltier"), Create("tier_1"));

@@ -176,10 +176,13 @@ public sealed class DailyTasksManager : MonoSingleton<DailyTasksManager>
     /// <summary>Pays what was finished: the day changes in the middle of many players' evening.</summary>
     private void LeaveDay()
     {
-        foreach (var task in tasks.Where(task => task.status == DailyTaskStatus.Completed))
+        SaveManager.Instance.ChangeUnplayed(() =>
         {
-            CollectReward(task.type);
-        }
+            foreach (var task in tasks.Where(task => task.status == DailyTaskStatus.Completed))
+            {
+                CollectReward(task.type);
+            }
+        });
         otherDay = GetSave();
     }
 

@@ -120,7 +120,7 @@ internal static class FriendRequests
         var left = TimeSpan.FromSeconds(DailySends.SecondsUntilDayEnd);
         IMenu.Current.Ask(new Question("", textId, PopupButtonParams.Green("popup_ok"))
         {
-            BodyParameters = [string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours:D2}", $"{left.Minutes:D2}"],
+            BodyParameters = [string.Join(", ", friends.Select(friend => friend.Name)), $"{left.Hours}", $"{left.Minutes}"],
         });
     });
 }
