@@ -105,7 +105,7 @@ public static class DistributedPrefs
     internal static void PrepareReplacement(string replaced)
     {
         GameEngine.Preferences.SetText(SaveManager.PrefsKey + "_backup", replaced);
-        StoreManager.ExpectMissingGoods();
+        OrderLedger.ExpectMissingGoods();
     }
 
     public static void ClearSaveConflict() => Pending.Value = null;

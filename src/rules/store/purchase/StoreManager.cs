@@ -8,23 +8,11 @@ namespace VortaRun.Rules;
 /// <summary>Sells the products of the catalogue for real money and hands over what was bought.</summary>
 public sealed class StoreManager : MonoSingleton<StoreManager>
 {
-    /// <summary>All orders that were handed over, in the same saved game as their goods: none of them is granted twice.</summary>
-    private const string GrantedOrdersPrefsKey = "iaporders";
-
-    private const char OrderSeparator = ';';
-
-    /// <summary>The preference that names the player whose saved game may lack goods which were handed over here, if it came from elsewhere.</summary>
-    private const string MissingGoodsPrefsKey = "iapmissing";
-
     /// <summary>How many seconds the store may take for an answer, besides those in which it waits for the player.</summary>
     private const float LongestWait = 300;
 
     private const decimal FallbackRefPrice = 3.5m;
     private const string RefCurrencyCode = "USD";
-    private const string TotalPurchasedPrefsKey = "iaptotal";
-    private const string MostExpensivePurchasePrefsKey = "mostexpensiveiap";
-
-    private static readonly PerRun<(float Total, float Highest)> Spent = new(() => default);
 
     private readonly UDPManager distribution;
 
@@ -35,7 +23,7 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     /// <summary>The purchase under way.</summary>
     private PurchaseRequest? current;
 
-    public StoreManager() => distribution = new UDPManager(purchase => HandOver(purchase, request: null), IsHandedOver);
+    public StoreManager() => distribution = new UDPManager(purchase => HandOver(purchase, request: null));
 
     /// <summary>Raised with each granted product, for those who did not ask for it themselves.</summary>
     public static GameEvent<string> ItemGrantedEvent { get; } = new();
@@ -56,16 +44,10 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
     public static GameEvent Initd { get; } = new();
 
     /// <summary>The reference prices of all purchases together, in dollars.</summary>
-    public static ref float totalPurchasedCost => ref Spent.Value.Total;
+    public static float totalPurchasedCost => OrderLedger.Spent.Total;
 
     /// <summary>The highest reference price that was ever paid, in dollars.</summary>
-    public static ref float mostExpensivePurchase => ref Spent.Value.Highest;
-
-    /// <summary>Whether the game is that of whoever has bought here, and not of somebody who borrows the computer.</summary>
-    internal static bool IsBuyersGame => GameEngine.Preferences.GetText(MissingGoodsPrefsKey) is var buyer && (buyer == "" || buyer == CloudHistory.Owner);
-
-    private static string[] GrantedOrders =>
-        (SaveManager.Instance.GetString(GrantedOrdersPrefsKey) ?? "").Split(OrderSeparator, StringSplitOptions.RemoveEmptyEntries);
+    public static float mostExpensivePurchase => OrderLedger.Spent.Highest;
 
     /// <summary>Asks the player to pay for a product; the goods or <see cref="ItemPurchaseFailed"/> follow.</summary>
     public static void PurchaseItem(string itemId) => Instance.StartPurchase(new PurchaseRequest(itemId));
@@ -80,27 +62,15 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             return;
         }
 
-        var known = GrantedOrders.Length;
+        var known = OrderLedger.GrantedOrders.Length;
         Instance.ReinitIfFailed();
         Instance.distribution.QueryInventory(withConsumed: true, isComplete =>
         {
             VipPlans.Check(isWanted: true);
             Tell(!isComplete ? "restore_failed"
-                : GrantedOrders.Length > known ? "restore_done"
+                : OrderLedger.GrantedOrders.Length > known ? "restore_done"
                 : "restore_nothing");
         });
-    }
-
-    /// <summary>
-    /// Another saved game takes the place of this one. What was bought here is handed over again, be it after the next start, as
-    /// soon as the game is one of the same player.
-    /// </summary>
-    internal static void ExpectMissingGoods()
-    {
-        if (!GameEngine.Preferences.Has(MissingGoodsPrefsKey))
-        {
-            GameEngine.Preferences.SetText(MissingGoodsPrefsKey, CloudHistory.Owner);
-        }
     }
 
     /// <summary>Connects to the distribution store; what it still holds for the player follows.</summary>
@@ -137,22 +107,11 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         $"{GetPriceFor(itemId).ToString(CultureInfo.InvariantCulture)} {GetCurrencyCodeFor(itemId)}";
 
     /// <summary>Goes on with a saved game that has replaced the one before.</summary>
-    public void Reload()
-    {
-        Load();
-        StartCoroutine(CollectOwed());
-    }
-
-    private static void Load()
-    {
-        var isReadable = TryLoad(TotalPurchasedPrefsKey, out var total) & TryLoad(MostExpensivePurchasePrefsKey, out var highest);
-        Spent.Value = isReadable ? (total, highest) : default;
-    }
+    public void Reload() => StartCoroutine(CollectOwed());
 
     protected override void Init()
     {
         SetParent(PersistentAnchor.Get());
-        Load();
         Connectivity.WillAskAgain.Add(AskAgain);
     }
 
@@ -193,14 +152,14 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         // Whoever has replaced the saved game starts the game anew in this frame.
         yield return null;
         yield return Wait.Until(() => !SaveManager.SuppressSaves && !GameServices.IsInLoader);
-        var withConsumed = GameEngine.Preferences.Has(MissingGoodsPrefsKey) && IsBuyersGame;
+        var withConsumed = OrderLedger.MayLackGoods && OrderLedger.IsBuyersGame;
         distribution.QueryInventory(withConsumed, isComplete =>
         {
             // The orders may name plans that the catalogue doesn't know.
             VipPlans.Check();
             if (isComplete && withConsumed)
             {
-                GameEngine.Preferences.Delete(MissingGoodsPrefsKey);
+                OrderLedger.NoteComplete();
             }
         });
     }
@@ -303,13 +262,11 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
     }
 
-    private static bool IsHandedOver(PurchaseInfo purchase) => GrantedOrders.Contains(purchase.OrderId);
-
     /// <summary>Gives the player the goods of a purchase; false leaves it with the distribution store for another try.</summary>
     /// <param name="request">What the purchase answers; none for one that the store still held.</param>
     private bool HandOver(PurchaseInfo purchase, PurchaseRequest? request)
     {
-        if (IsHandedOver(purchase))
+        if (OrderLedger.GrantedOrders.Contains(purchase.OrderId))
         {
             return true;
         }
@@ -366,8 +323,12 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
             GameSessionInfo.iapsBought++;
             PurchaseReports.ReportIAPToAnalytics(variant.varId, variant.referencePrice, purchase.OrderId);
         }
-        AddPurchaseCost(variant.referencePrice, isNew);
-        SaveManager.Instance.SetString(GrantedOrdersPrefsKey, string.Join(OrderSeparator, GrantedOrders.Append(purchase.OrderId)));
+        var isHighest = variant.referencePrice > mostExpensivePurchase;
+        OrderLedger.Add(purchase.OrderId, variant.referencePrice);
+        if (isNew)
+        {
+            PurchaseReports.ReportSumsToAnalytics(isHighest);
+        }
         SaveManager.Instance.SaveToGoogleDrive(force: true);
         Announce(product);
         return true;
@@ -381,24 +342,4 @@ public sealed class StoreManager : MonoSingleton<StoreManager>
         }
         ItemGrantedEvent.Fire(product.id);
     }
-
-    /// <summary>The sums stand in the saved game like its orders: one that lacks an order lacks its price too.</summary>
-    private static void AddPurchaseCost(float cost, bool isNew)
-    {
-        var isHighest = cost > mostExpensivePurchase;
-        totalPurchasedCost += cost;
-        mostExpensivePurchase = Math.Max(mostExpensivePurchase, cost);
-        if (isNew)
-        {
-            PurchaseReports.ReportSumsToAnalytics(isHighest);
-        }
-        Save(TotalPurchasedPrefsKey, totalPurchasedCost);
-        Save(MostExpensivePurchasePrefsKey, mostExpensivePurchase);
-    }
-
-    private static bool TryLoad(string key, out float amount) => float.TryParse(
-        SaveManager.Instance.GetString(key), NumberStyles.Float, CultureInfo.InvariantCulture, out amount) && float.IsFinite(amount);
-
-    private static void Save(string key, float amount) =>
-        SaveManager.Instance.SetString(key, amount.ToString(CultureInfo.InvariantCulture));
 }

@@ -5,8 +5,7 @@ namespace VortaRun.Rules;
 
 /// <summary>The game's line to the distribution store. A purchase is consumed only after its goods were handed over; what is not stays with the store.</summary>
 /// <param name="handOverOwed">Gives the player what was paid for earlier, and tells whether that was possible.</param>
-/// <param name="isHandedOver">Tells whether the player has the goods of a purchase already.</param>
-internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed, Predicate<PurchaseInfo> isHandedOver)
+internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed)
 {
     private const string LogTag = "[UDP] ";
 
@@ -47,7 +46,7 @@ internal sealed class UDPManager(Func<PurchaseInfo, bool> handOverOwed, Predicat
             {
                 failed($"{call.Value.Status}");
             }
-            else if (call.Value.Status == PurchaseStatus.Repeated && isHandedOver(call.Value.Purchase))
+            else if (call.Value.Status == PurchaseStatus.Repeated && OrderLedger.GrantedOrders.Contains(call.Value.Purchase.OrderId))
             {
                 Consume(call.Value.Purchase, askAgain, failed);
             }

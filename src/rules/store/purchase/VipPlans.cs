@@ -27,7 +27,7 @@ internal static class VipPlans
             var running = plans.Where(plan => call.Value.GetValueOrDefault(plan.Key)).Select(plan => plan.Value);
             if (running.MaxBy(ShopData.GetSubscriptionTypeFromIapId) is { } longest)
             {
-                if (isWanted || PlayerData.isSubscriptionActive || StoreManager.IsBuyersGame)
+                if (isWanted || PlayerData.isSubscriptionActive || OrderLedger.IsBuyersGame)
                 {
                     Subscription.AwardSubscriptionActive(longest);
                 }

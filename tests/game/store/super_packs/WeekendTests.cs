@@ -1,3 +1,4 @@
+using System.Globalization;
 using VortaRun.Engine;
 using VortaRun.Rules;
 using VortaRun.Services;
@@ -55,7 +56,8 @@ public sealed class WeekendTests : SuperPackFixture
     [InlineData(32, 3)]
     public void The_highest_purchase_chooses_the_variant(float highest, int group)
     {
-        StoreManager.mostExpensivePurchase = highest;
+        SaveManager.Instance.SetString("iaptotal", "100");
+        SaveManager.Instance.SetString("mostexpensiveiap", highest.ToString(CultureInfo.InvariantCulture));
         Assert.Equal(group, SpecialOfferController.GetPricepoint());
     }
 

@@ -245,6 +245,31 @@ public sealed class PurchaseTests : OffersFixture
         Assert.Equal(reports, GetSalesReports());
     }
 
+    /// <summary>Earlier versions put the buyer's name where now only stands that goods are missing.</summary>
+    [Theory]
+    [InlineData("player", true)]
+    [InlineData("", true)]
+    [InlineData("sister", false)]
+    public void Goods_that_are_missing_since_an_earlier_version_come_once_and_only_to_who_has_bought_them(string buyer, bool arrives)
+    {
+        // An open menu lets the game learn whose it is.
+        IMenu.Current = new AskedMenu();
+        Seconds(2);
+        var older = GetSavedGame();
+        var before = PlayerData.PremiumCurrency;
+        Buy(Gold);
+        StartProcessWith(() =>
+        {
+            GameEngine.Preferences.SetText(SaveManager.PrefsKey, older);
+            GameEngine.Preferences.SetText("iapmissing", buyer);
+        });
+        Frames(10);
+        var after = arrives ? before + GoldAmount : before;
+        Assert.Equal((after, !arrives), (PlayerData.PremiumCurrency, GameEngine.Preferences.Has("iapmissing")));
+        GameEngine.Preferences.Flush();
+        Assert.Equal((after, 0), RestartedAfterKill());
+    }
+
     [Fact]
     public void A_late_payment_for_an_earlier_weekend_leaves_this_ones_packs()
     {
