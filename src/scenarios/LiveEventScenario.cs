@@ -23,7 +23,7 @@ public static class LiveEventScenario
     public static void Play(Robot robot)
     {
         Scenarios.StartBeyondLessons(robot);
-        Publish(GameEventIds.PerfectShifts, "rain", "tier_1");
+        Publish(PerfectShiftsKind.EventId, "rain", "tier_1");
         robot.Picture("main");
         robot.Press("Live events");
         var pane = (GameEventsPane)MenuControl.instance!.gameEventsPane!;
@@ -57,7 +57,7 @@ public static class LiveEventScenario
 
     private static void OpenPerfectShifts(Robot robot, GameEventsPane pane)
     {
-        robot.Press(pane.Object.GetComponentsInChildren<GameEventItem>().First(item => item.shown?.eventId == GameEventIds.PerfectShifts).card);
+        robot.Press(pane.Object.GetComponentsInChildren<GameEventItem>().First(item => item.shown?.eventId == PerfectShiftsKind.EventId).card);
         robot.Wait(0.5f);
     }
 }

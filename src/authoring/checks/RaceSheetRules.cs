@@ -38,6 +38,14 @@ internal static class RaceSheetRules
         Column("opponent_name", Text),
     ];
 
+    private static readonly ColumnRule[] LentCar =
+    [
+        Column("car_tier", Tier),
+        Column("player_overall", Amount),
+        Column("player_car_id", Car),
+        .. Look("player_"),
+    ];
+
     private static readonly CellRule Model = (cell, _) => DrawnNames.HasModel(cell) ? null : $"is not drawn by the program: '{cell}'";
 
     private static readonly ColumnRule[] Place = [Column("tier", Tier), Column("order", Amount)];
@@ -106,15 +114,7 @@ internal static class RaceSheetRules
             Column("map_scale", Number),
             Column("map_item", OneOf(Places)),
         ], HasAllPlaces),
-        .. new[] { "alltier", "premium_car", "parts", "subparts", "rain", "snow" }.Select(EventSheet),
-        .. Enumerable.Range(1, RaceTier.Count).Select(tier => EventSheet($"tier_{tier}")),
-        EventSheet("perfect_shifts",
-        [
-            Column("car_tier", Tier),
-            Column("player_overall", Amount),
-            Column("player_car_id", Car),
-            .. Look("player_"),
-        ]),
+        .. GameEventKind.All.Select(EventSheet),
         new("liveops_timeline_data",
         [
             Column("Czas rozpoczęcia", Text),
@@ -139,11 +139,9 @@ internal static class RaceSheetRules
         Optional($"{prefix}car_decal_color_id", IdOf("colors", "decal_color_id").OrEmpty()),
     ];
 
-    private static SheetRules EventSheet(string eventId) => EventSheet(eventId, []);
-
-    private static SheetRules EventSheet(string eventId, ColumnRule[] own) => new($"liveops_{eventId}",
+    private static SheetRules EventSheet(GameEventKind kind) => new($"liveops_{kind.Id}",
     [
-        .. own,
+        .. kind.LendsCars ? LentCar : [],
         Optional("car_tier_required", Tier),
         Column("map_tier", Between(1, 6)),
         Optional("req_car_id", Car.OrEmpty()),

@@ -9,33 +9,15 @@ namespace VortaRun.Authoring.Import;
 /// <summary>Builds the packages of the live events, and the timeline of their notifications.</summary>
 internal sealed class LiveEventImporter(ImportContext context)
 {
-    private const string PerfectShifts = "perfect_shifts";
-
-    /// <summary>How much faster than the opponent the player's car is tuned in the perfect-shift event, in milliseconds.</summary>
+    /// <summary>How much faster than the opponent the player's car is tuned where it is lent, in milliseconds.</summary>
     private const int PlayerAdvantage = 1000;
-
-    private static readonly string[] EventIds =
-    [
-        "alltier",
-        "premium_car",
-        "parts",
-        "subparts",
-        "tier_1",
-        "tier_2",
-        "tier_3",
-        "tier_4",
-        "tier_5",
-        "rain",
-        "snow",
-        PerfectShifts,
-    ];
 
     private readonly OpponentRows opponents = new(context);
 
     /// <summary>Reads every event sheet; the result goes into a package for each event, not into the database.</summary>
     public List<GameEventHolder> LoadEventRaces()
     {
-        var holders = EventIds.Select(id => LoadEventRaceGroup(context.GetTSVData($"liveops_{id}"), id)).ToList();
+        var holders = GameEventKind.All.Select(kind => LoadEventRaceGroup(context.GetTSVData($"liveops_{kind.Id}"), kind.Id)).ToList();
         LoadNotificationTimelineData(context.GetTSVData("liveops_timeline_data"));
         return holders;
     }
@@ -76,14 +58,6 @@ internal sealed class LiveEventImporter(ImportContext context)
                 id = row["pshift_reward_id"],
             }
             : null;
-
-    private static int GetPerfectShiftsNeeded(int carTier) => carTier switch
-    {
-        1 or 2 => 3,
-        3 or 4 => 4,
-        5 => 5,
-        _ => 0,
-    };
 
     private static GameEventReward GetReward(TSVData.Row row, string eventId)
     {
@@ -137,6 +111,7 @@ internal sealed class LiveEventImporter(ImportContext context)
 
     private EventRaceData GetRace(TSVData.Row row, int step, string eventId, string tier)
     {
+        var kind = GameEventKind.Of(eventId);
         var race = new EventRaceData();
         RaceImporter.SetStandardRaceVals(race, row);
         race.step = step;
@@ -146,17 +121,17 @@ internal sealed class LiveEventImporter(ImportContext context)
         race.reqSubPartRarity = row.OptionalInt("subparts_rarity_required", absent: -1, malformed: -1);
         race.wheelspinModifier = row.OptionalInt("wheelspin_modifier", absent: 100);
         race.weatherType = (WeatherTypes)row.GetInt("weather_type");
+        race.perfectShiftsNeeded = kind.GetPerfectShiftsNeeded(row.GetInt("car_tier"));
         race.eventReward = GetReward(row, eventId);
-        if (eventId.StartsWith("tier_", StringComparison.Ordinal))
+        if (kind.IsForOneTier)
         {
             race.allowedTiers = tier;
         }
 
         race.opponent = new Opponent { rating = row.Int("opponent_overall"), carParams = opponents.GetCarParamsFromRow(row) };
         opponents.Tune(race.opponent, race.targetTime, null, row);
-        if (eventId == PerfectShifts)
+        if (kind.LendsCars)
         {
-            race.perfectShiftsNeeded = GetPerfectShiftsNeeded(row.Int("car_tier"));
             race.player = new Opponent { rating = row.Int("player_overall"), carParams = opponents.GetPlayerCarParamsFromRow(row) };
             TuneLentCar(race, row);
         }

@@ -15,13 +15,12 @@ public static class LocalizationHelper
 
     public static string GetSubPartRarityName(SubPartRarity rarity) => LocalizationManager.GetText(GetSubPartRarityId(rarity));
 
-    public static string GetEventNameId(string? eventId) =>
-        eventId == "perfect_shifts" ? "perfect_shifts_title_xd" : GetEventNameOnPin(eventId);
+    public static string GetEventNameId(string eventId) => GameEventKind.Of(eventId).NameId;
 
     /// <summary>The short title on the map.</summary>
-    public static string GetEventNameOnPin(string? eventId) => GetEventTexts(eventId).Title;
+    public static string GetEventNameOnPin(string eventId) => GameEventKind.Of(eventId).TitleId;
 
-    public static string GetEventDescId(string? eventId) => GetEventTexts(eventId).Description;
+    public static string GetEventDescId(string eventId) => GameEventKind.Of(eventId).DescriptionId;
 
     /// <summary>"1st", "2nd" and so on; other languages have one form for all places.</summary>
     public static string GetOrdinalString(int number) =>
@@ -35,16 +34,4 @@ public static class LocalizationHelper
             ? LocalizationManager.GetText("time_days_hours", $"{time.Days}", $"{time.Hours}")
             : FormatHelper.FormatSeconds(seconds);
     }
-
-    private static (string Title, string Description) GetEventTexts(string? eventId) => eventId switch
-    {
-        "subparts" => ("liveops_rarity_title", "liveops_rarity_description"),
-        "parts" => ("liveops_tuning_title", "liveops_tuning_description"),
-        "snow" => ("liveops_snow_title", "liveops_snow_text"),
-        "rain" => ("liveops_rain_title", "liveops_rain_text"),
-        "perfect_shifts" => ("perfect_shifts_title", "perfect_shifts_description"),
-        "premium_car" => ("liveops_premium_title", "liveops_premium_description"),
-        "tier_1" or "tier_2" or "tier_3" or "tier_4" or "tier_5" => ("liveops_xtier_title", "liveops_xtier_description"),
-        _ => ("liveops_alltier_title", "liveops_alltier_description"),
-    };
 }

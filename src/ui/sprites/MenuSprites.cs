@@ -21,23 +21,6 @@ public sealed class MenuSprites : Component
         .. RichLabels.CurrencyTags.Select((name, i) => new CurrencyTextTag(name, CurrenciesOfTags[i % 3], i / 3)),
     ];
 
-    /// <summary>The events in the order of their pictures on the information bar; the seventh place is not used.</summary>
-    private static readonly Dictionary<string, (int Icon, int InfoBar)> EventPictures = new()
-    {
-        ["tier_1"] = (0, 0),
-        ["tier_2"] = (0, 1),
-        ["tier_3"] = (0, 2),
-        ["rain"] = (0, 3),
-        ["tier_4"] = (0, 4),
-        ["tier_5"] = (0, 5),
-        ["parts"] = (2, 7),
-        ["subparts"] = (3, 7),
-        ["premium_car"] = (0, 7),
-        ["alltier"] = (1, 8),
-        ["snow"] = (0, 9),
-        ["perfect_shifts"] = (4, 10),
-    };
-
     public required Sprite errorSprite;
     public required Sprite cashIcon;
     public required Sprite distanceQuarter;
@@ -71,10 +54,6 @@ public sealed class MenuSprites : Component
 
     /// <summary>From power to nitro power.</summary>
     public required Sprite[] subPartIconSprites;
-
-    public required Sprite[] gameEventSprites;
-    public required Sprite[] gameEventRaceInfoBarSprites;
-    public required Sprite[] weatherSprites;
 
     public required Color currencyCashColor;
     public required Color currencyPremiumColor;
@@ -190,11 +169,9 @@ public sealed class MenuSprites : Component
         return tag ?? "";
     }
 
-    public Sprite GetGameEventSprite(string eventId) =>
-        FindEvent(eventId) is { } found ? gameEventSprites[found.Icon] : gameEventSprites[0];
+    public static Sprite GetGameEventSprite(string eventId) => GetSprite("icons/" + GameEventKind.Of(eventId).Sign);
 
-    public Sprite GetGameEventRaceInfoBarPic(string eventId) =>
-        FindEvent(eventId) is { } found ? gameEventRaceInfoBarSprites[found.InfoBar] : gameEventSprites[0];
+    public static Sprite GetGameEventRaceInfoBarPic(string eventId) => GetSprite("icons/" + GameEventKind.Of(eventId).RaceSign);
 
     /// <summary>The picture of a path; the error picture when there is none.</summary>
     public static Sprite GetSprite(string path)
@@ -261,16 +238,6 @@ public sealed class MenuSprites : Component
     {
         var names = id == "" ? [] : LoadSheet("Sprites/spritesheet_name_boss");
         return Array.Find(names, sprite => sprite.Name.StartsWith(id, StringComparison.Ordinal)) ?? Instance.errorSprite;
-    }
-
-    private static (int Icon, int InfoBar)? FindEvent(string eventId)
-    {
-        if (EventPictures.TryGetValue(eventId, out var found))
-        {
-            return found;
-        }
-        Log.Error($"Unhandled event: {eventId}");
-        return null;
     }
 
     private static int IndexOf(CurrencyType type) =>

@@ -32,10 +32,6 @@ internal static class MenuSpritesBuilder
             tierLoaderBackgrounds = Tiers,
             dailyCharacters = [.. Portraits.Ids.Where(IsSuspect).Select(id => MenuSprites.GetBigCharacterSprite(id))],
             subPartIconSprites = Icons("part-power", "part-weight", "part-grip", "part-gearbox", "part-nitro"),
-            gameEventSprites = Icons("race-event", "trophy", "turbo", "socket", "perfect-shift"),
-            gameEventRaceInfoBarSprites = Icons(
-                "tier-1", "tier-2", "tier-3", "rain", "tier-4", "tier-5", "race-event", "race-event", "trophy", "snow", "perfect-shift"),
-            weatherSprites = Icons("rain", "snow"),
             currencyCashColor = Palette.Cash,
             currencyPremiumColor = Palette.Gold,
             currencyVersusColor = Palette.Versus,

@@ -54,7 +54,7 @@ public sealed class MenuSpritesTests : GameFixture
 
         Assert.Equal("[gowh]", MenuSprites.GetCurrencyTextTag(CurrencyType.Premium, 1));
         Assert.Equal("", MenuSprites.GetCurrencyTextTag(CurrencyType.Cash, 5));
-        Assert.Same(sprites.gameEventSprites[0], sprites.GetGameEventSprite("unheard of"));
+        Assert.Same(ArtFiles.Icon("race-event"), MenuSprites.GetGameEventSprite("unheard of"));
         Assert.Throws<ArgumentOutOfRangeException>(() => sprites.GetCurrencyIcon((CurrencyType)7));
     }
 

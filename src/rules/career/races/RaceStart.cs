@@ -12,9 +12,8 @@ public sealed class RaceStart
     /// <summary>The player's car as it enters a race, or the one that the race brings along; none for a player without a car.</summary>
     public static CarParams? ChooseCar(RaceData raceData)
     {
-        if (raceData.perfectShiftsNeeded != 0 || raceData is MinigameRaceData)
+        if (raceData.GetPlayer().carParams?.Clone() is { } lent)
         {
-            var lent = raceData.GetPlayer().carParams!.Clone();
             lent.neonColorId = CarCatalogue.NoNeonColorId;
             return lent;
         }

@@ -39,7 +39,7 @@ public class RaceData
     public virtual RaceVariant Variant => RaceVariant.Influence;
 
     /// <summary>Whether the race brings the player's car along.</summary>
-    public bool IsCarLent => perfectShiftsNeeded != 0 || Variant is RaceVariant.Daily or RaceVariant.Tutorial or RaceVariant.Minigame;
+    public bool IsCarLent => player.carParams != null || Variant is RaceVariant.Daily or RaceVariant.Tutorial;
 
     /// <summary>How much of the player's grip the road leaves, in percent.</summary>
     public virtual int GripPercent => 100;

@@ -81,18 +81,18 @@ public sealed class ActiveGameEvent
         ? hadUnclaimedReward
         : CanClaimCompletionReward
             || scores.Exists(score => score.additionalData.Count > 0)
-            || (eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
+            || (eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
 
     /// <summary>Whether a won race can be repeated for something: the goal still asks for perfect shifts.</summary>
     public bool CanRepeatRaces =>
-        IsOngoing && eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.perfectShiftsLeft != 0;
+        IsOngoing && eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.perfectShiftsLeft != 0;
 
     /// <summary>Whether the event has nothing left for the player.</summary>
     public bool IsFullyCompleted => data == null
         ? wasFullyCompleted
         : Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
             && scores.TrueForAll(score => score.additionalData.Count == 0)
-            && (eventId != GameEventIds.PerfectShifts || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
+            && (eventId != PerfectShiftsKind.EventId || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
             && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
@@ -129,7 +129,7 @@ public sealed class ActiveGameEvent
 
     /// <summary>Whether a race has paid; only races that can be repeated need to know.</summary>
     public bool WasClaimed(int step) =>
-        eventId == GameEventIds.PerfectShifts && GameEventsManager.Instance.PerfectShifts.alreadyClaimedRewardsSteps.Contains(step);
+        eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.alreadyClaimedRewardsSteps.Contains(step);
 
     /// <summary>Takes the races; the player's progress holds in them.</summary>
     public void SetData(GameEventHolder holder)

@@ -53,7 +53,7 @@ public sealed class GameEventConfig
     {
         foreach (var (eventId, run) in runs)
         {
-            if (GameEventIds.IsValid(eventId) && run is { subId.Length: > 0, startDate.Year: < 9999 })
+            if (GameEventKind.IsValidId(eventId) && run is { subId.Length: > 0, startDate.Year: < 9999 })
             {
                 currentEvents.Add(eventId, run);
             }

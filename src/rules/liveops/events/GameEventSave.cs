@@ -56,7 +56,7 @@ public sealed class GameEventSave
         hasUnclaimedReward || (rewardEarned && !rewardClaimed) || scores.Exists(score => score.additionalData.Count > 0);
 
     public bool IsSound =>
-        GameEventIds.IsValid(eventId)
+        GameEventKind.IsValidId(eventId)
         && subId != null
         && endDate.Year < DateTime.MaxValue.Year
         && alreadyClaimedRewardSteps != null

@@ -39,7 +39,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     public string eventsDisabledMessage = "";
 
     public GameEventsManager() => PerfectShifts = new PerfectShiftsGoal(
-        () => activeEvents.Find(held => held.eventId == GameEventIds.PerfectShifts), Save);
+        () => activeEvents.Find(held => held.eventId == PerfectShiftsKind.EventId), Save);
 
     public PerfectShiftsGoal PerfectShifts { get; }
 
@@ -178,13 +178,13 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         {
             return;
         }
-        var isRepeated = held.eventId == GameEventIds.PerfectShifts && raceData.step < score.main;
+        var isRepeated = held.eventId == PerfectShiftsKind.EventId && raceData.step < score.main;
         if (raceData.step != score.main && !isRepeated)
         {
             return;
         }
         held.lastWinDate = Now;
-        if (held.eventId == GameEventIds.PerfectShifts)
+        if (held.eventId == PerfectShiftsKind.EventId)
         {
             score.shifts = perfectShifts;
             PerfectShifts.SetShiftsInStep(raceData.step, perfectShifts);
@@ -219,7 +219,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
         score.additionalData.Remove(raceStep);
         score.rewards.RemoveAll(kept => kept.step == raceStep);
-        if (eventId == GameEventIds.PerfectShifts)
+        if (eventId == PerfectShiftsKind.EventId)
         {
             PerfectShifts.AddAlreadyRewardClaimedStep(raceStep);
         }
@@ -310,7 +310,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             pastEvents.Add(GetSave(held));
             pastEvents.RemoveRange(0, Math.Max(pastEvents.Count - maxPastEvents, 0));
         }
-        if (held.eventId == GameEventIds.PerfectShifts)
+        if (held.eventId == PerfectShiftsKind.EventId)
         {
             PerfectShifts.InitCleanPerfectShiftInRaces();
         }
@@ -370,7 +370,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             return;
         }
         Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
-        if (holder.eventId == GameEventIds.PerfectShifts)
+        if (holder.eventId == PerfectShiftsKind.EventId)
         {
             PerfectShifts.InitCleanPerfectShiftInRaces(holder.perfectShiftsNeeded);
         }
@@ -385,7 +385,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         Log.Info($"Taking up event: {past.eventId}, subId: {past.subId}");
         pastEvents.Remove(past);
         activeEvents.Add(Create(past));
-        if (past.eventId == GameEventIds.PerfectShifts)
+        if (past.eventId == PerfectShiftsKind.EventId)
         {
             PerfectShifts.Load(past, past.perfectShiftsInRaces);
         }
@@ -558,7 +558,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
         perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
         perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,
-        perfectShiftsInRaces = held.eventId == GameEventIds.PerfectShifts ? PerfectShifts.ShiftsText : "",
+        perfectShiftsInRaces = held.eventId == PerfectShiftsKind.EventId ? PerfectShifts.ShiftsText : "",
     };
 
     private void Save()

@@ -21,8 +21,7 @@ public static class GameEventsNotificationManager
         var now = GameEngine.Clock.UtcNow;
         if (events.Where(held => getDate(held) > now).MinBy(getDate) is { } next)
         {
-            var eventName = LocalizationManager.GetText(
-                LocalizationHelper.GetEventNameId(next.eventId), GameEventIds.IsForOneTier(next.eventId) ? next.eventId[^1..] : "");
+            var eventName = LocalizationManager.GetText(LocalizationHelper.GetEventNameId(next.eventId), $"{next.GetDefaultRaceSetId()}");
             Notifications.Instance.CreateNotification(
                 kind,
                 ToLocal(getDate(next)),

@@ -66,7 +66,7 @@ public sealed class PerfectShiftsGoal(Func<ActiveGameEvent?> findEvent, Action s
             return;
         }
         var prizes = findEvent()!.data!.eventCompletedRewards.ConvertAll(GetPrize);
-        if (!prizes.TrueForAll(prize => Prize.Exists(prize, GameEventIds.PerfectShifts)))
+        if (!prizes.TrueForAll(prize => Prize.Exists(prize, PerfectShiftsKind.EventId)))
         {
             return;
         }

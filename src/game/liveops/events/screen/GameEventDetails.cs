@@ -68,13 +68,13 @@ public sealed class GameEventDetails : Component
         eventDescDisplay.Text = LocalizationManager.GetText(LocalizationHelper.GetEventDescId(shown.eventId), $"{currentRaceSetId}");
         timerDisplay.ShowTimeOf(shown);
 
-        var isForAllTiers = GameEventIds.HasSetForEachTier(shown.eventId);
+        var isForAllTiers = GameEventKind.Of(shown.eventId).HasSetForEachTier;
         allTierPickerBar.Object.SetActive(isForAllTiers);
         if (isForAllTiers)
         {
             allTierPickerBar.Refresh(shown, currentRaceSetId);
         }
-        var countsShifts = shown.eventId == GameEventIds.PerfectShifts;
+        var countsShifts = shown.eventId == PerfectShiftsKind.EventId;
         perfectShiftsCompletionReward.Object.SetActive(countsShifts);
         if (countsShifts)
         {
@@ -120,7 +120,7 @@ public sealed class GameEventDetails : Component
 
     private void ReportReachedGoal()
     {
-        if (currentEvent!.eventId == GameEventIds.PerfectShifts && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
+        if (currentEvent!.eventId == PerfectShiftsKind.EventId && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
         {
             Analytics.ReportPerfectShiftsGoalMet();
         }

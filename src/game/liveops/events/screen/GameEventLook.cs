@@ -9,7 +9,7 @@ internal static class GameEventLook
 {
     public static Element CreatePicture(ActiveGameEvent gameEvent, float size)
     {
-        if (gameEvent is { eventId: GameEventIds.PremiumCar, data.raceGroups: [{ races: [{ reqCarId: var carId }, ..] }, ..] })
+        if (gameEvent.data is { raceGroups: [{ races: [{ HasRequiredCar: true, reqCarId: var carId }, ..] }, ..] })
         {
             var car = CarPicture.Create(size * 1.5f, size);
             car.Show(carId);
@@ -17,24 +17,16 @@ internal static class GameEventLook
         }
         return Ui.Over(
             Ui.Picture(Art.Glow(GetLight(gameEvent)), size * 1.7f, size * 1.7f),
-            Ui.Picture(GetSign(gameEvent), size * 0.6f, size * 0.6f)).Sized(size, size);
+            Ui.Picture(MenuSprites.GetGameEventSprite(gameEvent.eventId), size * 0.6f, size * 0.6f)).Sized(size, size);
     }
-
-    private static Sprite GetSign(ActiveGameEvent gameEvent) => gameEvent.eventId switch
-    {
-        "rain" => MenuSprites.Instance.weatherSprites[0],
-        "snow" => MenuSprites.Instance.weatherSprites[1],
-        var id when GameEventIds.IsForOneTier(id) => MenuSprites.GetTierSprite(gameEvent.GetDefaultRaceSetId()),
-        var id => MenuSprites.Instance.GetGameEventSprite(id),
-    };
 
     private static Color GetLight(ActiveGameEvent gameEvent) => gameEvent.eventId switch
     {
         "rain" => Palette.Level,
         "snow" => Palette.Soft,
-        GameEventIds.PerfectShifts => Palette.Fine,
+        PerfectShiftsKind.EventId => Palette.Fine,
         "alltier" => Palette.Gold,
-        var id when GameEventIds.IsForOneTier(id) => Palette.TierLight(gameEvent.GetDefaultRaceSetId()),
+        var id when GameEventKind.Of(id).IsForOneTier => Palette.TierLight(gameEvent.GetDefaultRaceSetId()),
         _ => Palette.Act,
     };
 }

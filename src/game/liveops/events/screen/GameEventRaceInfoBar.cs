@@ -53,7 +53,7 @@ public sealed class GameEventRaceInfoBar : Component
 
     public void SetRaceInfo(EventRaceData race, ActiveGameEvent gameEvent)
     {
-        var sign = MenuSprites.Instance.GetGameEventRaceInfoBarPic(gameEvent.eventId);
+        var sign = MenuSprites.GetGameEventRaceInfoBarPic(gameEvent.eventId);
         raceNameDisplay.Text = LocalizationManager.GetText("liveops_race_count", $"{race.step + 1}");
         // Where the car is lent, the player's own doesn't matter.
         var car = race.IsCarLent ? null : RaceStart.ChooseCar(race);

@@ -71,7 +71,7 @@ public sealed class GameEventStepItem : RewardTile
         this.race = race;
         var won = gameEvent.GetMainScore(raceSetId);
         var canClaim = gameEvent.CanClaimReward(raceSetId, race.step);
-        var isPerfectShifts = gameEvent.eventId == GameEventIds.PerfectShifts;
+        var isPerfectShifts = gameEvent.eventId == PerfectShiftsKind.EventId;
         var isClaimed = race.step < won && !canClaim;
         var isMilestone = race.fuelCost > 1;
         CreateRewardPic(race.eventReward);
