@@ -2,51 +2,46 @@ using VortaRun.Engine;
 
 namespace VortaRun.Rules;
 
-/// <summary>One run of a live event as the player has it: its dates, its races, and how far the player has come.</summary>
+/// <summary>One run of a live event as the player has it: what is saved of it, its races, and what follows from both.</summary>
 public sealed class ActiveGameEvent
 {
     internal static readonly TimeSpan eventClearDelay = TimeSpan.FromDays(1);
 
-    public required string eventId { get; init; }
+    public ActiveGameEvent(GameEventSave saved)
+    {
+        Saved = saved;
+        Kind = GameEventKind.Of(saved.eventId);
+        Goal = Kind.CreateGoal(this);
+    }
 
-    /// <summary>Tells the runs of one event apart.</summary>
-    public required string subId { get; init; }
+    /// <summary>The dates, and how far the player has come.</summary>
+    public GameEventSave Saved { get; }
 
-    /// <summary>All dates are universal time.</summary>
-    public required DateTime startDate { get; set; }
+    public GameEventKind Kind { get; }
 
-    public required DateTime endDate { get; set; }
-
-    /// <summary>The player has found the event running, and so keeps it until its end.</summary>
-    public bool hasBegun { get; set; }
-
-    public List<GameEventScore> scores { get; init; } = [];
-
-    /// <summary>All races of the event are won.</summary>
-    public bool rewardEarned { get; set; }
-
-    public bool rewardClaimed { get; set; }
-
-    /// <summary>The reward was premium currency in place of a car.</summary>
-    public bool rewardRecompenseClaimed { get; set; }
-
-    /// <summary>The main reward as it was won, whatever operators publish since; older saved games lack it.</summary>
-    public (string CarId, int Gold) wonReward { get; set; } = ("", 0);
-
-    /// <summary>Whether a reward waited when the game was saved; without <see cref="data"/> nothing else tells.</summary>
-    public bool hadUnclaimedReward { get; init; }
-
-    /// <summary>Whether nothing was left when the game was saved.</summary>
-    public bool wasFullyCompleted { get; init; }
+    public PerfectShiftsGoal? Goal { get; }
 
     /// <summary>The races and rewards; none before they have been downloaded since the program started.</summary>
-    public GameEventHolder? data { get; set; }
+    public GameEventHolder? data { get; private set; }
 
-    /// <summary>When the player has won last: a race that was paused may end days after its event.</summary>
-    public DateTime lastWinDate { get; set; }
+    public string eventId => Saved.eventId;
+
+    public string subId => Saved.subId;
+
+    public DateTime startDate => Saved.startDate;
+
+    public DateTime endDate => Saved.endDate;
+
+    public List<GameEventScore> scores => Saved.scores;
+
+    public bool rewardEarned => Saved.rewardEarned;
+
+    public bool rewardClaimed => Saved.rewardClaimed;
+
+    public bool rewardRecompenseClaimed => Saved.rewardRecompenseClaimed;
 
     /// <summary>When the event goes, unless a reward waits.</summary>
-    public DateTime clearDate => (lastWinDate > endDate && lastWinDate <= Now ? lastWinDate : endDate) + eventClearDelay;
+    public DateTime clearDate => (Saved.lastWinDate > endDate && Saved.lastWinDate <= Now ? Saved.lastWinDate : endDate) + eventClearDelay;
 
     public GameEventStatus status =>
         Now < startDate ? GameEventStatus.Scheduled : Now < endDate ? GameEventStatus.Ongoing : GameEventStatus.Finished;
@@ -66,11 +61,11 @@ public sealed class ActiveGameEvent
     };
 
     /// <summary>The car for winning all races, and the premium currency in place of one that the player owns.</summary>
-    public (string CarId, int Gold) CompletionReward => wonReward != ("", 0)
-        ? wonReward
+    public (string CarId, int Gold) CompletionReward => HasWonReward
+        ? (Saved.wonCarId, Saved.wonGold)
         : (data!.completionRewardCarId, data.completionAlternativePremiumCurrencyReward);
 
-    public bool HasCompletionReward => wonReward != ("", 0) || data?.HasCompletionReward == true;
+    public bool HasCompletionReward => HasWonReward || data?.HasCompletionReward == true;
 
     public bool CanClaimCompletionReward => HasCompletionReward && rewardEarned && !rewardClaimed;
 
@@ -78,24 +73,33 @@ public sealed class ActiveGameEvent
     public bool HasAnyRewardsToClaim => HasUnclaimedReward && !IsScheduled;
 
     public bool HasUnclaimedReward => data == null
-        ? hadUnclaimedReward
+        ? Saved.IsRewardWaiting
         : CanClaimCompletionReward
             || scores.Exists(score => score.additionalData.Count > 0)
-            || (eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.CanClaimPerfectShiftsReward);
+            || Goal is { CanClaimPerfectShiftsReward: true };
 
     /// <summary>Whether a won race can be repeated for something: the goal still asks for perfect shifts.</summary>
-    public bool CanRepeatRaces =>
-        IsOngoing && eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.perfectShiftsLeft != 0;
+    public bool CanRepeatRaces => IsOngoing && Goal is { perfectShiftsLeft: not 0 };
 
     /// <summary>Whether the event has nothing left for the player.</summary>
     public bool IsFullyCompleted => data == null
-        ? wasFullyCompleted
+        ? Saved.isFullyCompleted
         : Array.TrueForAll(data.raceGroups, group => IsFinished || group.IsCompleted)
             && scores.TrueForAll(score => score.additionalData.Count == 0)
-            && (eventId != PerfectShiftsKind.EventId || GameEventsManager.Instance.PerfectShifts.isPerfectShiftsEventRewardClaimed)
+            && Goal is null or { isPerfectShiftsEventRewardClaimed: true }
             && (!HasCompletionReward || rewardClaimed || (IsFinished && !rewardEarned));
 
     private static DateTime Now => GameEngine.Clock.UtcNow;
+
+    /// <summary>Older saved games don't tell what was won.</summary>
+    private bool HasWonReward => Saved is not { wonCarId: "", wonGold: 0 };
+
+    /// <summary>What is to be saved, with what only the races tell now.</summary>
+    public GameEventSave GetSave()
+    {
+        (Saved.hasUnclaimedReward, Saved.isFullyCompleted) = (HasUnclaimedReward, IsFullyCompleted);
+        return Saved;
+    }
 
     public int GetDefaultRaceSetId() =>
         data is { raceGroups: [var first, ..] } ? first.raceSetId : scores.FirstOrDefault()?.raceSetId ?? 1;
@@ -128,8 +132,7 @@ public sealed class ActiveGameEvent
     public bool CanClaimReward(int raceSetId, int step) => GetScore(raceSetId)?.additionalData.Contains(step) == true;
 
     /// <summary>Whether a race has paid; only races that can be repeated need to know.</summary>
-    public bool WasClaimed(int step) =>
-        eventId == PerfectShiftsKind.EventId && GameEventsManager.Instance.PerfectShifts.alreadyClaimedRewardsSteps.Contains(step);
+    public bool WasClaimed(int step) => Goal?.alreadyClaimedRewardsSteps.Contains(step) == true;
 
     /// <summary>Takes the races; the player's progress holds in them.</summary>
     public void SetData(GameEventHolder holder)
@@ -152,7 +155,8 @@ public sealed class ActiveGameEvent
     {
         if (!rewardEarned && HasCompletionReward && Array.TrueForAll(data!.raceGroups, group => group.IsCompleted))
         {
-            (rewardEarned, wonReward) = (true, CompletionReward);
+            (Saved.wonCarId, Saved.wonGold) = CompletionReward;
+            Saved.rewardEarned = true;
         }
     }
 }

@@ -1,8 +1,7 @@
 namespace VortaRun.Rules;
 
 /// <summary>
-/// What sets a kind of live event apart: its texts, its sign, and its cars. An ordinary one says nothing but
-/// texts and sign. The sheet of its races bears its id.
+/// What sets a kind of live event apart: its texts, its sign, its cars, and which wins count. The sheet of its races bears its id.
 /// </summary>
 public class GameEventKind(string id)
 {
@@ -50,8 +49,14 @@ public class GameEventKind(string id)
         !string.IsNullOrEmpty(eventId)
         && eventId.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || letter == '_');
 
+    /// <summary>Whether the win of a race counts after so many others; in an ordinary event each race is won once.</summary>
+    public virtual bool Counts(EventRaceData race, int won) => race.step == won;
+
     /// <summary>How many perfect shifts a race for cars of a tier asks for.</summary>
     public virtual int GetPerfectShiftsNeeded(int carTier) => 0;
+
+    /// <summary>What a run of the event asks for beside its wins.</summary>
+    public virtual PerfectShiftsGoal? CreateGoal(ActiveGameEvent run) => null;
 
     private static GameEventKind CreateForTier(int tier) => new($"tier_{tier}")
     {

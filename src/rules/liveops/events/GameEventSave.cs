@@ -25,30 +25,55 @@ public sealed class GameEventScore
     }
 }
 
-/// <summary>What the saved game keeps of one live event.</summary>
+/// <summary>All that the saved game keeps of one run of a live event.</summary>
 public sealed class GameEventSave
 {
     public string eventId = "";
+
+    /// <summary>Tells the runs of one event apart.</summary>
     public string subId = "";
+
+    /// <summary>All dates are universal time.</summary>
     public DateTime startDate;
+
     public DateTime endDate;
+
+    /// <summary>When the player has won last: a race that was paused may end days after its event.</summary>
     public DateTime lastWinDate;
+
+    /// <summary>The player has found the event running, and so keeps it until its end.</summary>
     public bool hasBegun;
+
     public List<GameEventScore> scores = [];
+
+    /// <summary>All races of the event are won.</summary>
     public bool rewardEarned;
+
     public bool rewardClaimed;
+
+    /// <summary>The reward was premium currency in place of a car.</summary>
     public bool rewardRecompenseClaimed;
+
+    /// <summary>The main reward as it was won, whatever operators publish since; older saved games lack it.</summary>
     public string wonCarId = "";
+
     public int wonGold;
+
+    /// <summary>Whether a reward waited when the event was saved; without the races nothing else tells.</summary>
     public bool hasUnclaimedReward;
+
+    /// <summary>Whether nothing was left when the event was saved.</summary>
     public bool isFullyCompleted;
 
-    // The count of perfect shifts belongs to all events together; each carries a copy, and the last one is read.
+    /// <summary>The steps whose reward was claimed at least once. This and what follows belongs to the goal of perfect shifts.</summary>
     public List<int> alreadyClaimedRewardSteps = [];
+
+    /// <summary>How many perfect shifts the goal still asks for.</summary>
     public int perfectShiftsLeftToWin;
+
     public bool perfectShiftsRewardsClaimed;
 
-    /// <summary>The best runs of the event that counts perfect shifts, for when it has gone.</summary>
+    /// <summary>The best run of each race, by its step.</summary>
     public string perfectShiftsInRaces = "";
 
     /// <summary>Whether a reward waits; older saved games tell it only by what was won.</summary>

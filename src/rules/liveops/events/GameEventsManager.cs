@@ -38,11 +38,6 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     /// <summary>What the player reads while there are no events, in the operators' own words.</summary>
     public string eventsDisabledMessage = "";
 
-    public GameEventsManager() => PerfectShifts = new PerfectShiftsGoal(
-        () => activeEvents.Find(held => held.eventId == PerfectShiftsKind.EventId), Save);
-
-    public PerfectShiftsGoal PerfectShifts { get; }
-
     public bool IsRefreshingData { get; private set; }
 
     /// <summary>Whether the races have been downloaded since the program started.</summary>
@@ -81,6 +76,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         2 => RaceManager.Instance.UnlockedTier > 1,
         _ => true,
     };
+
+    /// <summary>The one event that counts perfect shifts, if the player has it.</summary>
+    private ActiveGameEvent? CountingEvent => activeEvents.Find(held => held.Goal != null);
 
     private bool HasBegunEvent => activeEvents.Exists(held => HasBegun(held) && !held.IsScheduled);
 
@@ -140,7 +138,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             }
             else if (GetActiveEvent(eventId, run.subId) is { } held)
             {
-                (held.startDate, held.endDate) = (run.Start, run.End);
+                (held.Saved.startDate, held.Saved.endDate) = (run.Start, run.End);
             }
             else if (!IsModeAvailable)
             {
@@ -161,7 +159,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
         foreach (var held in activeEvents.Where(held => !held.IsScheduled && IsModeAvailable))
         {
-            held.hasBegun = true;
+            held.Saved.hasBegun = true;
         }
         Save();
         Refresh();
@@ -174,27 +172,23 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             || raceData.parent is not { } raced
             || activeEvents.Find(held => held.eventId == raced.id) is not { } held
             || held.GetRaceGroup(raced.raceSetId) is not { } group
-            || held.GetScore(raced.raceSetId) is not { } score)
+            || held.GetScore(raced.raceSetId) is not { } score
+            || !held.Kind.Counts(raceData, score.main))
         {
             return;
         }
-        var isRepeated = held.eventId == PerfectShiftsKind.EventId && raceData.step < score.main;
-        if (raceData.step != score.main && !isRepeated)
-        {
-            return;
-        }
-        held.lastWinDate = Now;
-        if (held.eventId == PerfectShiftsKind.EventId)
+        held.Saved.lastWinDate = Now;
+        if (held.Goal != null)
         {
             score.shifts = perfectShifts;
-            PerfectShifts.SetShiftsInStep(raceData.step, perfectShifts);
+            held.Goal.SetShiftsInStep(raceData.step, perfectShifts);
         }
         if (raceData.HasClaimableReward && !held.WasClaimed(raceData.step) && !score.additionalData.Contains(raceData.step))
         {
             score.additionalData.Add(raceData.step);
             score.rewards.Add(new() { step = raceData.step, reward = raceData.eventReward });
         }
-        if (!isRepeated && group.Advance())
+        if (raceData.step == score.main && group.Advance())
         {
             score.main = group.CurrentStep;
             held.CheckCompletion();
@@ -219,10 +213,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
         score.additionalData.Remove(raceStep);
         score.rewards.RemoveAll(kept => kept.step == raceStep);
-        if (eventId == PerfectShiftsKind.EventId)
-        {
-            PerfectShifts.AddAlreadyRewardClaimedStep(raceStep);
-        }
+        held.Goal?.AddAlreadyRewardClaimedStep(raceStep);
         prize.Give();
         Save();
     }
@@ -236,11 +227,27 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         }
         var (carId, gold) = held.CompletionReward;
         var car = carId.Length == 0 || CarManager.Instance.IsCarOwned(carId) ? null : CarPrize.Of(carId, isPutIntoUse: true);
-        held.rewardClaimed = true;
-        held.rewardRecompenseClaimed = car == null;
+        held.Saved.rewardClaimed = true;
+        held.Saved.rewardRecompenseClaimed = car == null;
         Prize prize = car ?? (Prize)new MoneyPrize(CurrencyType.Premium, gold);
         prize.Give();
         Save();
+    }
+
+    public void Save()
+    {
+        var saves = new SaveContainer { events = activeEvents.ConvertAll(held => held.GetSave()), pastEvents = pastEvents };
+        var counting = CountingEvent?.Saved;
+        if (counting != null)
+        {
+            // Earlier programs look for the goal of perfect shifts in whichever event is last.
+            var last = saves.events[^1];
+            last.alreadyClaimedRewardSteps = counting.alreadyClaimedRewardSteps;
+            last.perfectShiftsLeftToWin = counting.perfectShiftsLeftToWin;
+            last.perfectShiftsRewardsClaimed = counting.perfectShiftsRewardsClaimed;
+        }
+        SaveManager.Instance.SetString(PrefsKey, activeEvents.Count + pastEvents.Count == 0 ? "" : JsonMapper.ToJson(saves));
+        SaveManager.Instance.SetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey, counting?.perfectShiftsInRaces ?? "");
     }
 
     /// <summary>Reads the saved game, at the start and after it was replaced.</summary>
@@ -248,7 +255,6 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     {
         activeEvents.Clear();
         pastEvents.Clear();
-        PerfectShifts.InitCleanPerfectShiftInRaces();
         SaveManager.Instance.TryLoadBlock(PrefsKey, Read);
         Refresh();
     }
@@ -263,7 +269,6 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         AppStateEventDispatcher.WillRegainFocus.Add(Refresh);
         AppStateEventDispatcher.WillPause.Add(SetNotifications);
         AppStateEventDispatcher.WillQuit.Add(SetNotifications);
-        RaceManager.RaceWillStartEvent.Add(PerfectShifts.PayForRestart);
         Connectivity.WillAskAgain.Add(RefreshOldData);
     }
 
@@ -307,12 +312,8 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         activeEvents.Remove(held);
         if (HasWin(held))
         {
-            pastEvents.Add(GetSave(held));
+            pastEvents.Add(held.GetSave());
             pastEvents.RemoveRange(0, Math.Max(pastEvents.Count - maxPastEvents, 0));
-        }
-        if (held.eventId == PerfectShiftsKind.EventId)
-        {
-            PerfectShifts.InitCleanPerfectShiftInRaces();
         }
         Save();
     }
@@ -370,13 +371,14 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             return;
         }
         Log.Info($"StartEvent! {holder.eventId}, subId: {run.subId}, start: {run.Start}, end: {run.End}");
-        if (holder.eventId == PerfectShiftsKind.EventId)
+        activeEvents.Add(Create(new GameEventSave
         {
-            PerfectShifts.InitCleanPerfectShiftInRaces(holder.perfectShiftsNeeded);
-        }
-        var started = new ActiveGameEvent { eventId = holder.eventId, subId = run.subId, startDate = run.Start, endDate = run.End };
-        started.SetData(holder);
-        activeEvents.Add(started);
+            eventId = holder.eventId,
+            subId = run.subId,
+            startDate = run.Start,
+            endDate = run.End,
+            perfectShiftsLeftToWin = holder.perfectShiftsNeeded,
+        }));
     }
 
     /// <summary>Goes on with an event where the player has left it.</summary>
@@ -385,10 +387,6 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
         Log.Info($"Taking up event: {past.eventId}, subId: {past.subId}");
         pastEvents.Remove(past);
         activeEvents.Add(Create(past));
-        if (past.eventId == PerfectShiftsKind.EventId)
-        {
-            PerfectShifts.Load(past, past.perfectShiftsInRaces);
-        }
         Save();
     }
 
@@ -431,7 +429,7 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
     }
 
     /// <summary>Older saved games don't tell, except by what was won.</summary>
-    private static bool HasBegun(ActiveGameEvent held) => held.hasBegun || HasWin(held);
+    private static bool HasBegun(ActiveGameEvent held) => held.Saved.hasBegun || HasWin(held);
 
     private static bool HasWin(ActiveGameEvent held) => held.scores.Exists(score => score.main > 0);
 
@@ -506,9 +504,9 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
             throw new FormatException("No such events");
         }
         activeEvents.AddRange(saves.Select(Create));
-        if (saves.Count > 0)
+        if (CountingEvent is { } counting)
         {
-            PerfectShifts.Load(saves[^1], SaveManager.Instance.GetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey));
+            counting.Saved.perfectShiftsInRaces = SaveManager.Instance.GetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey) ?? "";
         }
         // Older saved games list the rewards of repeated races anew.
         activeEvents.ForEach(held => held.scores.ForEach(score => score.additionalData.RemoveAll(held.WasClaimed)));
@@ -516,56 +514,12 @@ public sealed class GameEventsManager : MonoSingleton<GameEventsManager>
 
     private ActiveGameEvent Create(GameEventSave save)
     {
-        var held = new ActiveGameEvent
-        {
-            eventId = save.eventId,
-            subId = save.subId,
-            startDate = save.startDate,
-            endDate = save.endDate,
-            lastWinDate = save.lastWinDate,
-            hasBegun = save.hasBegun,
-            scores = save.scores,
-            rewardEarned = save.rewardEarned,
-            rewardClaimed = save.rewardClaimed,
-            rewardRecompenseClaimed = save.rewardRecompenseClaimed,
-            wonReward = (save.wonCarId, save.wonGold),
-            hadUnclaimedReward = save.IsRewardWaiting,
-            wasFullyCompleted = save.isFullyCompleted,
-        };
+        var held = new ActiveGameEvent(save);
         if (FindHolder(save.eventId) is { } holder)
         {
             held.SetData(holder);
         }
         return held;
-    }
-
-    private GameEventSave GetSave(ActiveGameEvent held) => new()
-    {
-        eventId = held.eventId,
-        subId = held.subId,
-        startDate = held.startDate,
-        endDate = held.endDate,
-        lastWinDate = held.lastWinDate,
-        hasBegun = held.hasBegun,
-        scores = held.scores,
-        rewardEarned = held.rewardEarned,
-        rewardClaimed = held.rewardClaimed,
-        rewardRecompenseClaimed = held.rewardRecompenseClaimed,
-        wonCarId = held.wonReward.CarId,
-        wonGold = held.wonReward.Gold,
-        hasUnclaimedReward = held.HasUnclaimedReward,
-        isFullyCompleted = held.IsFullyCompleted,
-        alreadyClaimedRewardSteps = PerfectShifts.alreadyClaimedRewardsSteps,
-        perfectShiftsLeftToWin = PerfectShifts.perfectShiftsLeft,
-        perfectShiftsRewardsClaimed = PerfectShifts.isPerfectShiftsEventRewardClaimed,
-        perfectShiftsInRaces = held.eventId == PerfectShiftsKind.EventId ? PerfectShifts.ShiftsText : "",
-    };
-
-    private void Save()
-    {
-        var saves = new SaveContainer { events = activeEvents.ConvertAll(GetSave), pastEvents = pastEvents };
-        SaveManager.Instance.SetString(PrefsKey, activeEvents.Count + pastEvents.Count == 0 ? "" : JsonMapper.ToJson(saves));
-        SaveManager.Instance.SetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey, PerfectShifts.ShiftsText);
     }
 
     private sealed class SaveContainer

@@ -12,6 +12,8 @@ public sealed class PerfectShiftsKind : GameEventKind
         (Sign, LendsCars) = ("perfect-shift", true);
     }
 
+    public override bool Counts(EventRaceData race, int won) => race.step <= won;
+
     public override int GetPerfectShiftsNeeded(int carTier) => carTier switch
     {
         1 or 2 => 3,
@@ -19,4 +21,6 @@ public sealed class PerfectShiftsKind : GameEventKind
         5 => 5,
         _ => 0,
     };
+
+    public override PerfectShiftsGoal CreateGoal(ActiveGameEvent run) => new(run);
 }

@@ -169,10 +169,10 @@ public class LiveEventRaceTests : LiveEventsFixture
         Open();
         Finish(0, perfectShifts: 3);
         Finish(1, perfectShifts: 1);
-        Assert.Equal(2, Events.PerfectShifts.perfectShiftsLeft);
+        Assert.Equal(2, Shifts.perfectShiftsLeft);
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 0);
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
-        Assert.Equal((true, false), (Events.PerfectShifts.AreAllPerfectShiftRacesWonAtLeastOnce, Events.PerfectShifts.IsPerfectShiftsEventComplete));
+        Assert.Equal((true, false), (Shifts.AreAllPerfectShiftRacesWonAtLeastOnce, Shifts.IsPerfectShiftsEventComplete));
 
         // A worse run of a race takes nothing away, a better one adds the difference.
         Finish(1, perfectShifts: 0);
@@ -180,19 +180,19 @@ public class LiveEventRaceTests : LiveEventsFixture
         var cash = PlayerData.Cash;
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
         Assert.Equal((cash, false), (PlayerData.Cash, Held("perfect_shifts").CanClaimReward(1, 1)));
-        Assert.Equal((0, 3, 2), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
+        Assert.Equal((0, 3, 2), (Shifts.perfectShiftsLeft, Shifts.GetPerfectShiftsInRacesInStep(1), Held("perfect_shifts").GetMainScore(1)));
 
         RestartGame();
         Schedule("perfect_shifts|a|04|3");
         Open();
         var (gold, chips) = (PlayerData.PremiumCurrency, PlayerData.VersusCurrency);
-        Events.PerfectShifts.ClaimPerfectShiftsReward();
-        Events.PerfectShifts.ClaimPerfectShiftsReward();
+        Shifts.ClaimPerfectShiftsReward();
+        Shifts.ClaimPerfectShiftsReward();
         Assert.Equal((gold + 25, chips + 70), (PlayerData.PremiumCurrency, PlayerData.VersusCurrency));
         Assert.Equal(2, PlayerData.GetItemQuantity("bp_1"));
 
         RestartGame();
-        Events.PerfectShifts.ClaimPerfectShiftsReward();
+        Shifts.ClaimPerfectShiftsReward();
         Assert.Equal(gold + 25, PlayerData.PremiumCurrency);
     }
 
@@ -205,10 +205,10 @@ public class LiveEventRaceTests : LiveEventsFixture
         Schedule("perfect_shifts|a|04|3");
         Open();
         Finish(0, perfectShifts: 6);
-        Assert.False(Events.PerfectShifts.CanClaimPerfectShiftsReward);
+        Assert.False(Shifts.CanClaimPerfectShiftsReward);
         Finish(1, perfectShifts: 0);
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
-        Assert.True(Events.PerfectShifts.CanClaimPerfectShiftsReward);
+        Assert.True(Shifts.CanClaimPerfectShiftsReward);
     }
 
     [Fact]
@@ -221,7 +221,7 @@ public class LiveEventRaceTests : LiveEventsFixture
         Events.ClaimRaceReward("perfect_shifts", "a", 1, 0);
         Schedule("perfect_shifts|b|03|3");
         Events.StartAllCurrentEvents();
-        Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Events.PerfectShifts.perfectShiftsLeft, Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Show()));
+        Assert.Equal((6, -1, "perfect_shifts:b:Ongoing:0"), (Shifts.perfectShiftsLeft, Shifts.GetPerfectShiftsInRacesInStep(0), Show()));
     }
 
     private static void Finish(int step, int perfectShifts) =>

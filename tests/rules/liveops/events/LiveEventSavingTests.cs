@@ -23,13 +23,13 @@ public class LiveEventSavingTests : LiveEventsFixture
 
         Load(fresh);
         Assert.Equal("", Show());
-        Assert.Equal((-1, 0), (Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Events.PerfectShifts.alreadyClaimedRewardsSteps.Count));
         Events.StartAllCurrentEvents();
+        Assert.Equal((-1, 0), (Shifts.GetPerfectShiftsInRacesInStep(0), Shifts.alreadyClaimedRewardsSteps.Count));
         Assert.Equal(0, Held("rain").GetCurrentRace(1)!.step);
 
         Load(playedGame);
         Assert.Equal(played, Show());
-        Assert.Equal((0, 1), (Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0), Events.PerfectShifts.alreadyClaimedRewardsSteps.Count));
+        Assert.Equal((0, 1), (Shifts.GetPerfectShiftsInRacesInStep(0), Shifts.alreadyClaimedRewardsSteps.Count));
         Assert.Equal(1, Held("rain").GetCurrentRace(1)!.step);
     }
 
@@ -59,6 +59,33 @@ public class LiveEventSavingTests : LiveEventsFixture
 
         RestartWith(GameEventsManager.PrefsKey, older);
         Assert.Equal((false, true), (Events.IsDataValid, Events.HasAnyRewardsToClaim));
+    }
+
+    /// <summary>Earlier programs keep a copy of the goal in every event, and read the last one.</summary>
+    [Fact]
+    public void The_goal_of_perfect_shifts_goes_on_in_later_and_in_earlier_programs()
+    {
+        const string run = """
+            "subId":"a","startDate":"05/04/2026 00:00:00","endDate":"05/07/2026 00:00:00","hasBegun":true,
+            "alreadyClaimedRewardSteps":[0],"perfectShiftsLeftToWin":2,"perfectShiftsRewardsClaimed":false,
+            """;
+        Publish(Create("perfect_shifts"), Create("rain"));
+        Save.SetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey, "3;1");
+        RestartWith(GameEventsManager.PrefsKey, $$"""
+            {"events":[{"eventId":"perfect_shifts",{{run}}"scores":[{"raceSetId":1,"main":2,"additionalData":[1]}]},
+            {"eventId":"rain",{{run}}"scores":[{"raceSetId":1,"main":1,"additionalData":[0]}]}]}
+            """);
+        Schedule("perfect_shifts|a|04|3", "rain|a|04|3");
+        Open();
+        Assert.Equal((2, 1, 1), (Shifts.perfectShiftsLeft, Shifts.GetPerfectShiftsInRacesInStep(1), Shifts.alreadyClaimedRewardsSteps.Count));
+
+        Events.RaceFinished(Held("perfect_shifts").GetRaceGroup(1)!.races[1], hasWon: true, perfectShifts: 2);
+        Events.ClaimRaceReward("perfect_shifts", "a", 1, 1);
+        var last = Save.GetString(GameEventsManager.PrefsKey)!.Split("\"rain\"")[1];
+        Assert.Contains("""
+            "alreadyClaimedRewardSteps":[0,1],"perfectShiftsLeftToWin":1,
+            """, last);
+        Assert.Equal("3;2", Save.GetString(PerfectShiftsGoal.TotalPerfectShiftRacesPrefsKey));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public abstract class LiveEventsFixture : CareerFixture
 
     protected static GameEventsManager Events => GameEventsManager.Instance;
 
+    /// <summary>The goal of the event that counts perfect shifts.</summary>
+    protected static PerfectShiftsGoal Shifts => Held("perfect_shifts").Goal!;
+
     protected override string PublishedFolder => published.FullName;
 
     /// <summary>The packages that the game has asked the server for since the last question.</summary>

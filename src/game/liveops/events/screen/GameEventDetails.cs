@@ -68,17 +68,16 @@ public sealed class GameEventDetails : Component
         eventDescDisplay.Text = LocalizationManager.GetText(LocalizationHelper.GetEventDescId(shown.eventId), $"{currentRaceSetId}");
         timerDisplay.ShowTimeOf(shown);
 
-        var isForAllTiers = GameEventKind.Of(shown.eventId).HasSetForEachTier;
+        var isForAllTiers = shown.Kind.HasSetForEachTier;
         allTierPickerBar.Object.SetActive(isForAllTiers);
         if (isForAllTiers)
         {
             allTierPickerBar.Refresh(shown, currentRaceSetId);
         }
-        var countsShifts = shown.eventId == PerfectShiftsKind.EventId;
-        perfectShiftsCompletionReward.Object.SetActive(countsShifts);
-        if (countsShifts)
+        perfectShiftsCompletionReward.Object.SetActive(shown.Goal != null);
+        if (shown.Goal != null)
         {
-            perfectShiftsCompletionReward.Refresh(shown.data!);
+            perfectShiftsCompletionReward.Refresh(shown.Goal);
         }
 
         var next = shown.GetCurrentRace(currentRaceSetId);
@@ -120,7 +119,7 @@ public sealed class GameEventDetails : Component
 
     private void ReportReachedGoal()
     {
-        if (currentEvent!.eventId == PerfectShiftsKind.EventId && Manager.PerfectShifts.CanClaimPerfectShiftsReward)
+        if (currentEvent!.Goal is { CanClaimPerfectShiftsReward: true })
         {
             Analytics.ReportPerfectShiftsGoalMet();
         }

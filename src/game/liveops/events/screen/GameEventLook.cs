@@ -26,7 +26,7 @@ internal static class GameEventLook
         "snow" => Palette.Soft,
         PerfectShiftsKind.EventId => Palette.Fine,
         "alltier" => Palette.Gold,
-        var id when GameEventKind.Of(id).IsForOneTier => Palette.TierLight(gameEvent.GetDefaultRaceSetId()),
+        _ when gameEvent.Kind.IsForOneTier => Palette.TierLight(gameEvent.GetDefaultRaceSetId()),
         _ => Palette.Act,
     };
 }

@@ -10,7 +10,8 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
 {
     private const float PictureSize = 52;
 
-    private GameEventHolder? shown;
+    private PerfectShiftsGoal? shown;
+    private List<GameEventReward>? shownRewards;
 
     /// <summary>Tells how many shifts the goal still asks for.</summary>
     public required Label counter { get; init; }
@@ -20,8 +21,6 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
     public required ButtonElement claimButton { get; init; }
 
     public required Picture checkmark { get; init; }
-
-    private static GameEventsManager Manager => GameEventsManager.Instance;
 
     public static GameEventPerfectShiftsCompletionReward Create(out Element row)
     {
@@ -41,24 +40,25 @@ public sealed class GameEventPerfectShiftsCompletionReward : Component
         return goal;
     }
 
-    public void Refresh(GameEventHolder data)
+    public void Refresh(PerfectShiftsGoal goal)
     {
-        if (shown != data)
+        shown = goal;
+        if (shownRewards != goal.Rewards)
         {
-            shown = data;
-            CreateRewards(data.eventCompletedRewards);
+            shownRewards = goal.Rewards;
+            CreateRewards(goal.Rewards);
         }
-        counter.Text = Manager.PerfectShifts.IsPerfectShiftsEventComplete
+        counter.Text = goal.IsPerfectShiftsEventComplete
             ? LocalizationManager.GetText("you_won_new")
-            : LocalizationManager.GetText("perfect_shifts_required_text", $"{Manager.PerfectShifts.perfectShiftsLeft}");
-        claimButton.Object.SetActive(Manager.PerfectShifts.CanClaimPerfectShiftsReward);
-        checkmark.Object.SetActive(Manager.PerfectShifts.isPerfectShiftsEventRewardClaimed);
+            : LocalizationManager.GetText("perfect_shifts_required_text", $"{goal.perfectShiftsLeft}");
+        claimButton.Object.SetActive(goal.CanClaimPerfectShiftsReward);
+        checkmark.Object.SetActive(goal.isPerfectShiftsEventRewardClaimed);
     }
 
     private void ClaimAction()
     {
-        Manager.PerfectShifts.ClaimPerfectShiftsReward();
-        Refresh(shown!);
+        shown!.ClaimPerfectShiftsReward();
+        Refresh(shown);
     }
 
     private void CreateRewards(List<GameEventReward> rewards)

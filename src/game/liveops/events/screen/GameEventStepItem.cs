@@ -71,26 +71,21 @@ public sealed class GameEventStepItem : RewardTile
         this.race = race;
         var won = gameEvent.GetMainScore(raceSetId);
         var canClaim = gameEvent.CanClaimReward(raceSetId, race.step);
-        var isPerfectShifts = gameEvent.eventId == PerfectShiftsKind.EventId;
         var isClaimed = race.step < won && !canClaim;
+        var canRestart = isClaimed && gameEvent.CanRepeatRaces;
         var isMilestone = race.fuelCost > 1;
         CreateRewardPic(race.eventReward);
         SetUnderlay(race.step == won, isMilestone);
         stepDisplay.Text = $"{race.step + 1}";
         stepDisplay.Color = race.step == won ? Palette.Act : Palette.Headlight;
         button.Object.SetActive(canClaim);
-        SetClaimed(isClaimed);
-        perfectShifts.Object.SetActive(isPerfectShifts);
-        if (isPerfectShifts)
+        restartButton.Object.SetActive(canRestart);
+        checkmark.Object.SetActive(isClaimed && !canRestart);
+        rewardSlot.Fade(isClaimed ? ClaimedAlpha : 1);
+        perfectShifts.Object.SetActive(gameEvent.Goal != null);
+        if (gameEvent.Goal != null)
         {
-            ShowPerfectShifts(race);
-            var canRestart = isClaimed && gameEvent.CanRepeatRaces;
-            restartButton.Object.SetActive(canRestart);
-            checkmark.Object.SetActive(isClaimed && !canRestart);
-        }
-        else
-        {
-            restartButton.Object.SetActive(false);
+            ShowPerfectShifts(gameEvent.Goal.GetPerfectShiftsInRacesInStep(race.step), race.perfectShiftsNeeded);
         }
     }
 
@@ -124,19 +119,12 @@ public sealed class GameEventStepItem : RewardTile
         }
     }
 
-    private void RestartRace() => MenuControl.instance!.GoRace(GameEventsManager.Instance.PerfectShifts.RestartRace(race!));
+    private void RestartRace() => MenuControl.instance!.GoRace(PerfectShiftsGoal.RestartRace(race!));
 
-    private void SetClaimed(bool claimed)
+    private void ShowPerfectShifts(int best, int needed)
     {
-        checkmark.Object.SetActive(claimed);
-        rewardSlot.Fade(claimed ? ClaimedAlpha : 1);
-    }
-
-    private void ShowPerfectShifts(EventRaceData race)
-    {
-        var best = GameEventsManager.Instance.PerfectShifts.GetPerfectShiftsInRacesInStep(race.step);
-        perfectShifts.Text = $"{Math.Max(best, 0)} / {race.perfectShiftsNeeded}";
-        perfectShifts.Color = best < 0 ? Palette.Soft : best < race.perfectShiftsNeeded ? Palette.WorseText : Palette.BetterText;
+        perfectShifts.Text = $"{Math.Max(best, 0)} / {needed}";
+        perfectShifts.Color = best < 0 ? Palette.Soft : best < needed ? Palette.WorseText : Palette.BetterText;
     }
 
     private void CreateRewardPic(GameEventReward shown)

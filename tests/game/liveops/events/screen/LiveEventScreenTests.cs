@@ -3,6 +3,7 @@ using VortaRun.Rules;
 using VortaRun.Scenarios;
 using VortaRun.Services;
 using VortaRun.UI;
+using ZLT.Localization;
 
 namespace VortaRun.Game.Tests;
 
@@ -20,6 +21,16 @@ public class LiveEventScreenTests : CareerScreensFixture
     private static string? Difficulty => Details.raceInfoBar.infoDisplays.difficultyDisplay.localizationId;
 
     private static GameEventStepItem[] Steps => [.. Details.Object.GetComponentsInChildren<GameEventStepItem>()];
+
+    [Fact]
+    public void Every_kind_finds_its_texts_and_its_signs()
+    {
+        Assert.All(GameEventKind.All, static kind =>
+        {
+            Assert.All([kind.TitleId, kind.NameId, kind.DescriptionId], static id => Assert.True(LocalizationManager.Has(id), id));
+            Assert.All([kind.Sign, kind.RaceSign], static sign => Assert.NotNull(ArtFiles.Icon(sign)));
+        });
+    }
 
     [Fact]
     public void An_event_is_raced_and_pays()
@@ -134,7 +145,7 @@ public class LiveEventScreenTests : CareerScreensFixture
         Assert.Equal((4, 0, 0), (PlayerData.PremiumCurrency, PlayerData.Fuel, ((EventRaceData)Race.current!.raceData).step));
         Assert.Equal(race.fuelCost, Race.current.raceData.fuelCost);
         FinishRace();
-        Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.PerfectShifts.GetPerfectShiftsInRacesInStep(0)));
+        Assert.Equal((1, 2), (Events.GetActiveEvents()[0].GetMainScore(1), Events.GetActiveEvents()[0].Goal!.GetPerfectShiftsInRacesInStep(0)));
     }
 
     [Theory]
