@@ -334,7 +334,7 @@ public sealed class ResultsPane : Pane
         shownResults = true;
         news = new ResultsNews(this, race);
         ShowRacers(race);
-        ShowRewards(race);
+        rewardDisplays.SetAnimated(race, currentTimingGroup.detailedStatsDelay);
         ShowButtons(race);
         raceRewardButton.SetDisabled();
         if (IsVersus)
@@ -361,23 +361,6 @@ public sealed class ResultsPane : Pane
         // The panels animate their parts from where the layout has put them.
         GetComponent<ScreenLayout>()!.Refresh();
         racers.Animate(race, currentTimingGroup.winnerStatusDelay, currentTimingGroup.loserStatusDelay);
-    }
-
-    private void ShowRewards(Race race)
-    {
-        var currency = IsVersus ? CurrencyType.Versus : CurrencyType.Cash;
-        rewardDisplays.SetShiftCount(race.playerResult?.perfectShifts ?? 0);
-        rewardDisplays.SetAnimated(
-            currency,
-            race.GetBaseReward().GetCurrency(currency),
-            race.GetIdealShiftReward().GetCurrency(currency),
-            race.GetIdealStartReward().GetCurrency(currency),
-            race.GetDecalReward().GetCurrency(currency),
-            (race.GetBetReward() + race.GetPaidStake()).GetCurrency(currency),
-            race.GetTotalReward() + race.GetPaidStake(),
-            race.GetMissedSubscriberCash(),
-            currentTimingGroup.detailedStatsDelay,
-            race.RaceVariant);
     }
 
     private void ShowButtons(Race race)

@@ -10,15 +10,18 @@ public sealed class ResultsRewards : Component
 {
     private const float TotalDelay = 0.7f;
 
-    public required ResultsReward raceFinishReward { get; init; }
+    /// <summary>A line for each reason; a race shows those for which it pays.</summary>
+    public required IReadOnlyDictionary<PayReason, ResultsReward> rows { get; init; }
 
-    public required ResultsReward idealShiftsReward { get; init; }
+    public ResultsReward raceFinishReward => rows[PayReason.RaceFinish];
 
-    public required ResultsReward idealStartReward { get; init; }
+    public ResultsReward idealShiftsReward => rows[PayReason.IdealShifts];
 
-    public required ResultsReward bonusDecalsReward { get; init; }
+    public ResultsReward idealStartReward => rows[PayReason.IdealStart];
 
-    public required ResultsReward betReward { get; init; }
+    public ResultsReward bonusDecalsReward => rows[PayReason.BonusDecals];
+
+    public ResultsReward betReward => rows[PayReason.Bet];
 
     public required ResultsReward totalCashReward { get; init; }
 
@@ -41,40 +44,25 @@ public sealed class ResultsRewards : Component
 
     public Reward total { get; private set; }
 
-    /// <summary>Names the number of perfect shifts in their line.</summary>
-    public void SetShiftCount(int count) =>
-        idealShiftsReward.label!.Object.GetComponent<TMProLocalizedLabel>()!.RefreshParams($"{count}");
-
     /// <summary>Lets all lines roll in, one after the other, and the sum last.</summary>
-    /// <param name="missedCash">How much more a subscriber would have got.</param>
-    public void SetAnimated(
-        CurrencyType currencyType,
-        int raceFinishAmount,
-        int idealShiftsAmount,
-        int idealStartAmount,
-        int bonusDecalAmount,
-        int betAmount,
-        Reward totalReward,
-        int missedCash,
-        float delay,
-        RaceVariant raceVariant)
+    public void SetAnimated(Race race, float delay)
     {
-        total = totalReward;
-        var isCash = currencyType == CurrencyType.Cash;
-        (int Amount, ResultsReward Row)[] rows =
-        [
-            (raceFinishAmount, raceFinishReward),
-            (idealShiftsAmount, idealShiftsReward),
-            (idealStartAmount, idealStartReward),
-            isCash ? (bonusDecalAmount, bonusDecalsReward) : (betAmount, betReward),
-        ];
-        (isCash ? betReward : bonusDecalsReward).SetActive(false);
-        for (var i = 0; i < rows.Length; i++)
+        // The stake left the purse at the start.
+        var stake = race.GetPaidStake();
+        total = race.GetTotalReward() + stake;
+        idealShiftsReward.label!.Object.GetComponent<TMProLocalizedLabel>()!.RefreshParams($"{race.playerResult?.perfectShifts ?? 0}");
+        foreach (var row in rows.Values)
         {
-            rows[i].Row.SetCurrency(currencyType);
-            rows[i].Row.SetAnimated(rows[i].Amount, delay + (i * 0.1f));
+            row.SetActive(false);
         }
-        ShowTotals(missedCash, delay + TotalDelay, raceVariant);
+        foreach (var (i, (reason, amount)) in race.GetRewards().Index())
+        {
+            var gain = reason == PayReason.Bet ? amount + stake : amount;
+            rows[reason].Transform.SiblingIndex = i;
+            rows[reason].SetCurrency(race.Currency);
+            rows[reason].SetAnimated(gain.GetCurrency(race.Currency), delay + (i * 0.1f));
+        }
+        ShowTotals(race, delay + TotalDelay);
         totalLabel.Object.SetActive(false);
         frame.SetActive(false);
         Invoke(ShowFrame, delay);
@@ -106,9 +94,10 @@ public sealed class ResultsRewards : Component
         }
     }
 
-    private void ShowTotals(int missedCash, float delay, RaceVariant raceVariant)
+    private void ShowTotals(Race race, float delay)
     {
-        var canSubscribe = raceVariant == RaceVariant.Zone && RemoteConfig.Instance.SubscriptionEnabled;
+        var missedCash = race.GetMissedSubscriberCash();
+        var canSubscribe = race.RaceVariant == RaceVariant.Zone && RemoteConfig.Instance.SubscriptionEnabled;
         var hasCash = total.Cash > 0 || (total.PremiumCurrency == 0 && total.VersusCurrency == 0);
         var isCompared = canSubscribe && missedCash > 0;
         if (canSubscribe && PlayerData.isSubscriptionActive)

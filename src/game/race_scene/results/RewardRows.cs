@@ -12,11 +12,14 @@ internal static class RewardRows
 
     public static Stack Build(float width, out ResultsRewards rewards)
     {
-        var finish = Row("finish", "results_finish", out var finishReward);
-        var shifts = Row("perfect-shift", "results_perfect_shifts", out var shiftsReward);
-        var start = Row("perfect-start", "results_perfect_start", out var startReward);
-        var decal = Row("decal", "results_decal_bonus", out var decalReward);
-        var bet = Row("chips", "results_bet", out var betReward);
+        var rows = new Dictionary<PayReason, ResultsReward>
+        {
+            [PayReason.RaceFinish] = Row("finish", "results_finish"),
+            [PayReason.IdealShifts] = Row("perfect-shift", "results_perfect_shifts"),
+            [PayReason.IdealStart] = Row("perfect-start", "results_perfect_start"),
+            [PayReason.BonusDecals] = Row("decal", "results_decal_bonus"),
+            [PayReason.Bet] = Row("chips", "results_bet"),
+        };
         var plain = Compared("results_without_vip", Palette.Soft, out var plainReward);
         var vip = Compared("results_with_vip", Palette.Gold, out var vipReward);
         var label = Ui.Text("", TextStyles.Head.Sized(30)).Localized("results_total");
@@ -28,17 +31,10 @@ internal static class RewardRows
             Total(CurrencyType.Cash, 54, out var cash)).Sized(Length.Fill, 64);
         var frame = Ui.Column(
             0, Ui.Over(Ui.Block(Color.White.WithAlpha(0.25f), Length.Fill, 1.5f)).Sized(Length.Fill, 16), Ui.Row(24, plain, vip)).Wide(Length.Fill);
-        var column = Ui.Column(
-            0, finish, shifts, start, decal, bet,
-            frame,
-            totals).Wide(width);
+        var column = Ui.Column(0, [.. rows.Values.Select(row => row.GetComponent<Stack>()!), frame, totals]).Wide(width);
         rewards = column.Object.AddComponent(new ResultsRewards
         {
-            raceFinishReward = finishReward,
-            idealShiftsReward = shiftsReward,
-            idealStartReward = startReward,
-            bonusDecalsReward = decalReward,
-            betReward = betReward,
+            rows = rows,
             totalCashReward = cash,
             totalPremiumReward = premium,
             totalVersusReward = versus,
@@ -50,12 +46,12 @@ internal static class RewardRows
         return column;
     }
 
-    private static Stack Row(string icon, string textId, out ResultsReward reward)
+    private static ResultsReward Row(string icon, string textId)
     {
         var words = Ui.Text("", TextStyles.Text.Sized(26).In(Palette.Soft).Cut()).Localized(textId).Wide(Length.Fill);
         var (sign, amount) = (Ui.Icon(icon, 26, Palette.Soft), Ui.Text("", TextStyles.Head.Sized(28).Running()));
-        return Ui.Row(13, sign, words, amount).Sized(Length.Fill, RowHeight)
-            .Paying(new ResultsReward { rewardDisplay = amount, label = words, icon = sign, posOffset = 430 }, out reward);
+        return Ui.Row(13, sign, words, amount).Sized(Length.Fill, RowHeight).Object
+            .AddComponent(new ResultsReward { rewardDisplay = amount, label = words, icon = sign, posOffset = 430 });
     }
 
     private static Stack Total(CurrencyType currency, float size, out ResultsReward reward)

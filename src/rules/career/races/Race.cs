@@ -91,6 +91,9 @@ public sealed class Race
 
     public RaceVariant RaceVariant => raceData.Variant;
 
+    /// <summary>The money that the race is about.</summary>
+    public CurrencyType Currency => RaceVariant == RaceVariant.Versus ? CurrencyType.Versus : CurrencyType.Cash;
+
     public static void SetNew(RaceData raceData, CarParams playerCarParams) => current = new Race(raceData, playerCarParams);
 
     /// <summary>Lets the player drive a copy of the opponent's car, without the handicap that an earlier try has left in it.</summary>
@@ -152,9 +155,9 @@ public sealed class Race
     public Reward GetBaseReward() => HasPlayerWon() ? raceData.GetWinReward() : raceData.loseReward.AsPaid();
 
     /// <summary>Good shifts pay, whoever wins.</summary>
-    public Reward GetIdealShiftReward() => WithRaceCurrency((playerResult?.perfectShifts ?? 0) * raceData.idealShiftCashBonus);
+    public Reward GetIdealShiftReward() => Reward.WithCurrency(Currency, (playerResult?.perfectShifts ?? 0) * raceData.idealShiftCashBonus);
 
-    public Reward GetIdealStartReward() => WithRaceCurrency(playerResult is { perfectStart: true } ? raceData.idealStartCashBonus : 0);
+    public Reward GetIdealStartReward() => Reward.WithCurrency(Currency, playerResult is { perfectStart: true } ? raceData.idealStartCashBonus : 0);
 
     public bool HasDecalReward() => HasPlayerWon() && RaceVariant is not (RaceVariant.Daily or RaceVariant.Versus);
 
@@ -180,8 +183,16 @@ public sealed class Race
         ? Reward.WithCurrency(CurrencyType.Versus, -race.betValue)
         : default;
 
-    public Reward GetTotalReward() =>
-        GetBaseReward() + GetIdealShiftReward() + GetIdealStartReward() + GetDecalReward() + GetBetReward();
+    /// <summary>All that the race pays, in the order in which the player is told.</summary>
+    public (PayReason Reason, Reward Amount)[] GetRewards() =>
+    [
+        (PayReason.RaceFinish, GetBaseReward()),
+        (PayReason.IdealShifts, GetIdealShiftReward()),
+        (PayReason.IdealStart, GetIdealStartReward()),
+        RaceVariant == RaceVariant.Versus ? (PayReason.Bet, GetBetReward()) : (PayReason.BonusDecals, GetDecalReward()),
+    ];
+
+    public Reward GetTotalReward() => GetRewards().Aggregate(default(Reward), (total, reward) => total + reward.Amount);
 
     /// <summary>How much more cash the race would have paid to a subscriber.</summary>
     public int GetMissedSubscriberCash() => raceData is ZoneRaceData street && HasPlayerWon()
@@ -195,9 +206,6 @@ public sealed class Race
 
     private static Opponent? ChooseOpponent(RaceData raceData) =>
         MultiplayerController.IsAgainstPlayer(raceData) ? raceData.opponent : raceData.GetOpponent();
-
-    private Reward WithRaceCurrency(int amount) =>
-        Reward.WithCurrency(RaceVariant == RaceVariant.Versus ? CurrencyType.Versus : CurrencyType.Cash, amount);
 
     private static RaceData GetSampleRace() =>
         RaceManager.Instance.GetTierData(1).zoneRaceGroup.GetRaceForRank(ZoneRaceData.Rank.Rookie);

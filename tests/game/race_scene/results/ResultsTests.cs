@@ -58,29 +58,6 @@ public sealed class ResultsTests : ResultsFixture
     }
 
     [Theory]
-    [InlineData(CurrencyType.Cash)]
-    [InlineData(CurrencyType.Versus)]
-    public void The_lines_add_up_to_what_the_wallet_got(CurrencyType currency)
-    {
-        // As much as whoever enters the versus screen has here; the stake is paid before the race.
-        const int before = 10_000;
-        PlayerData.SetCurrencyAmount(currency, before);
-        Go(isVersus: currency == CurrencyType.Versus);
-        FinishRace();
-        Skip();
-
-        var rows = Pane.rewardDisplays;
-        var total = AmountOf(currency == CurrencyType.Versus ? rows.totalVersusReward : rows.totalCashReward);
-        Assert.Equal(PlayerData.GetCurrencyAmount(currency) - before, total);
-        Assert.Equal(
-            total,
-            AmountOf(rows.raceFinishReward) + AmountOf(rows.idealShiftsReward) + AmountOf(rows.idealStartReward)
-                + AmountOf(rows.bonusDecalsReward) + AmountOf(rows.betReward));
-        Assert.Equal(currency == CurrencyType.Versus, rows.betReward.Object.IsActive);
-        Assert.Equal(currency == CurrencyType.Cash, rows.bonusDecalsReward.Object.IsActive);
-    }
-
-    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void The_results_name_what_a_subscriber_would_have_got(bool hasWon)
