@@ -139,8 +139,7 @@ public sealed class Robot(IStage stage)
     /// <summary>A hand looks at a button first, all the more when it has just pressed another in the same place.</summary>
     private void LookAndPress(Transform target)
     {
-        while (target.Object.GetComponent<Pressable>() is { } button
-            && button is ButtonElement or { TakesMoney: true }
+        while (target.Object.GetComponent<Pressable>() is { Press: not PressKind.Chooses } button
             && (GameEngine.Time.UnscaledNow - button.AppearedAt < Glance
                 || (GameEngine.Clock.RealTime - pressedAt < Look && Vector2.Distance(pointer, ScreenPointOf(target)) < Screen.Height / 10f)))
         {

@@ -24,7 +24,7 @@ internal static class ServiceDialogBuilder
 
         var close = Ui.Button(ButtonColor.Grey, screen.Close).Wide(300);
         var accept = screen.Accept == null ? null : Ui.Button(ButtonColor.Orange, screen.Accept).Wide(360);
-        close.IsBinding = accept != null;
+        close.Press = accept == null ? PressKind.LeadsOn : PressKind.Binds;
         var rows = Enumerable.Range(0, Math.Min(screen.Lines.Count, RowsOfPage)).Select(_ => Ui.ListRow(null, "", leadsOn: false)).ToArray();
         var pageNumber = Ui.Text("", TextStyles.Text.Centered()).Wide(120).Hidden(screen.Lines.Count <= RowsOfPage);
         pageNumber.Transform.SetParent(root.Transform);

@@ -49,7 +49,7 @@ public sealed class KeyFocus : Component
             return null;
         }
         var spots = Array.FindAll(open, static spot =>
-            spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { TakesMoney: true });
+            spot.Button.GetComponent<SideKey>() == null && spot.Button.GetComponent<Pressable>() is not { Press: PressKind.Pays });
         if (FindChosen(open) is { } chosen)
         {
             return FindFrom(chosen, key, spots);

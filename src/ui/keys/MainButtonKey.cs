@@ -23,13 +23,13 @@ public static class MainButtonKey
             return new Vector2(Screen.Width, Screen.Height) / 2;
         }
         // It touches nothing, and yet the hand was pressing before something came.
-        HastyPresses.Contain(null, Finger, default);
+        HastyPresses.TryAccept(null, Finger, default);
         return null;
     });
 
     internal static ButtonSpot? Find(ButtonSpot[] open)
     {
-        var buttons = Array.FindAll(open, static spot => LookOf(spot) is { State: ButtonState.Normal, TakesMoney: false });
+        var buttons = Array.FindAll(open, static spot => LookOf(spot) is { State: ButtonState.Normal, Press: not PressKind.Pays });
         return FindOnly(buttons, static button => button.PoolOfLight != null && button.Color == ButtonColor.Orange)
             ?? FindOnly(buttons, static button => button.Color == ButtonColor.Orange)
             ?? FindPointedAt(open)

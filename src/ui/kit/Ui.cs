@@ -211,7 +211,7 @@ public static class Ui
         return column;
     }
 
-    /// <summary>A button in its colour; an icon may stand before the words.</summary>
+    /// <summary>A button in its colour; an icon may stand before the words. What is orange binds, unless it is said to lead on.</summary>
     public static ButtonElement Button(ButtonColor color, string text, string? icon = null)
     {
         var ink = ButtonElement.InkOn(color);
@@ -228,6 +228,7 @@ public static class Ui
         {
             Color = color,
             Tone = color == ButtonColor.Orange ? ButtonTone.Main : ButtonTone.Plain,
+            Press = color is ButtonColor.Orange or ButtonColor.Delivery ? PressKind.Binds : PressKind.LeadsOn,
             Surface = surface,
             Content = content,
             Padlock = padlock,

@@ -185,7 +185,7 @@ public class Popup : Component, IEscapeBackable
         if (button.GetComponent<ButtonElement>() is { } shape)
         {
             // A single answer only leads on, whatever its colour.
-            shape.IsBinding = buttonParams.Length > 1;
+            shape.Press = buttonParams.Length > 1 ? PressKind.Binds : PressKind.LeadsOn;
         }
         if (data.locParams.Length > 0)
         {

@@ -37,18 +37,16 @@ public static class ButtonActions
         return part;
     }
 
-    /// <summary>Keeps keys from pressing a part that costs real money, or earns it for somebody.</summary>
-    public static T ForMoney<T>(this T part, bool takesMoney = true)
+    public static T ForMoney<T>(this T part)
         where T : Pressable
     {
-        part.TakesMoney = takesMoney;
+        part.Press = PressKind.Pays;
         return part;
     }
 
-    /// <summary>Tells that a button asks nothing, so that whoever keeps pressing it gets on.</summary>
     public static ButtonElement LeadingOn(this ButtonElement button)
     {
-        button.IsBinding = false;
+        button.Press = PressKind.LeadsOn;
         return button;
     }
 

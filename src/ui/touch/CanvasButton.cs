@@ -15,7 +15,7 @@ public sealed class CanvasButton(Action action, bool repeats = false) : Componen
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        actsOnClick = !HastyPresses.Contain(this, pointer.FingerId, pointer.Position);
+        actsOnClick = HastyPresses.TryAccept(this, pointer.FingerId, pointer.Position);
         if (!actsOnClick)
         {
             return;

@@ -21,8 +21,8 @@ internal static class HastyPresses
 
     private static readonly PerRun<Press?> Last = new(() => null);
 
-    /// <summary>Takes note of a press, be it on nothing, and tells whether it came too soon.</summary>
-    public static bool Contain(Component? target, int finger, Vector2 place)
+    /// <summary>Takes note of a press, be it on nothing, and lets it count unless it came too soon.</summary>
+    public static bool TryAccept(Component? target, int finger, Vector2 place)
     {
         var now = GameEngine.Time.UnscaledNow;
         var part = target?.Object.GetComponent<Pressable>();
@@ -32,15 +32,14 @@ internal static class HastyPresses
             press = press with { CameAt = target == last.Target ? last.CameAt : last.Time };
         }
         Last.Value = press;
-        var isBinding = part is { TakesMoney: true } or ButtonElement { IsBinding: true };
-        // What only chooses or turns something is set right by the next press.
-        var isHasty = (isBinding || part is ButtonElement)
-            && (now - part!.AppearedAt < Glance || (press.CameAt is { } cameAt && (isBinding || now - cameAt < Look)));
+        var isHasty = part is { Press: not PressKind.Chooses }
+            && (now - part.AppearedAt < Glance
+                || (press.CameAt is { } cameAt && (part.Press != PressKind.LeadsOn || now - cameAt < Look)));
         if (isHasty)
         {
             Log.Info($"Pressed too soon: {part!.Object.Name}");
         }
-        return isHasty;
+        return !isHasty;
     }
 
     /// <summary>The hand has chosen where it presses next, so that is what it means.</summary>

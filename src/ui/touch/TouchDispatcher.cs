@@ -37,7 +37,7 @@ public abstract class TouchDispatcher : Component
             item = hit.Object;
         }
         receiver = item?.GetComponent<T>();
-        if (HastyPresses.Contain(receiver, touch.FingerId, touch.Position))
+        if (!HastyPresses.TryAccept(receiver, touch.FingerId, touch.Position))
         {
             receiver = null;
         }

@@ -186,8 +186,8 @@ public sealed class ResultsButtonGroup : Component
         offerPic.Sprite = ArtFiles.Icon(icon);
         description.Refresh(textId, parameters);
         middleButton.SetAction(action);
-        middleGroup.GetComponent<Pressable>()!.ForMoney(
-            middleButton.methodToCall is nameof(ResultsPane.ExtendAction) or nameof(ResultsPane.IAPAction));
+        middleGroup.GetComponent<Pressable>()!.Press =
+            middleButton.methodToCall is nameof(ResultsPane.ExtendAction) or nameof(ResultsPane.IAPAction) ? PressKind.Pays : PressKind.Chooses;
     }
 
     private void ShowLook(Color background, Color ink, string? bonus)

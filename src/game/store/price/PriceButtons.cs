@@ -40,7 +40,6 @@ public static class PriceButtons
     {
         var look = Ui.Action("").Sized(widths.Action, Height).Named($"{currency} price");
         var (sprite, display) = (Ui.Icon(currency.Icon(), 44), Ui.Text("", TextStyles.Action));
-        look.IsBinding = true;
         look.Content.Add(sprite);
         look.Content.Add(display);
         var button = look.Object.AddComponent(new PriceButton { currency = currency, look = look, sprite = sprite, display = display, widths = widths });

@@ -108,7 +108,8 @@ public sealed class IapRetendtionWindow : Window, IEscapeBackable
         }
         priceGroup.SetActive(!isRunning);
         claimText.Refresh(isRunning ? "achievements_claim" : "menu_label_buy");
-        claimButton.ForMoney(!isRunning).Object.SetActive(!isRunning || PlayerOffers.IsIapRetDue);
+        claimButton.Press = isRunning ? PressKind.Binds : PressKind.Pays;
+        claimButton.Object.SetActive(!isRunning || PlayerOffers.IsIapRetDue);
         var hasNext = isRunning && Stats.firstUseDateTicks != 0 && currentDay < items.Length - 1;
         timer.SetActive(hasNext);
         if (hasNext)

@@ -17,7 +17,6 @@ public sealed class ButtonElement : Pressable
     private ButtonColor color;
     private ButtonState state;
     private bool isOutOfReach;
-    private bool? isBinding;
 
     public required ButtonColor Color
     {
@@ -50,13 +49,6 @@ public sealed class ButtonElement : Pressable
     {
         get => isOutOfReach;
         set => ChangeState(ref isOutOfReach, value);
-    }
-
-    /// <summary>Whether a press buys, agrees or answers; what is orange does, unless it is known to lead on only.</summary>
-    public bool IsBinding
-    {
-        get => isBinding ?? Color is ButtonColor.Orange or ButtonColor.Delivery;
-        set => isBinding = value;
     }
 
     /// <summary>A dot at the corner: there is something new behind the button.</summary>

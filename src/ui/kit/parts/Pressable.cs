@@ -22,8 +22,7 @@ public class Pressable : Pile
     /// <summary>How a press sounds.</summary>
     public ButtonTone Tone { get; set; }
 
-    /// <summary>Real money is spent by pointing at the part, never by a key that is pressed once too often.</summary>
-    public bool TakesMoney { get; internal set; }
+    public PressKind Press { get; set; }
 
     /// <summary>When the part was last put before the player.</summary>
     public double AppearedAt { get; private set; }
