@@ -46,6 +46,8 @@ public sealed class RaceSettlingTests : CareerScreensFixture
         {
             new Driver(Hand, takesPictures: false).Launch(control);
             Seconds(5);
+            // These seconds pass in a moment, which the disk doesn't have in play.
+            SafeFile.FinishWrites();
         }
         finally
         {
