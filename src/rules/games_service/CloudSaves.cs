@@ -22,11 +22,6 @@ internal static class CloudSaves
     /// <summary>Sends a saved game to the account, unless it doesn't go on from the copy there: then the player hears of that.</summary>
     public static void Save(GameCopy device, UploadReason reason, Action<UploadOutcome>? finished = null)
     {
-        if (reason == UploadReason.Chosen && DistributedPrefs.Conflict is { } conflict)
-        {
-            CloudHistory.GiveUp(conflict.Other);
-        }
-
         if (!TutorialManager.Instance.IsDone)
         {
             finished?.Invoke(UploadOutcome.LessonsFirst);
@@ -39,6 +34,13 @@ internal static class CloudSaves
         {
             Meet(device, reason, finished);
         }
+    }
+
+    /// <summary>Sends this device's game to the account in place of a copy that the player has rejected.</summary>
+    public static void Replace(GameCopy rejected, Action<UploadOutcome> finished)
+    {
+        CloudHistory.GiveUp(rejected);
+        Save(SaveManager.Instance.Copy, UploadReason.Pressed, finished);
     }
 
     /// <summary>Compares this device's game with the account's copy, once for each player who signs in during a run.</summary>

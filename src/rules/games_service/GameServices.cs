@@ -146,6 +146,8 @@ public static class GameServices
     public static void SaveSnapshot(GameCopy copy, UploadReason reason, Action<UploadOutcome>? finished = null) =>
         CloudSaves.Save(copy, reason, finished);
 
+    public static void ReplaceSnapshot(GameCopy rejected, Action<UploadOutcome> finished) => CloudSaves.Replace(rejected, finished);
+
     public static void LoadSnapshot(Action<bool> finished) => CloudSaves.Load(finished);
 
     public static void LoadChosenSnapshot(Action<bool> finished) => CloudSaves.LoadChosen(finished);

@@ -8,9 +8,6 @@ public enum UploadReason
 
     /// <summary>The player has pressed a button.</summary>
     Pressed,
-
-    /// <summary>The player has chosen this saved game over the account's one.</summary>
-    Chosen,
 }
 
 /// <summary>What became of it.</summary>

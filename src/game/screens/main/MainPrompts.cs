@@ -62,7 +62,7 @@ internal sealed class MainPrompts
                 BodyParameters = other,
                 OnClose = OverwriteCurrentSave,
             }
-            : new("", "ui_save_conflict", Grey("popup_no", KeepLocalSave), Orange("popup_yes", OverwriteCurrentSave))
+            : new("", "ui_save_conflict", Grey("popup_no", () => KeepLocalSave(conflict.Other)), Orange("popup_yes", OverwriteCurrentSave))
             {
                 BodyParameters = [.. other, .. Describe(SaveManager.Instance.Copy)],
                 // Without an answer both saved games stay as they are.
@@ -178,9 +178,9 @@ internal sealed class MainPrompts
     private static void Speak(string body, Action next, string title = "") =>
         PopupManager.Say(GameConstants.CharSeller, new(title, body, Orange("popup_ok", next)) { OnClose = next });
 
-    private static void KeepLocalSave()
+    private static void KeepLocalSave(GameCopy rejected)
     {
-        SaveManager.Instance.SaveToGoogleDrive(force: true, UploadReason.Chosen, outcome =>
+        GameServices.ReplaceSnapshot(rejected, outcome =>
         {
             if (outcome == UploadOutcome.Failed)
             {

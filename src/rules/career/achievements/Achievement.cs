@@ -45,7 +45,8 @@ public sealed class Achievement(AchievID id)
     public static string GetId(string saved) => saved.Split(SaveSeparator)[0];
 
     /// <summary>A saved text without the service's confirmation.</summary>
-    public static string GetPlayedPart(string saved) => string.Join(SaveSeparator, saved.Split(SaveSeparator).Take(2));
+    public static string GetPlayedPart(string saved) =>
+        saved.Split(SaveSeparator) is [var id, var unlocked, ..] ? $"{id}{SaveSeparator}{unlocked}" : saved;
 
     private string? FindText(string prefix) => LocalizationManager.Has(prefix + id) ? LocalizationManager.GetText(prefix + id) : null;
 }

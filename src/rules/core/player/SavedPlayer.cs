@@ -21,7 +21,7 @@ internal sealed class SavedPlayer
     private const string PackTankBlock = "tank_from_packs";
 
     /// <summary>The fields of the main text that change without the player: the fuel, and what the store says of VIP.</summary>
-    private static readonly int[] PassingFields = [5, 7, 12, 14];
+    private static readonly Field[] PassingFields = [Field.PremiumMode, Field.Fuel, Field.IsSubscriptionActive, Field.SubscriptionType];
 
     public int Cash;
     public int PremiumCurrency;
@@ -55,11 +55,18 @@ internal sealed class SavedPlayer
     public Inventory Inventory = new();
     public BossStatistics Boss = new();
 
+    /// <summary>The fields of the main text, in the order in which <see cref="ToText"/> writes them.</summary>
+    private enum Field
+    {
+        Version, Cash, PremiumCurrency, Level, Xp, PremiumMode, FuelTankExtension, Fuel, MechanicRaces, UnlimitedFuel,
+        VersusCurrency, ReceivedRewardForFacebook, IsSubscriptionActive, IsStarterIapBought, SubscriptionType,
+    }
+
     private static SaveManager Blocks => SaveManager.Instance;
 
     /// <summary>The main text without what changes though nobody plays.</summary>
     public static string GetPlayedPart(string text) =>
-        string.Join(FieldSeparator, text.Split(FieldSeparator).Where((_, index) => !PassingFields.Contains(index)));
+        string.Join(FieldSeparator, text.Split(FieldSeparator).Where((_, index) => !PassingFields.Contains((Field)index)));
 
     /// <summary>Reads what has a block of its own beside the main text.</summary>
     public void LoadBlocks()
@@ -123,23 +130,24 @@ internal sealed class SavedPlayer
             throw new FormatException($"{fields.Length} fields are too few");
         }
 
-        Cash = fields[1];
-        PremiumCurrency = fields[2];
-        Level = fields[3];
-        Xp = fields[4];
-        PremiumMode = fields[5] == 1;
-        FuelTankExtension = fields[6] == 1;
-        MechanicRaces = fields[8];
-        UnlimitedFuel = GetFlag(9, UnlimitedFuel);
-        VersusCurrency = fields.Length > 10 ? fields[10] : VersusCurrency;
-        ReceivedRewardForFacebook = GetFlag(11, ReceivedRewardForFacebook);
-        IsSubscriptionActive = GetFlag(12, IsSubscriptionActive);
-        IsStarterIapBought = GetFlag(13, IsStarterIapBought);
-
-        SubscriptionType = ReadSubscription(fields.ElementAtOrDefault(14));
+        Cash = Get(Field.Cash, Cash);
+        PremiumCurrency = Get(Field.PremiumCurrency, PremiumCurrency);
+        Level = Get(Field.Level, Level);
+        Xp = Get(Field.Xp, Xp);
+        PremiumMode = GetFlag(Field.PremiumMode, PremiumMode);
+        FuelTankExtension = GetFlag(Field.FuelTankExtension, FuelTankExtension);
+        MechanicRaces = Get(Field.MechanicRaces, MechanicRaces);
+        UnlimitedFuel = GetFlag(Field.UnlimitedFuel, UnlimitedFuel);
+        VersusCurrency = Get(Field.VersusCurrency, VersusCurrency);
+        ReceivedRewardForFacebook = GetFlag(Field.ReceivedRewardForFacebook, ReceivedRewardForFacebook);
+        IsSubscriptionActive = GetFlag(Field.IsSubscriptionActive, IsSubscriptionActive);
+        IsStarterIapBought = GetFlag(Field.IsStarterIapBought, IsStarterIapBought);
+        SubscriptionType = ReadSubscription(Get(Field.SubscriptionType, 0));
         return fields[0];
 
-        bool GetFlag(int index, bool missing) => index < fields.Length ? fields[index] == 1 : missing;
+        int Get(Field field, int missing) => (int)field < fields.Length ? fields[(int)field] : missing;
+
+        bool GetFlag(Field field, bool missing) => Get(field, missing.ToBit()) == 1;
     }
 
     /// <summary>
