@@ -211,7 +211,7 @@ public static class Ui
         return column;
     }
 
-    /// <summary>A button in its colour; an icon may stand before the words. What is orange binds, unless it is said to lead on.</summary>
+    /// <summary>A button in its colour; an icon may stand before the words. What is orange, or orders a delivery, binds unless it is said to lead on.</summary>
     public static ButtonElement Button(ButtonColor color, string text, string? icon = null)
     {
         var ink = ButtonElement.InkOn(color);

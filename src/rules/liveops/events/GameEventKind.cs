@@ -9,7 +9,7 @@ public class GameEventKind(string id)
     public static readonly IReadOnlyList<GameEventKind> All =
     [
         new("alltier") { Sign = "trophy", HasSetForEachTier = true },
-        new("premium_car") { TitleId = "liveops_premium_title", DescriptionId = "liveops_premium_description" },
+        new("premium_car") { TitleId = "liveops_premium_title", DescriptionId = "liveops_premium_description", IsForOneCar = true },
         new("parts") { TitleId = "liveops_tuning_title", DescriptionId = "liveops_tuning_description", Sign = "turbo", RaceSign = "race-event" },
         new("subparts") { TitleId = "liveops_rarity_title", DescriptionId = "liveops_rarity_description", Sign = "socket", RaceSign = "race-event" },
         .. Enumerable.Range(1, RaceTier.Count).Select(CreateForTier),
@@ -38,6 +38,9 @@ public class GameEventKind(string id)
     public bool HasSetForEachTier { get; init; }
 
     public bool IsForOneTier { get; init; }
+
+    /// <summary>Whether the car that the races ask for stands on the event's card in place of the icon.</summary>
+    public bool IsForOneCar { get; init; }
 
     /// <summary>Whether the races bring the player's car along.</summary>
     public bool LendsCars { get; init; }

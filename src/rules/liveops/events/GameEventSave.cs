@@ -65,7 +65,7 @@ public sealed class GameEventSave
     /// <summary>Whether nothing was left when the event was saved.</summary>
     public bool isFullyCompleted;
 
-    /// <summary>The steps whose reward was claimed at least once. This and what follows belongs to the goal of perfect shifts.</summary>
+    /// <summary>The steps whose reward was claimed at least once. This and what follows tells of the goal of perfect shifts.</summary>
     public List<int> alreadyClaimedRewardSteps = [];
 
     /// <summary>How many perfect shifts the goal still asks for.</summary>

@@ -11,11 +11,8 @@ internal static class OrderLedger
     private const string TotalPurchasedPrefsKey = "iaptotal";
     private const string MostExpensivePurchasePrefsKey = "mostexpensiveiap";
 
-    /// <summary>The preference that stands while the saved game may lack goods that were handed over here.</summary>
+    /// <summary>The preference that names the player whose goods, handed over here, the saved game may lack.</summary>
     private const string MissingGoodsPrefsKey = "iapmissing";
-
-    /// <summary>The preference that names the player who has bought here. Earlier versions put the name into the one above.</summary>
-    private const string BuyerPrefsKey = "iapbuyer";
 
     /// <summary>The orders that were handed over. Their goods are in the same saved game, so that none of them is granted twice.</summary>
     public static string[] GrantedOrders =>
@@ -29,9 +26,7 @@ internal static class OrderLedger
     public static bool MayLackGoods => Prefs.Has(MissingGoodsPrefsKey);
 
     /// <summary>Whether the game is that of whoever has bought here, and not of somebody who borrows the computer; one that lacks nothing is.</summary>
-    public static bool IsBuyersGame => !MayLackGoods || Buyer == "" || Buyer == CloudHistory.Owner;
-
-    private static string Buyer => Prefs.GetText(MissingGoodsPrefsKey, missing: Prefs.GetText(BuyerPrefsKey));
+    public static bool IsBuyersGame => Prefs.GetText(MissingGoodsPrefsKey) is var buyer && (buyer == "" || buyer == CloudHistory.Owner);
 
     private static Preferences Prefs => GameEngine.Preferences;
 
@@ -52,8 +47,7 @@ internal static class OrderLedger
     {
         if (!MayLackGoods)
         {
-            Prefs.SetText(BuyerPrefsKey, CloudHistory.Owner);
-            Prefs.SetInt(MissingGoodsPrefsKey, 1);
+            Prefs.SetText(MissingGoodsPrefsKey, CloudHistory.Owner);
         }
     }
 

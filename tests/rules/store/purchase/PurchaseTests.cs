@@ -245,12 +245,11 @@ public sealed class PurchaseTests : OffersFixture
         Assert.Equal(reports, GetSalesReports());
     }
 
-    /// <summary>Earlier versions put the buyer's name where now only stands that goods are missing.</summary>
     [Theory]
     [InlineData("player", true)]
     [InlineData("", true)]
     [InlineData("sister", false)]
-    public void Goods_that_are_missing_since_an_earlier_version_come_once_and_only_to_who_has_bought_them(string buyer, bool arrives)
+    public void Goods_that_are_missing_come_once_and_only_to_who_has_bought_them(string buyer, bool arrives)
     {
         // An open menu lets the game learn whose it is.
         IMenu.Current = new AskedMenu();

@@ -9,7 +9,7 @@ internal static class GameEventLook
 {
     public static Element CreatePicture(ActiveGameEvent gameEvent, float size)
     {
-        if (gameEvent.data is { raceGroups: [{ races: [{ HasRequiredCar: true, reqCarId: var carId }, ..] }, ..] })
+        if (gameEvent is { Kind.IsForOneCar: true, data.raceGroups: [{ races: [{ reqCarId: var carId }, ..] }, ..] })
         {
             var car = CarPicture.Create(size * 1.5f, size);
             car.Show(carId);
