@@ -23,6 +23,9 @@ public sealed class Preferences
     private double? untilWrite;
     private Task<bool>? write;
 
+    /// <summary>What follows the next write, and what follows the one that goes on.</summary>
+    private List<Action<bool>> following = [], followingNow = [];
+
     /// <summary>Reads the entries stored in the folder.</summary>
     public Preferences(string folder)
     {
@@ -104,6 +107,24 @@ public sealed class Preferences
         return !IsRefused;
     }
 
+    /// <summary>
+    /// Writes all changes and then goes on, told whether the disk has taken them; during a race, which can't wait for it, that is a
+    /// little later.
+    /// </summary>
+    public void FlushBefore(Action<bool> next)
+    {
+        if (SafeFile.IsWrittenBeside)
+        {
+            following.Add(next);
+            NoteChange();
+            untilWrite = 0;
+        }
+        else
+        {
+            next(Flush());
+        }
+    }
+
     /// <summary>Lets time pass between two frames, and writes what has waited long enough.</summary>
     internal void Advance(double seconds)
     {
@@ -129,6 +150,7 @@ public sealed class Preferences
             write = file.TryWrite(JsonSerializer.SerializeToUtf8Bytes(StoredEntries.From(entries), Format));
             changed = false;
             untilWrite = null;
+            (following, followingNow) = ([], following);
         }
     }
 
@@ -146,6 +168,9 @@ public sealed class Preferences
             changed = true;
             untilWrite = LongestWait;
         }
+        var isWritten = !IsRefused;
+        followingNow.ForEach(next => GameEngine.Answers.Post(() => next(isWritten)));
+        followingNow = [];
     }
 
     private static string PathIn(string folder) => Path.Combine(folder, "preferences.json");

@@ -98,11 +98,11 @@ internal static class CloudHistory
     /// <summary>The player wants this device's game in place of a copy in the account.</summary>
     public static void GiveUp(GameCopy copy) => Prefs.SetText(ChoicePrefsKey, copy.Mark);
 
-    /// <summary>A copy is about to be sent, which is known here before it can be known there.</summary>
-    public static void NoteSent(GameCopy copy)
+    /// <summary>Lets a copy be sent, which is known here before it can be known there.</summary>
+    public static void NoteSent(GameCopy copy, Action send)
     {
         Prefs.SetText(SentPrefsKey, copy.Mark);
-        Prefs.Flush();
+        Prefs.FlushBefore(_ => send());
     }
 
     /// <summary>The account has received a copy of this device's game, which may have been played meanwhile.</summary>

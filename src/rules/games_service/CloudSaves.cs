@@ -169,8 +169,8 @@ internal static class CloudSaves
         else
         {
             Log.Info($"SaveSnapshot, key = {MainSaveName}");
-            CloudHistory.NoteSent(device);
-            Hosted.Games.WriteSavedGame(game, Encoding.UTF8.GetBytes(device.Text)).Then(written => Finish(written.Error));
+            CloudHistory.NoteSent(
+                device, () => Hosted.Games.WriteSavedGame(game, Encoding.UTF8.GetBytes(device.Text)).Then(written => Finish(written.Error)));
         }
 
         void Finish(ServiceError? problem)

@@ -71,6 +71,24 @@ public class SaveManagerTests : GameFixture
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_must_be_on_the_disk_first_waits_for_it_and_a_race_does_not(bool isRacing)
+    {
+        SafeFile.IsWrittenBeside = isRacing;
+        SaveManager.Instance.SetString("a", "1");
+        bool? isWritten = null;
+        GameEngine.Preferences.FlushBefore(answer => isWritten = answer);
+        Assert.Equal(isRacing ? null : true, isWritten);
+        Frames(1);
+        SafeFile.FinishWrites();
+        Frames(2);
+        Assert.True(isWritten);
+        RestartAfterKill();
+        Assert.Equal("1", SaveManager.Instance.GetString("a"));
+    }
+
     [Fact]
     public void An_empty_block_costs_only_itself()
     {

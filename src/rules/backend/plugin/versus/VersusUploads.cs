@@ -111,7 +111,7 @@ internal static class VersusUploads
                 {
                     // After a kill the next start would send them again.
                     SaveScores();
-                    GameEngine.Preferences.Flush();
+                    GameEngine.Preferences.FlushBefore(static _ => { });
                 }
             },
             (_, _) => upload.Fail()));

@@ -20,14 +20,14 @@ public static class SocialMediaDeleter
     public static void DeleteRequest(string requestId)
     {
         Waiting.Add(requestId);
-        GameEngine.Answers.Post(() =>
+        // The network may forget a gift only when the disk knows what became of it.
+        GameEngine.Answers.Post(() => GameEngine.Preferences.FlushBefore(isWritten =>
         {
-            // The network may forget a gift only when the disk knows what became of it.
-            if (GameEngine.Preferences.Flush())
+            if (isWritten)
             {
                 Delete(requestId);
             }
-        });
+        }));
     }
 
     /// <summary>Tries again what has failed before.</summary>
